@@ -1,0 +1,85 @@
+import type {WebSocket} from 'ws'
+import type {WorldData} from './features'
+
+export type LocaleId = 'zh-hk' | 'en' | 'zh-tw' | 'en-sg' | 'th-th'
+
+export interface UploadedFile {
+  name: string
+  filename: string
+  type: string
+  bytes: Uint8Array
+}
+
+/** One request of the app, already told apart by world, session and locale. */
+export interface Call {
+  method: string
+  path: string
+  /** The values of `:name` in the route's path. */
+  params: Record<string, string>
+  query: Record<string, string | string[]>
+  headers: Record<string, string>
+  cookies: Record<string, string>
+  /** The JSON body, or the text fields of a multipart one. */
+  body: Record<string, unknown>
+  files: UploadedFile[]
+  locale: LocaleId
+  token: string | undefined
+  /** Id of the signed-in user; routes that need one answer `signedOut()` without it. */
+  userId: string | undefined
+  world: World
+  /** Address of this server as the caller sees it, such as "http://localhost:8080". */
+  origin: string
+}
+
+export interface World {
+  name: string
+  /** What every feature's seeds made, changed by its routes. */
+  data: WorldData
+  /** Queues an event for the app's open event request. */
+  pushEvent(event: {type: string; [field: string]: unknown}): void
+  /** The open chat sockets of this world. */
+  sockets: Set<WebSocket>
+  /** Next number of a series, for ids. */
+  nextId(series: string): number
+}
+
+export interface Envelope {
+  success: boolean
+  data?: unknown
+  errorCode?: string
+  errorMessage?: string
+  totalCount?: number
+  offset?: number
+  [field: string]: unknown
+}
+
+/** For what is no envelope: pages, pictures, uploads. */
+export interface RawReply {
+  status: number
+  headers?: Record<string, string>
+  body?: string | Uint8Array
+}
+
+export type Handler = (call: Call) => Envelope | RawReply | Promise<Envelope | RawReply>
+/** Keys such as "GET /api/projectdetail/:reqId"; a trailing slash of the request does not matter. */
+export type Routes = Record<string, Handler>
+
+export const ok = (data?: unknown, more?: Record<string, unknown>): Envelope => ({success: true, data, ...more})
+
+export const refuse = (errorCode: string, errorMessage: string): Envelope => ({success: false, errorCode, errorMessage})
+
+export const signedOut = (): Envelope => refuse('00000', '登入已過期，請重新登入。')
+
+export const text = (call: Call, name: string): string => {
+  const value = call.query[name] ?? call.body[name]
+  return Array.isArray(value) ? String(value[0] ?? '') : value === undefined || value === null ? '' : String(value)
+}
+
+/** One page of a list as the app asks for it, always with the whole list's length. */
+export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): Envelope => {
+  const offset = Number(text(call, 'offset')) || 0
+  const limit = Number(text(call, 'limit')) || defaultLimit
+  return ok(all.slice(offset, offset + limit), {offset, totalCount: all.length})
+}
+
+export const isChinese = (locale: LocaleId): boolean => locale.startsWith('zh')

@@ -1,0 +1,9 @@
+/** The app's one clock: tests and checks drive it. */
+export interface Clock {
+  now(): number
+  /** Returns the cancel. */
+  after(ms: number, run: () => void): () => void
+  every(ms: number, run: () => void): () => void
+  /** Runs once transitions and touches have ended. Returns the cancel. */
+  afterInteractions(run: () => void): () => void
+}

@@ -1,0 +1,39 @@
+export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'HEAD'
+export interface HttpRequest {
+  method: HttpMethod
+  /** Whole address with its query. */
+  url: string
+  /** On phones sent as they are. A browser turns `Cookie` into real cookies and drops `User-Agent`. */
+  headers?: Record<string, string>
+  body?: string
+  signal?: AbortSignal
+}
+export interface HttpReply {
+  status: number
+  ok: boolean
+  /** Lower-case names. */
+  headers: Record<string, string>
+  text: string
+}
+export interface MultipartPart {
+  name: string
+  /** Plain text, or a file's content in Base64 when `type` is given. */
+  data: string
+  type?: string
+  filename?: string
+}
+export interface Http {
+  /** Rejects with an `OfflineError` when no reply came; any status resolves. */
+  send(request: HttpRequest): Promise<HttpReply>
+  /** POST of the parts in their order, with no header but those given; progress at most every 250 ms. */
+  upload(request: {
+    url: string
+    headers: Record<string, string>
+    parts: readonly MultipartPart[]
+    onProgress?: (sent: number, total: number) => void
+  }): Promise<HttpReply>
+  /** PUT of a local file's bytes with only its content type: no cookie, no token. */
+  putFile(request: {url: string; fileUri: string; contentType: string}): Promise<HttpReply>
+  /** HEAD without cookies or the app's headers. */
+  head(url: string): Promise<HttpReply>
+}

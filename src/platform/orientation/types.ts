@@ -1,0 +1,3 @@
+export interface Orientation {
+  lock(to: 'portrait' | 'landscape'): Promise<void>
+}

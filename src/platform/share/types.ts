@@ -1,0 +1,1 @@
+export type Share = (content: {message?: string; url?: string; title?: string}) => Promise<void>

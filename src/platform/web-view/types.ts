@@ -1,0 +1,30 @@
+import type {StyleProp, ViewStyle} from 'react-native'
+
+export interface WebViewMessage {
+  text: string
+  /** Address of the page that sent it; the empty text for the app's own inline pages. */
+  pageUrl: string
+}
+export interface WebViewHandle {
+  goBack(): void
+  reload(): void
+  /** Runs in the app's own inline pages; a browser cannot reach into foreign ones. */
+  runScript(script: string): void
+}
+export interface WebViewProps {
+  source: {uri: string} | {html: string; baseUrl?: string}
+  style?: StyleProp<ViewStyle>
+  /** Read by screen readers as the frame's title. */
+  title: string
+  scriptBeforeLoad?: string
+  scriptAfterLoad?: string
+  onMessage?: (message: WebViewMessage) => void
+  onLoadStart?: () => void
+  onLoadEnd?: () => void
+  onError?: () => void
+  onNavigation?: (state: {url: string; canGoBack: boolean; loading: boolean}) => void
+  /** False stops the page change. */
+  shouldOpen?: (url: string) => boolean
+  scrollEnabled?: boolean
+}
+/** Exported as `WebView`, with a ref to `WebViewHandle`. */
