@@ -1,0 +1,50 @@
+import type {BottomTabNavigationOptions} from '@react-navigation/bottom-tabs'
+import type {NativeStackNavigationOptions} from '@react-navigation/native-stack'
+import type {ComponentType} from 'react'
+
+export {lazyScreen} from './lazyScreen'
+
+export type ScreenOptions = NativeStackNavigationOptions
+export type TabOptions = BottomTabNavigationOptions
+
+/** What every screen can do with its navigator; names and parameters are those of the route tables. */
+export interface ScreenNavigation {
+  /** Opens the route; one that is open already is gone back to. */
+  navigate(name: string, params?: object): void
+  push(name: string, params?: object): void
+  replace(name: string, params?: object): void
+  goBack(): void
+  canGoBack(): boolean
+  pop(count?: number): void
+  popToTop(): void
+  setParams(params: object): void
+  setOptions(options: ScreenOptions): void
+  isFocused(): boolean
+  addListener(event: 'focus' | 'blur' | 'beforeRemove' | 'transitionEnd', listener: () => void): () => void
+  /** Only on the sign-in screens: closes their whole group. */
+  dismiss?(): void
+}
+
+/** `type LeadScreenProps = ScreenProps<{reqId: string}>` */
+export interface ScreenProps<Params extends object = object> {
+  navigation: ScreenNavigation
+  route: {key: string; name: string; params: Params}
+}
+
+/** One screen that a feature registers. */
+export interface RouteRecord {
+  name: string
+  /** Made by `lazyScreen`, so that its code is fetched when it is first opened. */
+  component: ComponentType<never>
+  options?: ScreenOptions | ((context: {route: {name: string; params?: object}}) => ScreenOptions)
+  /** Parameters given when the route is opened are laid over these. */
+  initialParams?: object
+}
+
+/** The screen slides in from the right; a swipe from the left edge goes back. */
+export const slidesIn: ScreenOptions = {animation: 'ios_from_right'}
+
+/** The screen slides up from the bottom and is swiped down to close. */
+export const slidesUp: ScreenOptions = {animation: 'slide_from_bottom', gestureDirection: 'vertical'}
+
+export const noSwipeBack: ScreenOptions = {gestureEnabled: false}

@@ -1,0 +1,85 @@
+import {CommonActions, createNavigationContainerRef} from '@react-navigation/native'
+import type {NavigationAction, NavigationState, PartialState} from '@react-navigation/native'
+
+declare global {
+  // The library reads the app's routes from this name; each screen types its own parameters.
+  namespace ReactNavigation {
+    interface RootParamList {
+      [routeName: string]: object | undefined
+    }
+  }
+}
+
+/** The one reference to the navigation container. */
+export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
+
+export interface Destination {
+  routeName?: string
+  params?: object
+  /** The route that holds `routeName` in a navigator of its own. */
+  rootRouteName?: string
+}
+
+export interface ResetRoute {
+  name: string
+  params?: object
+  state?: {index?: number; routes: ResetRoute[]}
+}
+
+export interface ResetTo {
+  /** Position that shows. */
+  index?: number
+  routes?: ResetRoute[]
+  /** Keeps the first `index` routes that are open and puts `routes` on top of them. */
+  withState?: boolean
+}
+
+export const HOME_TABS = ['Invitation', 'Jobs', 'MessageCenter', 'Notification', 'SupplierSettings'] as const
+export type HomeTab = (typeof HOME_TABS)[number]
+
+export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)
+
+function navigate({routeName, params, rootRouteName}: Destination) {
+  if (!navigationRef.isReady() || !routeName) return
+  if (!rootRouteName) {
+    navigationRef.dispatch(CommonActions.navigate(routeName, params))
+    return
+  }
+  // A tab that was never opened gets its list beneath the screen, so that "back" has somewhere to go.
+  const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
+  navigationRef.dispatch(CommonActions.navigate(rootRouteName, nested))
+}
+
+function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+}
+
+/** The phone's back button: always counts as handled, so that it never closes the app. */
+function androidGoBack() {
+  goBack()
+  return true
+}
+
+/** Replaces what is open; for screens that nobody should be able to go back from. */
+export function navReset({index = 0, routes, withState = false}: ResetTo) {
+  if (!navigationRef.isReady() || !routes) return
+  const kept = withState ? (navigationRef.getRootState()?.routes ?? []).slice(0, index) : []
+  // The container fills in the keys that a route of ours does not have yet.
+  navigationRef.resetRoot({index, routes: [...kept, ...routes]} as PartialState<NavigationState>)
+}
+
+/** Navigation from outside a screen: workers, start-up, links. Before the container is ready it does nothing. */
+export const navigationService = {
+  navigate,
+  goBack,
+  androidGoBack,
+  navReset,
+  dispatch(action: NavigationAction) {
+    if (navigationRef.isReady()) navigationRef.dispatch(action)
+  },
+  /** Merged into the parameters of the route that shows. */
+  setParams(params: object) {
+    if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.setParams(params))
+  },
+  getRootState: () => navigationRef.getRootState(),
+}
