@@ -1,0 +1,7 @@
+export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
+export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
+export {RequestDetailScreen, RequestListScreen, requestViewRoutes} from './routes'
+
+export {useWhatsappHook} from './useWhatsappHook'
+export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
+export type {ProjectDetail, Quote, QuoteInvitation, PriceFields, PriceType, PriceUnit} from './requests'

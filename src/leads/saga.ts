@@ -1,0 +1,80 @@
+import {actionChannel, all, call, put, take, takeLatest} from 'redux-saga/effects'
+import {
+  ACCEPT_PENDING_ACTION,
+  CHECK_USER_PENDING_ACTIONS,
+  DECLINE_PENDING_ACTION,
+  guard,
+  olderFetchEntity,
+  olderFetchManually,
+  olderFetchSimple,
+  sagaFetch,
+  TRIGGER_MODAL_ERROR,
+} from '@/core'
+import type {acceptPendingActions, getUserPendingActions} from '@/core'
+import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
+import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
+
+export function* fetchLeads({params}: ReturnType<typeof getQuoteInvitation>) {
+  yield call(olderFetchSimple, FETCH_QUOTE_INVITATION, 'get', '/api/quoteinvitationlist', {params})
+}
+
+export function* skipLead({data}: ReturnType<typeof skipRequest>) {
+  const {error} = yield call(olderFetchManually, 'post', '/api/passquoteinvitation', {data})
+  if (error) {
+    yield put({type: SKIP_REQUEST.FAILURE})
+    yield put({type: TRIGGER_MODAL_ERROR, error})
+  } else {
+    yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
+  }
+}
+
+/** One page at a time: what is asked for meanwhile would only be the same page again. */
+function* watchFetchInvitationList() {
+  while (true) {
+    yield call(guard(fetchLeads), yield take(FETCH_QUOTE_INVITATION.REQUEST))
+  }
+}
+
+/** One after another, in order: a skip confirmed while another runs is sent after it. */
+function* watchSkipRequest() {
+  const skips: unknown = yield actionChannel(SKIP_REQUEST.REQUEST)
+  while (true) {
+    yield call(guard(skipLead), yield take(skips as never))
+  }
+}
+
+export function* quoteInvitationSaga() {
+  yield all([call(watchFetchInvitationList), call(watchSkipRequest)])
+}
+
+export function* checkPendingActions({params}: ReturnType<typeof getUserPendingActions>) {
+  yield call(sagaFetch, 'get', '/api/v2/insite/messages', {params}, CHECK_USER_PENDING_ACTIONS)
+}
+
+const answerPath = (id: string, answer: 'accept' | 'reject') => `/api/insite/message/${encodeURIComponent(id)}/${answer}`
+
+export function* acceptPendingAction({params, payload}: ReturnType<typeof acceptPendingActions>) {
+  yield call(sagaFetch, 'post', answerPath(payload.insiteMessageId, 'accept'), {params}, ACCEPT_PENDING_ACTION)
+}
+
+export function* rejectPendingAction({params, payload}: ReturnType<typeof acceptPendingActions>) {
+  yield call(sagaFetch, 'post', answerPath(payload.insiteMessageId, 'reject'), {params}, DECLINE_PENDING_ACTION)
+}
+
+export function* userActionSaga() {
+  yield all([
+    takeLatest(CHECK_USER_PENDING_ACTIONS.REQUEST, guard(checkPendingActions)),
+    takeLatest(ACCEPT_PENDING_ACTION.REQUEST, guard(acceptPendingAction)),
+    takeLatest(DECLINE_PENDING_ACTION.REQUEST, guard(rejectPendingAction)),
+  ])
+}
+
+export function* fetchRequestDetail({reqId}: ReturnType<typeof getRequestDetail>) {
+  yield call(olderFetchEntity, GET_REQUEST_DETAIL, 'get', `/api/projectdetail/${encodeURIComponent(reqId)}`)
+}
+
+export function* requestSaga() {
+  while (true) {
+    yield call(guard(fetchRequestDetail), yield take(GET_REQUEST_DETAIL.REQUEST))
+  }
+}

@@ -1,0 +1,15 @@
+import type {RootState} from '@/core'
+
+export const selectLeads = (state: RootState) => state.supplier.quoteInvitation.list
+export const selectLeadsLoading = (state: RootState) => state.supplier.quoteInvitation.loading
+export const selectLeadTotal = (state: RootState) => state.supplier.quoteInvitation.totalCount
+export const selectLeadNotices = (state: RootState) => state.supplier.quoteInvitation.notices
+
+export const selectProposals = (state: RootState) => state.userAction.pendingActions
+export const selectAnsweringProposal = (state: RootState) => state.userAction.submittingPendingActions
+export const selectProposalAccepted = (state: RootState) => state.userAction.submitSuccess
+
+export const selectLocale = (state: RootState) => state.intl.locale
+export const selectIsSignedIn = (state: RootState) => state.auth.isAuthenticated
+export const selectHasProfile = (state: RootState) => state.auth.user.hasUserSetupProfile === true
+export const selectBuyCreditBefore = (state: RootState) => state.payment.paymentSettings.buyCreditBefore
