@@ -1,0 +1,114 @@
+import {createRequestTypes} from './requestTypes'
+import {pictureParts} from './utility'
+
+export const UPLOAD_PROFILE_MEDIA = createRequestTypes('UPLOAD_PROFILE_MEDIA')
+export const FETCH_SINGLE_PROFILE = createRequestTypes('FETCH_SINGLE_PROFILE')
+export const FETCH_PROFILES = createRequestTypes('FETCH_PROFILES')
+export const CREATE_PROFILE = createRequestTypes('CREATE_PROFILE')
+export const EDIT_PROFILE = createRequestTypes('EDIT_PROFILE')
+export const CHANGE_PROFILE_MEDIA = createRequestTypes('CHANGE_PROFILE_MEDIA')
+export const SEARCH_CATEGORY = createRequestTypes('SEARCH_CATEGORY')
+export const FETCH_CONTRACT_PROFILES = createRequestTypes('FETCH_CONTRACT_PROFILES')
+export const UPDATE_PROFILE = createRequestTypes('UPDATE_PROFILE')
+export const FETCH_PROFILE = createRequestTypes('FETCH_PROFILE')
+export const FETCH_DESCRIPTION_TEMPLATE = createRequestTypes('FETCH_DESCRIPTION_TEMPLATE')
+export const ENABLE_PROFILE = createRequestTypes('ENABLE_PROFILE')
+export const DISABLE_PROFILE = createRequestTypes('DISABLE_PROFILE')
+export const DELETE_PROFILE = createRequestTypes('DELETE_PROFILE')
+export const CREATE_LICENSE = createRequestTypes('CREATE_LICENSE')
+export const UPDATE_LICENSE = createRequestTypes('UPDATE_LICENSE')
+export const DELETE_LICENSE = createRequestTypes('DELETE_LICENSE')
+export const UPDATE_LICENSE_SEQUENCE = createRequestTypes('UPDATE_LICENSE_SEQUENCE')
+export const FETCH_RECOMMEND_PROFILE = createRequestTypes('FETCH_RECOMMEND_PROFILE')
+export const CREATE_PRICE_ITEM = createRequestTypes('CREATE_PRICE_ITEM')
+export const UPDATE_PRICE_ITEM = createRequestTypes('UPDATE_PRICE_ITEM')
+export const DELETE_PRICE_ITEM = createRequestTypes('DELETE_PRICE_ITEM')
+// Spelled so wherever it is matched.
+export const FETHC_PROFILE_LISTING_CATEGORIES = createRequestTypes('FETHC_PROFILE_LISTING_CATEGORIES')
+export const SUBMIT_PROFILE = createRequestTypes('SUBMIT_PROFILE')
+export const UPDATE_PROFILE_MEDIA = createRequestTypes('UPDATE_PROFILE_MEDIA')
+export const TRANSLATE_PROFILE = createRequestTypes('TRANSLATE_PROFILE')
+export const CHANGE_PROFILE_LANGUAGE = createRequestTypes('CHANGE_PROFILE_LANGUAGE')
+export const COPY_DATA_FROM_PROFILE = createRequestTypes('COPY_DATA_FROM_PROFILE')
+export const MIGRATE_PROFILE = createRequestTypes('MIGRATE_PROFILE')
+export const CLEAR_PROFILE_FORM = 'CLEAR_PROFILE_FORM'
+export const CLEAR_SETUP = 'CLEAR_SETUP'
+export const COMPLETE_SECTION = 'COMPLETE_SECTION'
+
+type Id = string | number
+type Fields = Record<string, unknown>
+/** What the profile worker does around a request: overlays, dialogs, what follows a success. */
+export interface ProfileRequestOptions {
+  section?: string
+  showLoading?: boolean
+  showError?: boolean
+  onSuccessCallback?: (...results: unknown[]) => void
+  [option: string]: unknown
+}
+
+export const uploadProfileMedia = (mediaCategory: string, data: string, fileName: string) =>
+  ({type: UPLOAD_PROFILE_MEDIA.REQUEST, attach: pictureParts(mediaCategory, data, fileName)})
+export const fetchSingleProfile = (profileId: Id, ptyp = '') =>
+  ({type: FETCH_SINGLE_PROFILE.REQUEST, payload: {profileId}, params: {ptyp}})
+export const fetchProfiles = (params: Fields = {}) => ({type: FETCH_PROFILES.REQUEST, params})
+export const createProfile = (data: Fields, source?: string) => ({type: CREATE_PROFILE.REQUEST, data, source})
+export const editProfile = (data: Fields) => ({type: EDIT_PROFILE.REQUEST, data})
+export const changeProfileMedia = (data: Fields) => ({type: CHANGE_PROFILE_MEDIA.REQUEST, data})
+export const searchCategory = (keywords: string) =>
+  ({type: SEARCH_CATEGORY.REQUEST, params: {keywords, rtHot: false}})
+export const fetchContractProfiles = () => ({type: FETCH_CONTRACT_PROFILES.REQUEST})
+export const updateProfile = (data: Fields, payload?: ProfileRequestOptions) =>
+  ({type: UPDATE_PROFILE.REQUEST, data, payload})
+export const fetchProfile = (profileId: Id, params: Fields = {}) =>
+  ({type: FETCH_PROFILE.REQUEST, payload: {profileId}, params})
+export const fetchDescriptionTemplate = (subVertical?: string) =>
+  ({type: FETCH_DESCRIPTION_TEMPLATE.REQUEST, params: subVertical ? {subVertical} : {}})
+export const enableProfile = (id: Id) => ({type: ENABLE_PROFILE.REQUEST, data: {id, status: 'on'}})
+export const disableProfile = (id: Id) => ({type: DISABLE_PROFILE.REQUEST, data: {id, status: 'off'}})
+export const deleteProfile = (profileId: Id, name?: string) => ({type: DELETE_PROFILE.REQUEST, profileId, name})
+export const createLicense = (profileId: Id, data: Fields, payload?: ProfileRequestOptions) =>
+  ({type: CREATE_LICENSE.REQUEST, profileId, data, payload})
+export const updateLicense = (licenseId: Id, data: Fields, payload?: ProfileRequestOptions) =>
+  ({type: UPDATE_LICENSE.REQUEST, licenseId, data, payload})
+export const deleteLicense = (licenseId: Id, payload?: ProfileRequestOptions) =>
+  ({type: DELETE_LICENSE.REQUEST, licenseId, payload})
+export const updateLicenseSequence = (profileId: Id, data: {ids: Id[]; mode: 'reorder'}, section?: string) =>
+  ({type: UPDATE_LICENSE_SEQUENCE.REQUEST, profileId, data, section})
+export const fetchRecommendProfile = (vertical: string) => ({type: FETCH_RECOMMEND_PROFILE.REQUEST, params: {vertical}})
+// The three price item actions carry their own types, so that one worker step serves them all.
+export const createPriceItem = (profileId: Id, data: Fields) => ({
+  type: CREATE_PRICE_ITEM.REQUEST,
+  profileId,
+  payload: {type: 'create', entity: CREATE_PRICE_ITEM},
+  data,
+})
+export const updatePriceItem = (itemId: Id, changes: Fields) => ({
+  type: UPDATE_PRICE_ITEM.REQUEST,
+  payload: {type: 'update', entity: UPDATE_PRICE_ITEM, itemId},
+  data: {...changes, action: 'U'},
+})
+export const deletePriceItem = (itemId: Id) => ({
+  type: DELETE_PRICE_ITEM.REQUEST,
+  payload: {type: 'update', entity: DELETE_PRICE_ITEM, itemId, showLoading: true, showError: true},
+  data: {action: 'D'},
+})
+export const fetchProfileListingCategories = () =>
+  ({type: FETHC_PROFILE_LISTING_CATEGORIES.REQUEST, params: {prolisting: true, businessLabel: 'PPL'}})
+export const submitProfile = (payload: {profileId: Id; autoList?: boolean; createContract?: boolean}) =>
+  ({type: SUBMIT_PROFILE.REQUEST, payload})
+export const updateProfileMedias = (
+  profileId: Id,
+  medias: unknown[],
+  onSuccessCallback?: ProfileRequestOptions['onSuccessCallback'],
+) => ({type: UPDATE_PROFILE_MEDIA.REQUEST, payload: {onSuccessCallback}, data: {profileId, medias}})
+export const translateProfile = (profileId: Id, targetLocaleId: string) =>
+  ({type: TRANSLATE_PROFILE.REQUEST, payload: {profileId}, data: {targetLocaleId}})
+export const changeProfileLanguage = (payload: {profileId: Id; profileLocaleId: string}) =>
+  ({type: CHANGE_PROFILE_LANGUAGE.REQUEST, payload})
+export const copyDataFromProfile = (payload: {profileId: Id; localeId: string}) =>
+  ({type: COPY_DATA_FROM_PROFILE.REQUEST, payload})
+export const migrateProfile = (data: Fields, payload?: ProfileRequestOptions) =>
+  ({type: MIGRATE_PROFILE.REQUEST, data, payload})
+export const clearProfileForm = () => ({type: CLEAR_PROFILE_FORM} as const)
+export const clearSetup = () => ({type: CLEAR_SETUP} as const)
+export const completeSection = (section: string) => ({type: COMPLETE_SECTION, section} as const)
