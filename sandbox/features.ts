@@ -1,10 +1,16 @@
-import type {Routes} from './kit'
+import type {Feature} from './kit'
+import {accountsRoutes} from './routes/accounts'
+import {coreRoutes} from './routes/core'
+import {filesRoutes} from './routes/files'
+import {seedAccounts} from './seeds/accounts'
+import {seedCore} from './seeds/core'
 
-/**
- * Every feature of the sandbox: its seeds make the feature's part of a new world,
- * its routes answer the app, its controls answer tests under /sandbox/.
- */
-export const features = {} satisfies Record<string, {seed: () => object; routes: Routes; controls?: Routes}>
+/** Every feature of the sandbox, each with its own part of a world. */
+export const features = {
+  accounts: {seed: seedAccounts, routes: accountsRoutes},
+  core: {seed: seedCore, routes: coreRoutes},
+  files: {seed: () => ({}), routes: filesRoutes},
+} satisfies Record<string, Feature>
 
 type Features = typeof features
-export type WorldData = {[Name in keyof Features]: Features[Name] extends {seed: () => infer Data} ? Data : never}
+export type WorldData = {[Name in keyof Features]: ReturnType<Features[Name]['seed']>}

@@ -1,5 +1,6 @@
 import type {WebSocket} from 'ws'
 import type {WorldData} from './features'
+import type {Account} from './seeds/accounts'
 
 export type LocaleId = 'zh-hk' | 'en' | 'zh-tw' | 'en-sg' | 'th-th'
 
@@ -29,16 +30,27 @@ export interface Call {
   world: World
   /** Address of this server as the caller sees it, such as "http://localhost:8080". */
   origin: string
+  /** Aborted when the caller hangs up, for replies that are held back. */
+  signal: AbortSignal
 }
 
 export interface World {
   name: string
-  /** What every feature's seeds made, changed by its routes. */
+  /**
+   * What every feature's seeds made, changed by its routes. Plain JSON, since tests read and patch it.
+   * An address that begins with "/pictures/" or "/uploads/" leaves in replies with this server's origin before it.
+   */
   data: WorldData
   /** Queues an event for the app's open event request. */
   pushEvent(event: {type: string; [field: string]: unknown}): void
+  /** Waits for events, at most so long, and takes them; an empty list when none came. */
+  takeEvents(longest: number, signal: AbortSignal): Promise<{type: string; [field: string]: unknown}[]>
+  /** Keeps a file and tells the address that serves its bytes back. */
+  keepFile(file: Omit<UploadedFile, 'name'>): string
   /** The open chat sockets of this world. */
   sockets: Set<WebSocket>
+  /** While true new chat sockets are turned away. */
+  refusesSockets: boolean
   /** Next number of a series, for ids. */
   nextId(series: string): number
 }
@@ -64,11 +76,46 @@ export type Handler = (call: Call) => Envelope | RawReply | Promise<Envelope | R
 /** Keys such as "GET /api/projectdetail/:reqId"; a trailing slash of the request does not matter. */
 export type Routes = Record<string, Handler>
 
+export interface SocketRequest {
+  query: Record<string, string | string[]>
+  headers: Record<string, string>
+  cookies: Record<string, string>
+  origin: string
+}
+
+export interface Feature {
+  /** Makes the feature's part of a new world. */
+  seed: () => object
+  /** Answers the app. Of two equal routes the later feature's holds. */
+  routes: Routes
+  /** Answers tests and people, under keys such as "POST /sandbox/chat". */
+  controls?: Routes
+  /** Serves the chat sockets; they are already in `world.sockets`. */
+  onSocket?: (socket: WebSocket, world: World, request: SocketRequest) => void
+}
+
 export const ok = (data?: unknown, more?: Record<string, unknown>): Envelope => ({success: true, data, ...more})
 
 export const refuse = (errorCode: string, errorMessage: string): Envelope => ({success: false, errorCode, errorMessage})
 
 export const signedOut = (): Envelope => refuse('00000', '登入已過期，請重新登入。')
+
+/** The account behind the call's session. */
+export const userOf = (call: Call): Account | undefined =>
+  Object.values(call.world.data.accounts.users).find(user => user.userId === call.userId)
+
+export const say = (call: Call, chinese: string, english: string): string =>
+  isChinese(call.locale) ? chinese : english
+
+/** A moment as the back end writes it, "2026-01-31 18:05:00", so many minutes from now (before now when negative). */
+export const localTime = (minutesFromNow = 0): string => {
+  const at = new Date(Date.now() + minutesFromNow * 60_000)
+  const two = (value: number) => String(value).padStart(2, '0')
+  return (
+    `${at.getFullYear()}-${two(at.getMonth() + 1)}-${two(at.getDate())} ` +
+    `${two(at.getHours())}:${two(at.getMinutes())}:${two(at.getSeconds())}`
+  )
+}
 
 export const text = (call: Call, name: string): string => {
   const value = call.query[name] ?? call.body[name]

@@ -1,0 +1,39 @@
+import type {World} from './kit'
+import {findAccount, openSession, signedInUser} from './sessions'
+
+/** JSON that can stand inside a script element. */
+const inScript = (value: unknown): string => JSON.stringify(value).replace(/</g, '\\u003c')
+
+/**
+ * Puts into the page what the device already holds when the app starts: a person's session, a language.
+ * The address loses these items, so that a reload after a sign-out does not sign in again.
+ */
+export const withDevice = (html: string, world: World, query: URLSearchParams): string => {
+  const keys: Record<string, string> = {}
+  const who = query.get('as')
+  if (who) {
+    const user = findAccount(world, who)
+    if (!user) throw new Error(`The world "${world.name}" has no account "${who}".`)
+    const nftoken = openSession(world, user)
+    Object.assign(keys, {
+      nftoken,
+      auth: JSON.stringify({user: signedInUser(user, nftoken), isAuthenticated: true}),
+      locale: 'zh-hk',
+      country: 'HK',
+    })
+  }
+  for (const name of ['locale', 'country']) {
+    const value = query.get(name)
+    if (value) keys[name] = value
+  }
+  if (!Object.keys(keys).length) return html
+  const script = `<script>
+for (const [key, value] of Object.entries(${inScript(keys)})) localStorage.setItem(key, value)
+{
+  const address = new URL(location.href)
+  for (const item of ['as', 'locale', 'country']) address.searchParams.delete(item)
+  history.replaceState(history.state, '', address)
+}
+</script>`
+  return html.replace(/<head[^>]*>/i, head => head + script)
+}

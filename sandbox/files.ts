@@ -1,0 +1,27 @@
+import {randomUUID} from 'node:crypto'
+import type {UploadedFile} from './kit'
+
+export interface KeptFile {
+  world: string
+  filename: string
+  type: string
+  bytes: Uint8Array
+}
+
+const files = new Map<string, KeptFile>()
+
+/** Names come from outside and go into an address. */
+const safeName = (name: string): string => encodeURIComponent(name.split(/[\\/]/).pop() || 'file')
+
+export const keepFile = (world: string, {filename, type, bytes}: Omit<UploadedFile, 'name'>): string => {
+  const id = randomUUID()
+  files.set(id, {world, filename, type, bytes})
+  return `/uploads/${id}/${safeName(filename)}`
+}
+
+/** The path may carry a size suffix of the picture service, such as "!banner-2x". */
+export const fileAt = (path: string): KeptFile | undefined => files.get(path.split('/')[2] ?? '')
+
+export const forgetFiles = (world: string): void => {
+  for (const [id, file] of files) if (file.world === world) files.delete(id)
+}

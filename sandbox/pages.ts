@@ -1,0 +1,73 @@
+/** Stand-ins for the pages of the maker's web site, which the app shows in its web view. */
+
+interface Page {
+  title: [string, string]
+  text: [string, string]
+}
+
+const pages: Record<string, Page> = {
+  '': {title: ['Vako', 'Vako'], text: ['香港專家服務平台，客戶在此找到合適的專家。', 'Where customers in Hong Kong find the right pro.']},
+  about: {title: ['關於我們', 'About us'], text: ['我們把客戶和專家連在一起。', 'We bring customers and pros together.']},
+  enterprise: {title: ['企業方案', 'For companies'], text: ['為公司度身訂造的服務方案。', 'Plans made to measure for companies.']},
+  'monthly-pass': {title: ['月費計劃', 'Monthly pass'], text: ['每月固定費用，報價更划算。', 'One fee a month, cheaper quotes.']},
+  terms: {title: ['服務條款', 'Terms of service'], text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.']},
+  privacy: {title: ['隱私政策', 'Privacy policy'], text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.']},
+  bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
+}
+
+const escape = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+
+/**
+ * On a phone the app puts its bridge into every page. A browser cannot reach into a framed page,
+ * so here the page brings the same bridge and talks to the window around it.
+ */
+const bridge = `
+if (!window.ReactNativeWebView && window.parent !== window) {
+  const post = message => window.parent.postMessage(JSON.stringify(message), location.origin)
+  const push = history.pushState.bind(history)
+  history.pushState = (...step) => { post({history: 1}); push(...step) }
+  document.addEventListener('click', event => {
+    const link = event.target.closest && event.target.closest('a')
+    const address = link && link.getAttribute('href')
+    if (address && address.startsWith('http')) { event.preventDefault(); post({link: address}) }
+  }, true)
+  window.onLoginFromWeb = token => post({auth: token})
+  window.onShareClick = (message, url, title) => post({share: {message, url, title}})
+  window.onExtLinkClick = address => post({link: address})
+  window.onCalendarClick = (id, startDate, endDate, name, address, link) =>
+    post({calendar: {id, startDate, endDate, name, address, link}})
+}
+document.getElementById('share').onclick = () => window.onShareClick && window.onShareClick(document.title, location.href, document.title)
+document.getElementById('more').onclick = () => {
+  history.pushState({}, '', '#more')
+  document.getElementById('details').hidden = false
+}
+window.onpopstate = () => { document.getElementById('details').hidden = location.hash !== '#more' }`
+
+export const makerPage = (path: string): string | undefined => {
+  const [, locale = '', name = ''] = /^\/(zh-hk|zh-tw|en|en-sg|th-th)(?:\/(.*))?$/.exec(path) ?? []
+  if (!locale && path !== '/') return undefined
+  const english = locale !== '' && !locale.startsWith('zh')
+  const place = name.split('/')[0] ?? ''
+  const page = (Object.hasOwn(pages, place) && pages[place]) || {title: [name, name], text: ['這是網站的一頁。', 'A page of the web site.']}
+  const [title, text] = english ? [page.title[1], page.text[1]] : [page.title[0], page.text[0]]
+  const say = (chinese: string, inEnglish: string) => (english ? inEnglish : chinese)
+  return `<!doctype html>
+<html lang="${english ? 'en' : 'zh-Hant'}">
+<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${escape(title)}</title>
+<style>
+  body { margin: 0; padding: 24px 16px; font: 16px/1.6 system-ui, sans-serif; color: #333 }
+  h1 { font-size: 24px; margin: 0 0 8px }
+  button { display: block; width: 100%; margin: 12px 0; padding: 12px; border: 1px solid #944549; border-radius: 8px; background: #fff; color: #944549; font: inherit }
+  a { color: #944549 }
+</style>
+<h1>${escape(title)}</h1>
+<p>${escape(text)}</p>
+<button id="more">${say('了解更多', 'More')}</button>
+<p id="details" hidden>${say('更多內容。', 'More about it.')}</p>
+<button id="share">${say('分享', 'Share')}</button>
+<p><a href="https://www.example.org/help">${say('外部網頁', 'An outside page')}</a></p>
+<script>${bridge}</script>
+</html>`
+}

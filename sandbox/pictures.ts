@@ -1,0 +1,93 @@
+import {createHash} from 'node:crypto'
+
+/** Drawn on demand, so that seeds have as many pictures as they like: the same address gives the same picture. */
+type Draw = (pick: <Choice>(choices: readonly Choice[]) => Choice) => string
+
+const svg = (width: number, height: number, content: string): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`
+
+const grounds = ['#F6D9C4', '#D5E6DF', '#DCDDF0', '#F4E3B5', '#E9D3DC', '#CFE3EE'] as const
+const clothes = ['#944549', '#3F6C6A', '#4A5A8C', '#C98A3B', '#5B5560', '#7C8F5A'] as const
+const skins = ['#F2C9A8', '#E8B48E', '#F7D7BE', '#D9A27C'] as const
+const hairs = ['#2B2424', '#4A3328', '#1D1F2A', '#6B4A35'] as const
+
+const portrait: Draw = pick => {
+  const hair = pick(hairs)
+  const skin = pick(skins)
+  const longHair = pick([true, false])
+  return svg(
+    240,
+    240,
+    `<rect width="240" height="240" fill="${pick(grounds)}"/>` +
+      (longHair ? `<path d="M70 108a50 54 0 0 1 100 0v66H70z" fill="${hair}"/>` : '') +
+      `<path d="M30 240c4-50 42-66 90-66s86 16 90 66z" fill="${pick(clothes)}"/>` +
+      `<path d="M102 140h36v34a18 15 0 0 1-36 0z" fill="${skin}"/>` +
+      `<ellipse cx="120" cy="112" rx="39" ry="45" fill="${skin}"/>` +
+      `<path d="M79 112c-4-40 16-58 42-58s45 18 40 58c-6-20-14-28-22-32-16 8-40 8-50 6-4 6-8 14-10 26z" fill="${hair}"/>` +
+      `<circle cx="105" cy="116" r="3.5" fill="${hair}"/><circle cx="135" cy="116" r="3.5" fill="${hair}"/>` +
+      '<path d="M108 134q12 9 24 0" fill="none" stroke="#A4533F" stroke-width="3" stroke-linecap="round"/>',
+  )
+}
+
+const scenes: readonly ((colours: {ground: string; strong: string; other: string}) => string)[] = [
+  // A living room.
+  ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="440" width="800" height="160" fill="#C9A98A"/>` +
+    `<rect x="90" y="90" width="210" height="230" rx="6" fill="#FFF"/><path d="M96 314l70-90 50 50 30-36 48 76z" fill="${other}"/>` +
+    `<rect x="230" y="330" width="400" height="150" rx="34" fill="${strong}"/><rect x="200" y="380" width="460" height="110" rx="30" fill="${strong}" stroke="${ground}" stroke-width="6"/>` +
+    `<path d="M700 490V230" stroke="#5B5560" stroke-width="8"/><path d="M650 240h100l-24-80h-52z" fill="${other}"/>`,
+  // Hills over the harbour.
+  ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><circle cx="610" cy="150" r="56" fill="#FFF" opacity=".8"/>` +
+    `<path d="M0 380l170-150 130 110 150-180 180 190 170-90v340H0z" fill="${other}"/><path d="M0 450h800v150H0z" fill="${strong}" opacity=".85"/>` +
+    '<path d="M300 470h190l-30 44H336z" fill="#FFF"/><path d="M390 466V350l70 106z" fill="#FFF" opacity=".85"/>',
+  // A desk with books and a cup.
+  ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="420" width="800" height="180" fill="#B98F6C"/>` +
+    `<rect x="150" y="370" width="270" height="50" rx="6" fill="${strong}"/><rect x="170" y="322" width="230" height="48" rx="6" fill="${other}"/><rect x="160" y="280" width="210" height="42" rx="6" fill="#FFF"/>` +
+    `<path d="M520 320h120v64a36 36 0 0 1-36 36h-48a36 36 0 0 1-36-36z" fill="#FFF"/><path d="M640 336h18a24 24 0 0 1 0 48h-18" fill="none" stroke="#FFF" stroke-width="12"/>` +
+    '<path d="M560 296q-14-22 0-42t0-42M600 296q-14-22 0-42t0-42" fill="none" stroke="#FFF" stroke-width="7" opacity=".7" stroke-linecap="round"/>',
+  // Moving boxes.
+  ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="470" width="800" height="130" fill="${other}"/>` +
+    '<rect x="170" y="270" width="250" height="220" rx="6" fill="#D9A873"/><rect x="275" y="270" width="40" height="80" fill="#F3E0C8"/>' +
+    `<rect x="440" y="340" width="190" height="150" rx="6" fill="#C89460"/><rect x="520" y="340" width="30" height="56" fill="#F3E0C8"/><rect x="460" y="220" width="150" height="120" rx="6" fill="${strong}"/>`,
+]
+
+const photo: Draw = pick =>
+  svg(800, 600, pick(scenes)({ground: pick(grounds), strong: pick(clothes), other: pick(['#8FB3A8', '#A7B4D6', '#E0B08A', '#C9A0AE'])}))
+
+/** One colour on nothing, so that the app can tint it. */
+const icons: Record<string, string> = {
+  book: '<path d="M4 5.5c3-1.5 5.5-1 8 .5 2.5-1.5 5-2 8-.5v13c-3-1.5-5.5-1-8 .5-2.5-1.5-5-2-8-.5zM12 6v13"/>',
+  home: '<path d="M4 11l8-7 8 7M6 9.5V20h12V9.5M10 20v-6h4v6"/>',
+  heart: '<path d="M12 20S4 15 4 9.5A4.3 4.3 0 0 1 12 7a4.3 4.3 0 0 1 8 2.5C20 15 12 20 12 20z"/>',
+  camera: '<path d="M4 8h4l1.5-2.5h5L16 8h4v11H4z"/><circle cx="12" cy="13.2" r="3.4"/>',
+  briefcase: '<path d="M4 8h16v11H4zM9 8V5h6v3M4 13h16"/>',
+  star: '<path d="M12 4l2.5 5.2 5.6.8-4 4 .9 5.7L12 17l-5 2.7.9-5.7-4-4 5.6-.8z"/>',
+  music: '<path d="M9 18V6l10-2v12"/><circle cx="6.5" cy="18" r="2.5"/><circle cx="16.5" cy="16" r="2.5"/>',
+  paw: '<circle cx="7" cy="9" r="1.8"/><circle cx="17" cy="9" r="1.8"/><circle cx="12" cy="6.5" r="1.8"/><path d="M12 11c3 0 5 3 5 5.2S15 19 12 19s-5-.6-5-2.8S9 11 12 11z"/>',
+  truck: '<path d="M3 6h11v11H3zM14 10h4l3 3.5V17h-7z"/><circle cx="7.5" cy="18" r="2"/><circle cx="17" cy="18" r="2"/>',
+  computer: '<path d="M4 5h16v11H4zM9 20h6M12 16v4"/>',
+  dumbbell: '<path d="M4 9v6M7 7v10M17 7v10M20 9v6M7 12h10"/>',
+  wrench: '<path d="M14.5 9.5l-9 9 1.5 1.5 9-9a4 4 0 0 0 5-5l-2.5 2.5-2.5-.5-.5-2.5L18 3a4 4 0 0 0-3.5 6.5z"/>',
+}
+
+const icon = (name: string, pick: Parameters<Draw>[0]): string => {
+  const lines = Object.hasOwn(icons, name) ? icons[name] : pick(Object.values(icons))
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96" fill="none" stroke="#944549" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${lines}</svg>`
+}
+
+/** "/pictures/portrait/anyone.svg", "/pictures/photo/anything.svg", "/pictures/icon/home.svg" */
+export const pictureAt = (path: string): string | undefined => {
+  const [, , kind, file = ''] = path.split('/')
+  const name = file.replace(/\..*$/, '')
+  const bytes = createHash('sha256').update(name).digest()
+  let next = 0
+  const pick = <Choice>(choices: readonly Choice[]): Choice =>
+    choices[(bytes[next++ % bytes.length] ?? 0) % choices.length] as Choice
+  if (kind === 'portrait') return portrait(pick)
+  if (kind === 'photo') return photo(pick)
+  if (kind === 'icon') return icon(name, pick)
+  return undefined
+}

@@ -1,0 +1,41 @@
+import {extname} from 'node:path'
+import {ok, refuse, say, signedOut} from '../kit'
+import type {Routes} from '../kit'
+
+const contentTypes: Record<string, string> = {
+  '.jpg': 'image/jpeg',
+  '.jpeg': 'image/jpeg',
+  '.png': 'image/png',
+  '.webp': 'image/webp',
+  '.gif': 'image/gif',
+  '.heic': 'image/heic',
+  '.pdf': 'application/pdf',
+  '.mp4': 'video/mp4',
+  '.mov': 'video/quicktime',
+  '.m4a': 'audio/mp4',
+  '.aac': 'audio/aac',
+  '.mp3': 'audio/mpeg',
+  '.webm': 'audio/webm',
+}
+
+export const filesRoutes: Routes = {
+  'POST /api/uploadfile': call => {
+    if (!call.userId) return signedOut()
+    const files = call.files.filter(file => file.name === 'mediaFile' && file.bytes.length > 0)
+    if (!files.length) return refuse('00070', say(call, '沒有收到檔案。', 'No file arrived.'))
+    return ok(files.map(file => call.world.keepFile(file)))
+  },
+
+  // The files themselves follow with PUT, each to its own address and without a session.
+  'POST /api/file/uploadTempUrl': call => {
+    if (!call.userId) return signedOut()
+    const names = Array.isArray(call.body.fileNames) ? call.body.fileNames.map(String) : []
+    return ok(
+      names.map(fileName => {
+        const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
+        const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
+        return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?signature=${call.world.nextId('signature')}`}
+      }),
+    )
+  },
+}

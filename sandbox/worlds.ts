@@ -1,0 +1,138 @@
+import type {WebSocket} from 'ws'
+import {features} from './features'
+import type {WorldData} from './features'
+import {forgetFiles, keepFile} from './files'
+import type {World} from './kit'
+
+export interface LoggedRequest {
+  method: string
+  path: string
+  query: Record<string, string | string[]>
+  headers: Record<string, string>
+  cookies: Record<string, string>
+  body: unknown
+  /** Unix time in ms. */
+  at: number
+}
+
+/** How the next calls of a path go wrong. With `delay` alone they only come late. */
+export interface Failure {
+  path: string
+  method?: string
+  times: number
+  status?: number
+  errorCode?: string
+  errorMessage?: string
+  delay?: number
+  drop?: boolean
+}
+
+export interface ServedWorld extends World {
+  requests: LoggedRequest[]
+  failures: Failure[]
+  reset(): void
+}
+
+type LiveEvent = {type: string; [field: string]: unknown}
+
+/** Enough for the longest test; a person's world may run for days. */
+const REQUESTS_KEPT = 5000
+
+const seedAll = () =>
+  Object.fromEntries(Object.entries(features).map(([name, feature]) => [name, feature.seed()])) as WorldData
+
+const makeWorld = (name: string): ServedWorld => {
+  const series = new Map<string, number>()
+  const waiting = new Set<() => void>()
+  let events: LiveEvent[] = []
+
+  return {
+    name,
+    data: seedAll(),
+    requests: [],
+    failures: [],
+    sockets: new Set<WebSocket>(),
+    refusesSockets: false,
+    nextId(of) {
+      const next = (series.get(of) ?? 0) + 1
+      series.set(of, next)
+      return next
+    },
+    keepFile: file => keepFile(name, file),
+    pushEvent(event) {
+      events.push(event)
+      waiting.values().next().value?.()
+    },
+    takeEvents: (longest, signal) =>
+      new Promise(resolve => {
+        const finish = () => {
+          clearTimeout(timer)
+          signal.removeEventListener('abort', finish)
+          waiting.delete(finish)
+          // A caller that hung up must not take the events with it.
+          const taken = signal.aborted ? [] : events
+          if (!signal.aborted) events = []
+          resolve(taken)
+        }
+        const timer = setTimeout(finish, longest)
+        signal.addEventListener('abort', finish)
+        waiting.add(finish)
+        if (events.length || signal.aborted) finish()
+      }),
+    reset() {
+      this.data = seedAll()
+      this.requests = []
+      this.failures = []
+      this.refusesSockets = false
+      events = []
+      forgetFiles(name)
+    },
+  }
+}
+
+const worlds = new Map<string, ServedWorld>()
+
+export const worldNamed = (name: string): ServedWorld => {
+  const known = worlds.get(name)
+  if (known) return known
+  const world = makeWorld(name)
+  worlds.set(name, world)
+  return world
+}
+
+export const logRequest = (world: ServedWorld, request: LoggedRequest): void => {
+  world.requests.push(request)
+  if (world.requests.length > REQUESTS_KEPT) world.requests.splice(0, REQUESTS_KEPT / 10)
+}
+
+export const samePath = (one: string, other: string): boolean => one.replace(/\/+$/, '') === other.replace(/\/+$/, '')
+
+/** The failure that the next call of the path shall meet, if one waits; a path ending in "*" covers all below it. */
+export const takeFailure = (world: ServedWorld, method: string, path: string): Failure | undefined => {
+  const found = world.failures.find(
+    failure =>
+      (!failure.method || failure.method.toUpperCase() === method) &&
+      (failure.path.endsWith('*') ? path.startsWith(failure.path.slice(0, -1)) : samePath(failure.path, path)),
+  )
+  if (!found) return undefined
+  found.times -= 1
+  if (found.times <= 0) world.failures = world.failures.filter(failure => failure !== found)
+  return found
+}
+
+type Json = {[key: string]: unknown}
+const isRecord = (value: unknown): value is Json => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** JSON merge patch: null removes, records merge, all else replaces. */
+export const mergePatch = (target: Json, patch: Json): void => {
+  for (const [key, value] of Object.entries(patch)) {
+    if (key === '__proto__') continue
+    const current = target[key]
+    if (value === null) delete target[key]
+    else if (isRecord(value)) {
+      const merged = isRecord(current) ? current : {}
+      mergePatch(merged, value)
+      target[key] = merged
+    } else target[key] = value
+  }
+}
