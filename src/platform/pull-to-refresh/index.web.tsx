@@ -1,0 +1,96 @@
+import {useEffect, useRef, useState} from 'react'
+import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import type {PullToRefreshProps} from './types'
+
+/** How far a finger pulls until letting go refreshes. */
+const ENOUGH = 72
+const LONGEST = 120
+/** The sign follows the finger at half its speed, as on a phone. */
+const RESISTANCE = 2
+
+/** The UI kit draws a list's refresh control around the list in a browser; this one also feels the pull. */
+export function PullToRefresh({refreshing, onRefresh, color, style, children}: PullToRefreshProps) {
+  const frame = useRef<View>(null)
+  const refresh = useRef(onRefresh)
+  const [pulled, setPulled] = useState(0)
+  useEffect(() => {
+    refresh.current = onRefresh
+  })
+  // In a browser a view is its element.
+  useEffect(() => followPull(frame.current as unknown as HTMLElement, setPulled, () => refresh.current()), [])
+
+  const top = refreshing ? ENOUGH / RESISTANCE : pulled / RESISTANCE
+  return (
+    <View ref={frame} style={[styles.frame, style]}>
+      {children}
+      {top > 0 && (
+        <View style={[styles.sign, {transform: [{translateY: top}], opacity: refreshing ? 1 : pulled / ENOUGH}]}>
+          <ActivityIndicator size="small" color={color} animating={refreshing || pulled >= ENOUGH} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** Touches on a phone's browser, a mouse at a desk: both pull the list while it stands at its top. */
+function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRefresh: () => void): () => void {
+  let start: number | undefined
+  let distance = 0
+
+  const begin = (y: number) => {
+    start = (frame.firstElementChild?.scrollTop ?? 0) <= 0 ? y : undefined
+  }
+  const move = (y: number): boolean => {
+    if (start === undefined) return false
+    distance = Math.min(Math.max(y - start, 0), LONGEST)
+    onPull(distance)
+    return distance > 0
+  }
+  const end = () => {
+    if (distance >= ENOUGH) onRefresh()
+    start = undefined
+    distance = 0
+    onPull(0)
+  }
+  const cancel = () => {
+    distance = 0
+    end()
+  }
+
+  const abort = new AbortController()
+  const {signal} = abort
+  frame.addEventListener('touchstart', event => begin(event.touches[0]?.clientY ?? 0), {signal, passive: true})
+  frame.addEventListener(
+    'touchmove',
+    event => {
+      // The page must not scroll along.
+      if (move(event.touches[0]?.clientY ?? 0) && event.cancelable) event.preventDefault()
+    },
+    {signal, passive: false},
+  )
+  frame.addEventListener('touchend', end, {signal})
+  frame.addEventListener('touchcancel', cancel, {signal})
+  frame.addEventListener('mousedown', event => begin(event.clientY), {signal})
+  // A mouse may be let go anywhere on the page.
+  window.addEventListener('mousemove', event => void (event.buttons === 1 && move(event.clientY)), {signal})
+  window.addEventListener('mouseup', () => void (start !== undefined && end()), {signal})
+  return () => abort.abort()
+}
+
+const SIGN_SIZE = 40
+const styles = StyleSheet.create({
+  frame: {flex: 1, overflow: 'hidden'},
+  sign: {
+    position: 'absolute',
+    top: -SIGN_SIZE / 2,
+    alignSelf: 'center',
+    width: SIGN_SIZE,
+    height: SIGN_SIZE,
+    borderRadius: SIGN_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.25)',
+    pointerEvents: 'none',
+  },
+})
