@@ -1,0 +1,75 @@
+import {device} from '@/platform/device'
+import {type PickedDocument as SystemDocument, documents} from '@/platform/documents'
+import {type PhotoAnswer, type PhotoOptions, type PickedAsset, photos} from '@/platform/photos'
+
+export interface PickedDocument extends SystemDocument {
+  /** The copy in the app's own folder, for previews. */
+  fileCopyUri: string
+  base64Data: string
+}
+export interface NormalisedAnswer {
+  didCancel?: boolean
+  assets?: PickedAsset[]
+  error: string | null
+}
+export type PickerCallback = (answer: PhotoAnswer) => void
+
+const filePrefix = 'file://'
+/** An iPhone's files are read and uploaded by their plain path. */
+const plainPath = (uri: string) => uri.startsWith(filePrefix) ? decodeURIComponent(uri.slice(filePrefix.length)) : uri
+
+type Kinds = ReadonlyArray<'pdf' | 'image'>
+export function openFilePicker(kinds: Kinds | undefined, multiple: true): Promise<PickedDocument[] | undefined>
+export function openFilePicker(kinds?: Kinds, multiple?: false): Promise<PickedDocument | undefined>
+/** Nothing when the person closed the picker; other failures reject. */
+export async function openFilePicker(kinds: Kinds = ['pdf', 'image'], multiple = false): Promise<PickedDocument | PickedDocument[] | undefined> {
+  const picked = await documents.pick({kinds: (['pdf', 'image'] as const).filter(kind => kinds.includes(kind)), multiple})
+  if (!picked) return undefined
+  const files = await Promise.all(picked.map(async file => {
+    const uri = device.os === 'ios' ? plainPath(file.uri) : file.uri
+    return {...file, uri, fileCopyUri: file.uri, base64Data: await documents.readBase64(uri)}
+  }))
+  return multiple ? files : files[0]
+}
+
+/** Failures of a picker travel inside its answer, so that whoever waits for it always hears back. */
+function answerTo(callback: PickerCallback, picking: Promise<PhotoAnswer>): void {
+  const failed = (error: unknown): PhotoAnswer =>
+    ({errorCode: 'others', errorMessage: error instanceof Error ? error.message : String(error)})
+  void picking.catch(failed).then(answer => callback(uniform(answer)))
+}
+
+const uniform = (answer: PhotoAnswer): PhotoAnswer =>
+  device.os === 'ios' && answer.assets
+    ? {...answer, assets: answer.assets.map(asset => asset.uri ? {...asset, uri: asset.uri.replace(filePrefix, '')} : asset)}
+    : answer
+
+const photoOptions: PhotoOptions = {mediaType: 'photo', includeBase64: true, maxWidth: 1024, maxHeight: 849, quality: 0.8}
+const mixedOptions: PhotoOptions = {
+  mediaType: 'mixed', includeBase64: true, maxWidth: 1920, maxHeight: 1080, videoQuality: 'high', duration: 30, quality: 0.8,
+}
+
+export function launchImagePicker({type, selectionLimit}: {type?: string; selectionLimit?: number}, callback: PickerCallback): void {
+  answerTo(callback, type === 'library'
+    ? photos.fromLibrary(selectionLimit ? {...photoOptions, selectionLimit} : photoOptions)
+    : photos.fromCamera(photoOptions))
+}
+
+export function launchMixPicker(callback: PickerCallback, {selectionLimit}: {selectionLimit?: number}): void {
+  answerTo(callback, photos.fromLibrary(selectionLimit ? {...mixedOptions, selectionLimit} : mixedOptions))
+}
+
+/** Any code but "others" stands for itself; that one comes with a message. */
+export function convertPickerResponse({didCancel, assets, errorCode, errorMessage}: PhotoAnswer): NormalisedAnswer {
+  const error = errorCode && errorCode !== 'others' ? errorCode : errorMessage
+  return {didCancel, assets, error: error || null}
+}
+
+/** Shrinks a picture to fit, as JPEG; takes and gives Base64. */
+export async function resizing(base64: string, maxWidth: number, maxHeight: number, rotation = 0): Promise<string> {
+  const {path} = await photos.resize(`data:image/jpeg;base64,${base64}`, maxWidth, maxHeight, 80, rotation)
+  return documents.readBase64(path)
+}
+
+export const resizeImage = (base64: string, rotation = 0): Promise<string> =>
+  resizing(base64, 1024, 849, rotation === 90 ? 90 : rotation === 270 ? -90 : 0)
