@@ -1,0 +1,110 @@
+const js = require('@eslint/js')
+const {createNodeResolver, importX} = require('eslint-plugin-import-x')
+const reactHooks = require('eslint-plugin-react-hooks')
+const {readdirSync} = require('node:fs')
+const tseslint = require('typescript-eslint')
+
+const notFeatures = ['Component', 'core', 'intl', 'platform']
+const features = readdirSync(`${__dirname}/src`, {withFileTypes: true})
+  .filter(entry => entry.isDirectory() && !notFeatures.includes(entry.name))
+  .map(entry => entry.name)
+
+const code = ['**/*.ts', '**/*.tsx']
+const tests = ['**/*.test.ts', '**/*.test.tsx', '**/fake.ts', '**/fake.tsx']
+
+const sdks = {
+  regex: '^(expo(-.+)?|@expo/.+|@react-native-.+|@sentry/.+|@xmartlabs/.+|mixpanel-.+|react-native-(?!safe-area-context).+)$',
+  message: 'Phone SDKs are used inside src/platform only. Import the facility from @/platform/…',
+}
+const phoneOnly = {
+  name: 'react-native',
+  importNames: [
+    'Alert', 'AppState', 'BackHandler', 'Linking', 'NativeModules', 'PermissionsAndroid', 'Platform', 'Share', 'StatusBar',
+  ],
+  message: 'Does not hold in a browser. Import the facility from @/platform/…',
+}
+const modal = {
+  name: 'react-native',
+  importNames: ['Modal'],
+  message: 'Dialogs and sheets stand on @/Component/ModalLayer.',
+}
+
+/** What lies inside another folder is its own business; its index.ts is for everybody. */
+const insides = folders => ({
+  regex: `^(@/|(\\.\\./)+)(${folders.join('|')})/.+`,
+  message: 'Import from the index of that folder.',
+})
+const deepFacility = {regex: '^@/platform/[^/]+/(?!types$).+', message: 'Import the facility itself: @/platform/<facility>.'}
+const namedFeatures = {
+  regex: `^(@/|(\\.\\./)+)(${features.join('|')})(/|$)`,
+  message: 'The core knows features only through src/core/registry.ts.',
+}
+
+const imports = (patterns, paths = [phoneOnly, modal]) => ({
+  'no-restricted-imports': ['error', {paths, patterns: [sdks, deepFacility, ...patterns]}],
+})
+
+const browserOnly = [
+  'window', 'document', 'navigator', 'location', 'history', 'localStorage', 'sessionStorage', 'alert', 'confirm', 'prompt',
+  'fetch', 'XMLHttpRequest', 'WebSocket',
+].map(name => ({name, message: 'Does not hold on a phone. Import the facility from @/platform/…'}))
+
+module.exports = tseslint.config(
+  {ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', 'test-results', 'playwright-report']},
+  {
+    files: code,
+    extends: [js.configs.recommended, tseslint.configs.recommended],
+    plugins: {'import-x': importX, 'react-hooks': reactHooks},
+    linterOptions: {reportUnusedDisableDirectives: 'error'},
+    settings: {
+      'import-x/extensions': ['.ts', '.tsx'],
+      'import-x/parsers': {'@typescript-eslint/parser': ['.ts', '.tsx']},
+      'import-x/resolver-next': [
+        createNodeResolver({
+          extensions: ['.ts', '.tsx', '.js', '.json'],
+          tsconfig: {configFile: `${__dirname}/tsconfig.json`, references: 'auto'},
+        }),
+      ],
+    },
+    rules: {
+      'import-x/no-cycle': ['error', {ignoreExternal: true}],
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      '@typescript-eslint/consistent-type-imports': 'error',
+      // Libraries let an app state its own types in their namespaces.
+      '@typescript-eslint/no-namespace': ['error', {allowDeclarations: true}],
+      '@typescript-eslint/no-unused-vars': [
+        'error',
+        {argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true},
+      ],
+    },
+  },
+
+  {
+    files: ['src/**/*.ts', 'src/**/*.tsx'],
+    ignores: ['src/platform/**', ...tests],
+    rules: {'no-restricted-globals': ['error', ...browserOnly], ...imports([insides([...features, 'core', 'intl'])])},
+  },
+  {files: ['src/Component/ModalLayer.tsx'], rules: imports([insides([...features, 'core', 'intl'])], [phoneOnly])},
+  ...[...features, 'intl'].map(feature => ({
+    files: [`src/${feature}/**`],
+    ignores: tests,
+    rules: imports([insides([...features, 'core', 'intl'].filter(other => other !== feature))]),
+  })),
+  {files: ['src/core/**'], ignores: ['src/core/registry.ts', ...tests], rules: imports([namedFeatures, insides(['intl'])])},
+  {files: ['src/core/registry.ts'], rules: imports([insides([...features, 'intl'])])},
+
+  {
+    files: features.map(feature => `src/${feature}/**/*.tsx`),
+    ignores: tests,
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'Literal[value=/^(#([0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})|rgba?\\(.*\\))$/i]',
+          message: 'Colours come from @/Component/tokens.',
+        },
+      ],
+    },
+  },
+)
