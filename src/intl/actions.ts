@@ -1,0 +1,40 @@
+import {createRequestTypes} from '@/core'
+import {updateDateLocale} from './dateLocale'
+import {DEFAULT_COUNTRY, DEFAULT_LOCALE} from './locales'
+
+export const SETUP_INITIAL_LOCALE = 'SETUP_INITIAL_LOCALE'
+export const SETUP_LOCALE = 'SETUP_LOCALE'
+export const UPDATE_LOCALE = 'UPDATE_LOCALE'
+export const UPDATE_COUNTRY = 'UPDATE_COUNTRY'
+export const FETCH_COUNTRY_LIST = createRequestTypes('FETCH_COUNTRY_LIST')
+export const FETCH_DISTRICT = createRequestTypes('FETCH_DISTRICT')
+
+/** The person's first choice; the app goes on to its introduction. */
+export function setupInitialLocale(locale?: string, country?: string) {
+  updateDateLocale(locale)
+  return {
+    type: SETUP_INITIAL_LOCALE,
+    payload: {locale: locale || DEFAULT_LOCALE, country: country || DEFAULT_COUNTRY},
+  } as const
+}
+
+/** What the device kept of an earlier choice. */
+export function setupLocale(locale?: string, country?: string, skipRefresh?: boolean) {
+  updateDateLocale(locale)
+  return {
+    type: SETUP_LOCALE,
+    payload: {locale: locale || DEFAULT_LOCALE, country: country || DEFAULT_COUNTRY, skipRefresh},
+  } as const
+}
+
+/** `refresh` fetches again what the back end words: districts and categories. */
+export function updateLocale(locale: string, country: string, refresh = false) {
+  updateDateLocale(locale)
+  return {type: UPDATE_LOCALE, payload: {locale, country}, refresh} as const
+}
+
+export const updateCountry = (country: string, refresh = false) =>
+  ({type: UPDATE_COUNTRY, payload: {country}, refresh} as const)
+
+export const fetchCountryList = () => ({type: FETCH_COUNTRY_LIST.REQUEST} as const)
+export const fetchDistrict = () => ({type: FETCH_DISTRICT.REQUEST} as const)

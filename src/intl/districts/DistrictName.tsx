@@ -1,0 +1,29 @@
+import {type StyleProp, Text, type TextProps, type TextStyle} from 'react-native'
+import {useSelector} from 'react-redux'
+import {getLocale} from '../slice'
+import type {LocaleId} from '../types'
+import {getDistrictById} from './getDistrictById'
+
+interface DistrictNameProps {
+  /** Names as the back end worded them, or ids that the app names itself. */
+  districtValue?: readonly string[] | readonly number[] | string | number | null
+  ellipsizeMode?: TextProps['ellipsizeMode']
+  textStyles?: StyleProp<TextStyle>
+}
+
+function nameOf(value: DistrictNameProps['districtValue'], locale: LocaleId): string {
+  if (!value) return ''
+  if (typeof value === 'string') return value
+  if (typeof value === 'number') return getDistrictById(locale, value)
+  const [first] = value
+  if (!first) return ''
+  return typeof first === 'string' ? value.join(' / ') : getDistrictById(locale, value as readonly number[])
+}
+
+export function DistrictName({districtValue, ellipsizeMode = 'tail', textStyles}: DistrictNameProps) {
+  const locale = useSelector(getLocale)
+  if (!districtValue) return <Text />
+  return (
+    <Text selectable ellipsizeMode={ellipsizeMode} style={textStyles}>{nameOf(districtValue, locale)}</Text>
+  )
+}

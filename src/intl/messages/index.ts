@@ -1,0 +1,27 @@
+import type {LocaleId} from '../types'
+import type {messages as chinese} from './zh-hk'
+
+export type MessageId = keyof typeof chinese
+export type MessageTable = Readonly<Record<MessageId, string>>
+
+const loadChinese = async (): Promise<MessageTable> => (await import('./zh-hk')).messages
+const loadEnglish = async (): Promise<MessageTable> => (await import('./en')).messages
+/** Taiwan reads the Hong Kong texts but for one word. */
+const loadTaiwanese = async (): Promise<MessageTable> =>
+  ({...await loadChinese(), 'settings.wallet': '管理Vako錢包'})
+
+const loaders: Record<LocaleId, () => Promise<MessageTable>> = {
+  'zh-hk': loadChinese,
+  en: loadEnglish,
+  'zh-tw': loadTaiwanese,
+  'en-sg': loadEnglish,
+  'th-th': loadEnglish,
+}
+
+const loaded: Partial<Record<LocaleId, MessageTable>> = {}
+
+export const loadedMessages = (locale: LocaleId) => loaded[locale]
+
+/** Languages are fetched one by one, as they are needed. */
+export const loadMessages = async (locale: LocaleId): Promise<MessageTable> =>
+  loaded[locale] ??= await loaders[locale]()

@@ -1,0 +1,102 @@
+import type {Action, ErrorRecord} from '@/core'
+import {
+  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE,
+} from './actions'
+import {DEFAULT_COUNTRY, DEFAULT_LOCALE, localesOf, toLocaleId} from './locales'
+import type {CountryInfo, DistrictRegion, LocaleId} from './types'
+
+export interface IntlState {
+  locale: LocaleId
+  /** The language as the back end is told it. */
+  localeDisplay: LocaleId
+  country: string
+  /** False until the start or the person has set the language; before that `locale` is only a guess. */
+  isLocaleSet: boolean
+  countryList: CountryInfo[]
+  isFetchingCountryList: boolean
+  /** By region code; empty until the back end has answered. */
+  regions: Record<number, DistrictRegion>
+  isFetchingDistrict: boolean
+  error?: ErrorRecord
+}
+
+export const builtInCountryList: CountryInfo[] = [
+  {
+    country: 'HK',
+    countryCode: '+852',
+    currency: 'HKD',
+    currencyDisplay: 'HK$',
+    label: {ZH_CN: '香港', US_EN: 'Hong Kong'},
+  },
+  {
+    country: 'TW',
+    countryCode: '+886',
+    currency: 'TWD',
+    currencyDisplay: 'NT$',
+    label: {ZH_CN: '臺灣', US_EN: 'Taiwan'},
+  },
+  {
+    country: 'SG',
+    countryCode: '+65',
+    currency: 'SGD',
+    currencyDisplay: 'S$',
+    label: {ZH_CN: '新加坡', US_EN: 'Singapore'},
+  },
+]
+
+const initialState: IntlState = {
+  locale: DEFAULT_LOCALE,
+  localeDisplay: DEFAULT_LOCALE,
+  country: DEFAULT_COUNTRY,
+  isLocaleSet: false,
+  countryList: builtInCountryList,
+  isFetchingCountryList: false,
+  regions: {},
+  isFetchingDistrict: false,
+}
+
+const withLocale = (state: IntlState, locale: LocaleId, country: string): IntlState =>
+  ({...state, locale, localeDisplay: locale, country, isLocaleSet: true})
+
+export function intlReducer(state: IntlState = initialState, action: Action): IntlState {
+  switch (action.type) {
+    case SETUP_INITIAL_LOCALE:
+    case SETUP_LOCALE:
+    case UPDATE_LOCALE: {
+      const {locale, country} = action.payload as {locale?: string; country?: string}
+      return withLocale(state, toLocaleId(locale), country || DEFAULT_COUNTRY)
+    }
+    case UPDATE_COUNTRY: {
+      const {country} = action.payload as {country: string}
+      const locales = localesOf(country)
+      return locales ? withLocale(state, locales[0], country) : state
+    }
+
+    case FETCH_COUNTRY_LIST.REQUEST:
+      return {...state, isFetchingCountryList: true}
+    case FETCH_COUNTRY_LIST.SUCCESS: {
+      const countryList = action.result?.data as CountryInfo[] | null | undefined
+      return {...state, isFetchingCountryList: false, countryList: countryList ?? builtInCountryList}
+    }
+    case FETCH_COUNTRY_LIST.FAILURE:
+      return {...state, isFetchingCountryList: false, error: action.error}
+
+    case FETCH_DISTRICT.REQUEST:
+      return {...state, isFetchingDistrict: true}
+    case FETCH_DISTRICT.SUCCESS:
+      return {...state, isFetchingDistrict: false, regions: action.regions as IntlState['regions']}
+    case FETCH_DISTRICT.FAILURE:
+      return {...state, isFetchingDistrict: false, error: action.error}
+
+    default:
+      return state
+  }
+}
+
+interface HasIntl {
+  intl: IntlState
+}
+
+export const getLocale = (state: HasIntl) => state.intl.locale
+export const getLocaleDisplay = (state: HasIntl) => state.intl.localeDisplay
+export const getCountry = (state: HasIntl) => state.intl.country

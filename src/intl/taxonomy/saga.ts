@@ -1,0 +1,108 @@
+import type {Channel, SagaIterator} from 'redux-saga'
+import {actionChannel, call, put, select, take, takeLatest} from 'redux-saga/effects'
+import {BugReporter, fetchManually, guard} from '@/core'
+import type {Action, ReplyEnvelope} from '@/core'
+import {storage} from '@/platform/storage'
+import {getLocale} from '../slice'
+import type {LocaleId} from '../types'
+import {FETCH_SUBVERTICALS, FETCH_SUBVERTICALS_VERSION, fetchSubverticals, setupSubvertical} from './actions'
+import {loadBuiltInSubverticals} from './builtIn'
+import {mapOccupation} from './mapOccupation'
+import type {Subvertical} from './types'
+
+interface Outcome<Data> {
+  response?: ReplyEnvelope<Data>
+  error?: Action['error']
+}
+
+interface Cached {
+  /** 0 when the device holds nothing that a version can be read from. */
+  version: number
+  subverticals?: Subvertical[]
+}
+
+const versionKey = (locale: LocaleId) => `${locale}.subvertical.version`
+const listKey = (locale: LocaleId) => `${locale}.subvertical`
+
+async function readCache(locale: LocaleId): Promise<Cached> {
+  let version = 0
+  try {
+    version = Number(await storage.get(versionKey(locale))) || 0
+    const subverticals: unknown = JSON.parse(await storage.get(listKey(locale)) ?? 'null')
+    return Array.isArray(subverticals) ? {version, subverticals} : {version}
+  } catch {
+    // An unreadable cache counts as none; the built-in list serves until the next download.
+    return {version}
+  }
+}
+
+/** The version goes last: a version without its list would keep the app from ever asking for it. */
+async function writeCache(locale: LocaleId, version: number, subverticals: Subvertical[]) {
+  await storage.set(listKey(locale), JSON.stringify(subverticals))
+  await storage.set(versionKey(locale), String(version))
+}
+
+function* checkVersion(): SagaIterator<void> {
+  const {response, error}: Outcome<number> = yield call(fetchManually, 'get', '/api/category/subverticals/version')
+  if (error) {
+    yield put({type: FETCH_SUBVERTICALS_VERSION.FAILURE, error})
+    return
+  }
+  const locale: LocaleId = yield select(getLocale)
+  const cached: Cached = yield call(readCache, locale)
+  const latest = Number(response?.data)
+
+  if (latest > cached.version) {
+    yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
+    yield put(fetchSubverticals(locale, latest))
+    return
+  }
+  const isCacheGood = cached.version > 0 && cached.subverticals !== undefined
+  const subverticals: Subvertical[] = isCacheGood
+    ? cached.subverticals
+    : yield call(loadBuiltInSubverticals, locale)
+  yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
+  yield put(setupSubvertical(isCacheGood ? cached.version : 0, subverticals, mapOccupation(subverticals)))
+  // The next check then downloads what is missing here.
+  if (cached.version > 0 && !isCacheGood) yield call(storage.remove, versionKey(locale))
+}
+
+const isCurrent = function* (locale: LocaleId): SagaIterator<boolean> {
+  return locale === (yield select(getLocale))
+}
+
+function* download(locale: LocaleId, version: number): SagaIterator<void> {
+  const {response, error}: Outcome<Subvertical[]> = yield call(fetchManually, 'get', '/api/category/subverticals', {
+    params: {businessLabel: 'PPL', locale, localeId: locale},
+  })
+  if (error) {
+    yield put({type: FETCH_SUBVERTICALS.FAILURE, error})
+    return
+  }
+  const data = response?.data
+  if (data) {
+    try {
+      yield call(writeCache, locale, version, data)
+    } catch (failure) {
+      // A full device costs a download at the next start, not the list at hand.
+      BugReporter.logError(failure)
+    }
+  }
+  const result = {locale, version, data, occupations: mapOccupation(data)}
+  yield put({type: FETCH_SUBVERTICALS.SUCCESS, result: (yield call(isCurrent, locale)) ? result : undefined})
+}
+
+/** One after the other; a language that was left while its download waited needs none any more. */
+function* watchFetchSubverticals(): SagaIterator<void> {
+  const requests: Channel<ReturnType<typeof fetchSubverticals>> = yield actionChannel(FETCH_SUBVERTICALS.REQUEST)
+  while (true) {
+    const {locale, version}: ReturnType<typeof fetchSubverticals> = yield take(requests)
+    if (yield call(isCurrent, locale)) yield call(guard(download), locale, version)
+    else yield put({type: FETCH_SUBVERTICALS.SUCCESS})
+  }
+}
+
+export function* categorySaga(): SagaIterator<void> {
+  yield takeLatest(FETCH_SUBVERTICALS_VERSION.REQUEST, guard(checkVersion))
+  yield call(watchFetchSubverticals)
+}

@@ -1,0 +1,63 @@
+import type {Action, ErrorRecord} from '@/core'
+import {FETCH_SUBVERTICALS, FETCH_SUBVERTICALS_VERSION, SETUP_SUBVERTICAL} from './actions'
+import type {OccupationIndex, Subvertical} from './types'
+
+export interface CategoryState {
+  /** The whole tree in the current language; empty until the first version check has ended. */
+  subverticals: Subvertical[]
+  occupations: OccupationIndex
+  latestSubverticalsVersion: number
+  isLoadingSubverticals: boolean
+  isFetchingSubverticalsVersion: boolean
+  error?: ErrorRecord
+}
+
+const initialState: CategoryState = {
+  subverticals: [],
+  occupations: {},
+  latestSubverticalsVersion: 0,
+  isLoadingSubverticals: false,
+  isFetchingSubverticalsVersion: false,
+}
+
+export function categoryReducer(state: CategoryState = initialState, action: Action): CategoryState {
+  switch (action.type) {
+    case SETUP_SUBVERTICAL:
+      return {
+        ...state,
+        subverticals: action.data as Subvertical[],
+        occupations: action.occupations as OccupationIndex,
+        latestSubverticalsVersion: action.version as number,
+      }
+
+    case FETCH_SUBVERTICALS.REQUEST:
+      return {...state, isLoadingSubverticals: true}
+    case FETCH_SUBVERTICALS.SUCCESS: {
+      const {result} = action
+      // A list for a language that was left meanwhile brings the current one nothing.
+      if (!result) return {...state, isLoadingSubverticals: false}
+      return {
+        ...state,
+        isLoadingSubverticals: false,
+        subverticals: (result.data as Subvertical[] | undefined) ?? [],
+        occupations: result.occupations as OccupationIndex,
+      }
+    }
+    case FETCH_SUBVERTICALS.FAILURE:
+      return {...state, isLoadingSubverticals: false, error: action.error}
+
+    case FETCH_SUBVERTICALS_VERSION.REQUEST:
+      return {...state, isFetchingSubverticalsVersion: true}
+    case FETCH_SUBVERTICALS_VERSION.SUCCESS:
+      return {
+        ...state,
+        isFetchingSubverticalsVersion: false,
+        latestSubverticalsVersion: action.result?.data as number,
+      }
+    case FETCH_SUBVERTICALS_VERSION.FAILURE:
+      return {...state, isFetchingSubverticalsVersion: false, error: action.error}
+
+    default:
+      return state
+  }
+}

@@ -1,0 +1,29 @@
+export interface Occupation {
+  /** Such as "O_ACA". One occupation may stand under two sub-verticals, with other categories each time. */
+  occupation: string
+  label: string
+  /** Labels by category code, such as "LAMA", in the order in which they are shown. */
+  categories: Record<string, string>
+}
+
+/** A top-level entry of the services' tree. */
+export interface Subvertical {
+  /** The same in every language, such as "Education". */
+  subVertical: string
+  label: string
+  occupations: Occupation[]
+  iconUrl?: string
+  /** Tints the icon while the entry is selected. */
+  iconEnableColor?: string
+  labels?: Record<string, unknown>
+  friendlyId?: string
+  subverticalMenuIndex?: number
+  landingIndex?: number
+  tintColor?: string
+}
+
+/** By occupation id: where it stands first, and the categories of all its places. */
+export type OccupationIndex = Record<string, {
+  subvertical: string
+  categories: Array<{label: string; value: string}>
+}>

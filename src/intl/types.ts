@@ -1,0 +1,33 @@
+import type {ReactElement} from 'react'
+
+/** What a control shows: a plain text, or a message that follows the language. */
+export type Displayable = string | ReactElement
+
+export type LocaleId = 'zh-hk' | 'en' | 'zh-tw' | 'en-sg' | 'th-th'
+
+export type CountryCode = 'HK' | 'TW' | 'SG' | 'TH'
+
+/** A region that a phone number or the app itself can belong to. The back end may know more than `CountryCode`. */
+export interface CountryInfo {
+  country: string
+  /** With its leading "+". */
+  countryCode: string
+  currency: string
+  currencyDisplay: string
+  label: {ZH_CN: string; US_EN: string}
+}
+
+export interface District {
+  value: number
+  label: string
+}
+
+export interface DistrictRegion {
+  /** The region's name, as a heading over its districts. */
+  cityLabel: string
+  /** The choice of the whole region. */
+  regionLabel: string
+  regionCode: number
+  districts: District[]
+  districtsWithRegion: Array<{label: string; districts: District[]}>
+}
