@@ -7,3 +7,5 @@ export const PullToRefresh = ({style, children, ...props}: PullToRefreshProps) =
     {children}
   </View>
 )
+
+export type * from './types'

@@ -94,3 +94,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
 })
+
+export type * from './types'

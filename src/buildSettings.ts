@@ -1,0 +1,47 @@
+/**
+ * Settings of a build. The names come from the environment of the build (`API_URL=… npm start`);
+ * without them the app talks to the sandbox. Each name stands in full, because the bundler puts
+ * the value in its place.
+ */
+import {sandboxOrigin} from './platform/origin'
+
+const text = (value: string | undefined, other = ''): string => value || other
+
+export const API_URL = text(process.env.EXPO_PUBLIC_API_URL, sandboxOrigin)
+export const CMS_URL = text(process.env.EXPO_PUBLIC_CMS_URL, sandboxOrigin)
+export const CHAT_URL = text(process.env.EXPO_PUBLIC_CHAT_URL, sandboxOrigin)
+export const EVENT_URL = text(process.env.EXPO_PUBLIC_EVENT_URL, sandboxOrigin)
+export const WEB_SOCKETS_URL = text(
+  process.env.EXPO_PUBLIC_WEB_SOCKETS_URL,
+  `${sandboxOrigin.replace(/^http/, 'ws')}/chat`,
+)
+
+export const APP_NAME = text(process.env.EXPO_PUBLIC_APP_NAME, 'radodezAzuDir')
+export const APP_TYPE = text(process.env.EXPO_PUBLIC_APP_TYPE, 'supplier')
+/** "DEV", "staging" or "release". */
+export const CURRENT_ENV = text(process.env.EXPO_PUBLIC_CURRENT_ENV, 'staging')
+export const URL_SCHEMES = text(process.env.EXPO_PUBLIC_URL_SCHEMES, 'vakopro')
+export const USER_TYPE = 'S'
+
+// A service without its key stays off.
+export const SENTRY_DSN = text(process.env.EXPO_PUBLIC_SENTRY_DSN)
+export const ONE_SIGNAL_APP_ID = text(process.env.EXPO_PUBLIC_ONE_SIGNAL_APP_ID)
+export const MP_KEY = text(process.env.EXPO_PUBLIC_MP_KEY)
+export const CODEPUSH_ANDROID_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_ANDROID_KEY)
+export const CODEPUSH_IOS_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_IOS_KEY)
+export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
+export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
+export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
+export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
+
+/** Where links to the maker's pages lead. */
+export const MAKER_WEB_HOST = text(process.env.EXPO_PUBLIC_MAKER_WEB_HOST, sandboxOrigin)
+/** Pages of these origins are the maker's own. */
+export const MAKER_WEB_ORIGINS: readonly string[] = text(process.env.EXPO_PUBLIC_MAKER_WEB_ORIGINS, MAKER_WEB_HOST)
+  .split(',')
+  .map(origin => origin.trim())
+  .filter(Boolean)
+/** Pictures whose address contains this text come in several sizes. */
+export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER, sandboxOrigin.replace(/^https?:\/\//, ''))
+export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+85221234567')
+export const SUPPORT_EMAIL = text(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@example.com')

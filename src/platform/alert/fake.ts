@@ -1,0 +1,23 @@
+import type {AlertButton, ShowAlert} from './types'
+
+export interface ShownAlert {
+  title: string
+  message?: string
+  buttons: AlertButton[]
+}
+
+/** The dialogs shown so far, and a finger that presses their buttons. */
+export const fakeAlert = {
+  shown: [] as ShownAlert[],
+  press(text: string) {
+    const button = fakeAlert.shown.at(-1)?.buttons.find(one => one.text === text)
+    if (!button) throw new Error(`The last alert has no button "${text}"`)
+    button.onPress?.()
+  },
+}
+
+export const showAlert: ShowAlert = (title, message, buttons = [{text: 'OK'}]) => {
+  fakeAlert.shown.push({title, message, buttons})
+}
+
+export type * from './types'

@@ -1,0 +1,15 @@
+import {AppState as PhoneState} from 'react-native'
+import type {AppState, AppStatus} from './types'
+
+/** Both phones know states besides the three ("unknown", "extension"); none of them has the app in front. */
+const toStatus = (state: string | null): AppStatus => (state === 'active' || state === 'background' ? state : 'inactive')
+
+export const appState: AppState = {
+  current: () => toStatus(PhoneState.currentState),
+  onChange: listener => {
+    const subscription = PhoneState.addEventListener('change', state => listener(toStatus(state)))
+    return () => subscription.remove()
+  },
+}
+
+export type * from './types'

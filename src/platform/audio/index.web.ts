@@ -1,0 +1,62 @@
+import type {CreatePlayer, Recorder} from './types'
+
+const PROGRESS_PAUSE = 100
+
+export const recorder: Recorder = {
+  start: async onProgress => {
+    const stream = await navigator.mediaDevices.getUserMedia({audio: true})
+    const media = new MediaRecorder(stream)
+    const pieces: Blob[] = []
+    media.ondataavailable = ({data}) => void pieces.push(data)
+    const began = performance.now()
+    media.start()
+    const timer = setInterval(() => onProgress(performance.now() - began), PROGRESS_PAUSE)
+
+    const finish = () =>
+      new Promise<void>(resolve => {
+        clearInterval(timer)
+        const release = () => {
+          stream.getTracks().forEach(track => track.stop())
+          resolve()
+        }
+        if (media.state === 'inactive') return release()
+        media.onstop = release
+        media.stop()
+      })
+    return {
+      stop: async () => {
+        await finish()
+        return URL.createObjectURL(new Blob(pieces, {type: media.mimeType}))
+      },
+      cancel: finish,
+    }
+  },
+}
+
+export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}) => {
+  const audio = new Audio(address)
+  // A fresh recording has no length until it was played to its end.
+  const length = () => (Number.isFinite(audio.duration) ? audio.duration : audio.currentTime)
+  audio.ontimeupdate = () => onProgress(audio.currentTime, length())
+  audio.onloadedmetadata = () => onProgress(audio.currentTime, length())
+  audio.onended = onEnd
+  audio.onerror = onError
+  return {
+    play: () => {
+      audio.play().catch((error: unknown) => {
+        // A pause during loading is no failure.
+        if (!(error instanceof DOMException && error.name === 'AbortError')) onError()
+      })
+    },
+    pause: () => audio.pause(),
+    seek: position => void (audio.currentTime = position),
+    release: () => {
+      audio.ontimeupdate = audio.onloadedmetadata = audio.onended = audio.onerror = null
+      audio.pause()
+      audio.removeAttribute('src')
+      audio.load()
+    },
+  }
+}
+
+export type * from './types'

@@ -1,0 +1,62 @@
+/** What a phone would do around the app, for people and tests to drive: `window.phone`. */
+import {createEmitter} from '../emitter'
+import type {AppStatus} from '../app-state/types'
+import type {UpdateMeta} from '../updates/types'
+
+export type BrowserAnswer = 'granted' | 'denied' | 'blocked'
+export type BrowserPermission = 'camera' | 'photos' | 'microphone' | 'notifications' | 'location'
+
+export interface BrowserPhone {
+  /** A link arrives while the app runs. */
+  link(address: string): void
+  /** A notification with this target is clicked. */
+  push(address?: string): void
+  /** The app goes to the background or comes back. */
+  state(status: AppStatus): void
+  /** A text message with this code arrives (Android). */
+  smsCode(code: string): void
+  /** Left out: not asked yet, and granted when asked. */
+  permissions: Partial<Record<BrowserPermission, BrowserAnswer>>
+  /** Addresses handed to the phone: calls, messages, outside pages. */
+  opened: string[]
+  /** What went to push, analytics and crash services, in order. */
+  tracked: {service: string; call: string; args: unknown[]}[]
+  /** Schemes of other apps that this phone has, such as "whatsapp". */
+  apps: string[]
+  /** Whether outside pages open in a new tab; off when a program drives the browser. */
+  opensPages: boolean
+  /** What the app's store and the update service answer. */
+  updates: {isNeeded: boolean; storeUrl: string; running: UpdateMeta | null; latest: UpdateMeta | null}
+}
+
+declare global {
+  interface Window {
+    phone: BrowserPhone
+  }
+}
+
+export const arrivals = {
+  link: createEmitter<[string]>(),
+  push: createEmitter<[string | undefined]>(),
+  state: createEmitter<[AppStatus]>(),
+  smsCode: createEmitter<[string]>(),
+}
+
+export const phone: BrowserPhone = {
+  link: arrivals.link.emit,
+  push: arrivals.push.emit,
+  state: arrivals.state.emit,
+  smsCode: arrivals.smsCode.emit,
+  permissions: {},
+  opened: [],
+  tracked: [],
+  apps: [],
+  opensPages: !navigator.webdriver,
+  updates: {isNeeded: false, storeUrl: '', running: null, latest: null},
+}
+
+window.phone = phone
+
+export const track = (service: string, call: string, ...args: unknown[]): void => {
+  phone.tracked.push({service, call, args})
+}

@@ -1,0 +1,37 @@
+import type {MultipartPart} from './types'
+
+/** A name may neither end its quotes nor begin a header of its own. */
+const quoted = (name: string) =>
+  `"${name.replace(/["\r\n]/g, sign => (sign === '"' ? '%22' : sign === '\r' ? '%0D' : '%0A'))}"`
+
+const bytesOfBase64 = (content: string): Uint8Array<ArrayBuffer> => {
+  const text = atob(content.replace(/^data:[^,]*,/, '').replace(/\s/g, ''))
+  const bytes = new Uint8Array(text.length)
+  for (let at = 0; at < text.length; at++) bytes[at] = text.charCodeAt(at)
+  return bytes
+}
+
+/** The parts in their order as one body; files, given in Base64, go as bytes. */
+export const encodeMultipart = (parts: readonly MultipartPart[]): {contentType: string; body: Uint8Array<ArrayBuffer>} => {
+  const boundary = `----part${Math.random().toString(36).slice(2)}${Math.random().toString(36).slice(2)}`
+  const encoder = new TextEncoder()
+  const pieces = parts.flatMap(({name, data, type, filename}) => [
+    encoder.encode(
+      `--${boundary}\r\nContent-Disposition: form-data; name=${quoted(name)}` +
+        (filename === undefined ? '' : `; filename=${quoted(filename)}`) +
+        (type === undefined ? '' : `\r\nContent-Type: ${type.replace(/[\r\n]/g, '')}`) +
+        '\r\n\r\n',
+    ),
+    type === undefined ? encoder.encode(data) : bytesOfBase64(data),
+    encoder.encode('\r\n'),
+  ])
+  pieces.push(encoder.encode(`--${boundary}--\r\n`))
+
+  const body = new Uint8Array(pieces.reduce((length, piece) => length + piece.length, 0))
+  let at = 0
+  for (const piece of pieces) {
+    body.set(piece, at)
+    at += piece.length
+  }
+  return {contentType: `multipart/form-data; boundary=${boundary}`, body}
+}

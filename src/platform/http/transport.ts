@@ -1,0 +1,69 @@
+/** What phones and browsers do alike: one request by XMLHttpRequest, which alone reports the progress of a body. */
+import {OfflineError} from './offline'
+import type {HttpReply} from './types'
+
+const PROGRESS_PAUSE = 250
+
+const readHeaders = (text: string | null): Record<string, string> =>
+  Object.fromEntries(
+    (text ?? '')
+      .split(/\r?\n/)
+      .filter(line => line.includes(':'))
+      .map(line => [line.slice(0, line.indexOf(':')).trim().toLowerCase(), line.slice(line.indexOf(':') + 1).trim()]),
+  )
+
+const stopped = (signal: AbortSignal | undefined): unknown => {
+  if (signal?.reason) return signal.reason
+  const error = new Error('The request was cancelled')
+  error.name = 'AbortError'
+  return error
+}
+
+export const exchange = (request: {
+  method: string
+  url: string
+  headers?: Record<string, string>
+  /** Also a phone's `{uri}` record, which stands for the bytes of a local file. */
+  body?: unknown
+  signal?: AbortSignal
+  withCookies: boolean
+  onProgress?: (sent: number, total: number) => void
+}): Promise<HttpReply> =>
+  new Promise((resolve, reject) => {
+    const {signal, onProgress} = request
+    if (signal?.aborted) return reject(stopped(signal))
+
+    const call = new XMLHttpRequest()
+    const abort = () => call.abort()
+    call.onloadend = () => signal?.removeEventListener('abort', abort)
+    call.onload = () =>
+      resolve({
+        status: call.status,
+        ok: call.status >= 200 && call.status < 300,
+        headers: readHeaders(call.getAllResponseHeaders()),
+        text: call.responseText,
+      })
+    call.onerror = () => reject(new OfflineError())
+    call.ontimeout = () => reject(new OfflineError())
+    call.onabort = () => reject(stopped(signal))
+    signal?.addEventListener('abort', abort)
+
+    if (onProgress) {
+      let last = -Infinity
+      call.upload.onprogress = ({loaded, total}) => {
+        const now = Date.now()
+        // A clock that was set back counts as elapsed.
+        if (now >= last && now - last < PROGRESS_PAUSE) return
+        last = now
+        onProgress(loaded, total)
+      }
+    }
+    try {
+      call.open(request.method, request.url)
+      call.withCredentials = request.withCookies
+      for (const [name, value] of Object.entries(request.headers ?? {})) call.setRequestHeader(name, value)
+      call.send(request.body as XMLHttpRequestBodyInit | undefined)
+    } catch (error) {
+      reject(error)
+    }
+  })

@@ -1,0 +1,24 @@
+import {Image} from 'expo-image'
+import type {CachedPictureProps} from './types'
+
+const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'none'} as const
+
+export function CachedPicture(props: CachedPictureProps) {
+  const {source, style, resizeMode = 'cover', tintColor, onLoad, onError, accessibilityLabel, testID} = props
+  return (
+    <Image
+      source={source as {uri?: string} | number}
+      style={style}
+      contentFit={fits[resizeMode]}
+      tintColor={tintColor}
+      cachePolicy="disk"
+      onLoad={event => onLoad?.({width: event.source.width, height: event.source.height})}
+      onError={() => onError?.()}
+      accessible={accessibilityLabel !== undefined}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+    />
+  )
+}
+
+export type * from './types'

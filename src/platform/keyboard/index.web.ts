@@ -1,0 +1,27 @@
+import type {Keyboard} from './types'
+
+const noText = ['button', 'checkbox', 'color', 'file', 'image', 'radio', 'range', 'reset', 'submit']
+
+const takesText = (element: EventTarget | null): boolean =>
+  element instanceof HTMLTextAreaElement ||
+  (element instanceof HTMLInputElement && !noText.includes(element.type)) ||
+  (element instanceof HTMLElement && element.isContentEditable)
+
+/** The browser makes room for its keyboard itself, so the height stays 0; focus in a field tells that it is up. */
+export const keyboard: Keyboard = {
+  dismiss: () => {
+    if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur()
+  },
+  onChange: listener => {
+    const onFocus = (event: FocusEvent) => takesText(event.target) && listener(0, true)
+    const onBlur = (event: FocusEvent) => takesText(event.target) && !takesText(event.relatedTarget) && listener(0, false)
+    document.addEventListener('focusin', onFocus)
+    document.addEventListener('focusout', onBlur)
+    return () => {
+      document.removeEventListener('focusin', onFocus)
+      document.removeEventListener('focusout', onBlur)
+    }
+  },
+}
+
+export type * from './types'

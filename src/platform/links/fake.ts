@@ -1,0 +1,28 @@
+import {createEmitter} from '../emitter'
+import {isSafeAddress, schemeOf} from './schemes'
+import type {Links} from './types'
+
+const arriving = createEmitter<[string]>()
+
+/** What the phone was asked to open, and the links that reach the app. */
+export const fakeLinks = {
+  initial: null as string | null,
+  opened: [] as string[],
+  /** Schemes that no app on this phone opens. */
+  missing: [] as string[],
+  settingsOpened: 0,
+  arrive: arriving.emit,
+}
+
+export const links: Links = {
+  getInitial: async () => fakeLinks.initial,
+  onLink: arriving.on,
+  canOpen: async address => isSafeAddress(address) && !fakeLinks.missing.includes(schemeOf(address) ?? ''),
+  open: async address => {
+    if (!(await links.canOpen(address))) throw new Error('This address cannot be opened')
+    fakeLinks.opened.push(address)
+  },
+  openSettings: async () => void fakeLinks.settingsOpened++,
+}
+
+export type * from './types'

@@ -1,0 +1,32 @@
+import type {ComponentType, PropsWithChildren} from 'react'
+import {Modal, StyleSheet, View} from 'react-native'
+import {FullWindowOverlay} from 'react-native-screens'
+import {device} from '../device'
+import type {OverlayProps} from './types'
+
+// Lists inside the overlay are not nested in the scroll view of the screen that opened it.
+const {Context: ListsStartAnew} = Modal as unknown as {Context: ComponentType<PropsWithChildren>}
+
+/**
+ * An iPhone shows no second modal beside an open one, and closing the lower of two takes the upper
+ * with it. Layers over the whole window know neither limit; the phone's own pickers still open above.
+ */
+export function Overlay({children, onBack}: OverlayProps) {
+  if (device.os === 'ios') {
+    return (
+      <FullWindowOverlay>
+        <ListsStartAnew>
+          <View style={styles.fill}>{children}</View>
+        </ListsStartAnew>
+      </FullWindowOverlay>
+    )
+  }
+  return (
+    <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onBack}>
+      {children}
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}})
+export type * from './types'

@@ -1,0 +1,100 @@
+import {chooseFiles, readAsBase64} from '../browser/files'
+import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
+
+/** Quality as a part of one; some callers count to a hundred. */
+const partOfOne = (quality: number) => (quality > 1 ? quality / 100 : quality)
+
+const loadPicture = async (source: string): Promise<HTMLImageElement> => {
+  const picture = new Image()
+  // Lets the canvas be read when the picture's server allows it.
+  if (/^https?:/.test(source)) picture.crossOrigin = 'anonymous'
+  picture.src = source
+  await picture.decode()
+  return picture
+}
+
+const toJpeg = (canvas: HTMLCanvasElement, quality: number): Promise<Blob> =>
+  new Promise((resolve, reject) =>
+    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('The picture cannot be written'))), 'image/jpeg', quality))
+
+const shrink = async (source: string, maxWidth: number, maxHeight: number, quality: number, rotation = 0) => {
+  const picture = await loadPicture(source)
+  const quarters = (((Math.round(rotation / 90) % 4) + 4) % 4)
+  const isOnItsSide = quarters % 2 === 1
+  const {naturalWidth: width, naturalHeight: height} = picture
+  // The limits hold for the turned picture; small pictures keep their size.
+  const scale = Math.min(1, maxWidth / (isOnItsSide ? height : width), maxHeight / (isOnItsSide ? width : height))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.max(1, Math.round((isOnItsSide ? height : width) * scale))
+  canvas.height = Math.max(1, Math.round((isOnItsSide ? width : height) * scale))
+  const pen = canvas.getContext('2d')
+  if (!pen) throw new Error('The picture cannot be drawn')
+  // JPEG knows no clear pixels; they would turn black.
+  pen.fillStyle = 'white'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.translate(canvas.width / 2, canvas.height / 2)
+  pen.rotate((quarters * Math.PI) / 2)
+  pen.drawImage(picture, (-width * scale) / 2, (-height * scale) / 2, width * scale, height * scale)
+  return toJpeg(canvas, partOfOne(quality))
+}
+
+const loadVideo = (uri: string): Promise<HTMLVideoElement> =>
+  new Promise((resolve, reject) => {
+    const video = document.createElement('video')
+    video.muted = true
+    video.preload = 'auto'
+    video.onloadeddata = () => resolve(video)
+    video.onerror = () => reject(new Error('The video cannot be read'))
+    video.src = uri
+  })
+
+const toAsset = async (file: File, options: PhotoOptions): Promise<PickedAsset> => {
+  const uri = URL.createObjectURL(file)
+  if (file.type.startsWith('video/')) {
+    const length = await loadVideo(uri).then(video => video.duration * 1000, () => undefined)
+    return {uri, type: file.type, fileName: file.name, fileSize: file.size, duration: length}
+  }
+  const small = await shrink(uri, options.maxWidth, options.maxHeight, options.quality)
+  URL.revokeObjectURL(uri)
+  return {
+    uri: URL.createObjectURL(small),
+    type: small.type,
+    fileName: file.name.replace(/\.[^.]*$/, '') + '.jpg',
+    fileSize: small.size,
+    base64: options.includeBase64 ? await readAsBase64(small) : undefined,
+  }
+}
+
+const pick = async (options: PhotoOptions, capture: boolean): Promise<PhotoAnswer> => {
+  const limit = capture ? 1 : (options.selectionLimit ?? 1)
+  const files = await chooseFiles({
+    accept: options.mediaType === 'mixed' ? 'image/*,video/*' : 'image/*',
+    multiple: limit !== 1,
+    capture,
+  })
+  if (!files) return {didCancel: true}
+  try {
+    // A limit of 0 is none.
+    return {assets: await Promise.all(files.slice(0, limit || undefined).map(file => toAsset(file, options)))}
+  } catch (error) {
+    return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : 'The file cannot be read'}
+  }
+}
+
+export const photos: Photos = {
+  fromLibrary: options => pick(options, false),
+  fromCamera: options => pick(options, true),
+  resize: async (source, maxWidth, maxHeight, quality, rotation) => ({
+    path: URL.createObjectURL(await shrink(source, maxWidth, maxHeight, quality, rotation)),
+  }),
+  videoStill: async uri => {
+    const video = await loadVideo(uri)
+    const canvas = document.createElement('canvas')
+    canvas.width = video.videoWidth
+    canvas.height = video.videoHeight
+    canvas.getContext('2d')?.drawImage(video, 0, 0)
+    return URL.createObjectURL(await toJpeg(canvas, 0.8))
+  },
+}
+
+export type * from './types'

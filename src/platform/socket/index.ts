@@ -1,0 +1,27 @@
+import type {OpenSocket} from './types'
+
+export const openSocket: OpenSocket = (address, listeners) => {
+  const socket = new WebSocket(address)
+  let isClosed = false
+  const unlessClosed = (tell: () => void) => () => {
+    if (!isClosed) tell()
+  }
+  socket.onopen = unlessClosed(listeners.onOpen)
+  socket.onerror = unlessClosed(listeners.onError)
+  socket.onclose = unlessClosed(listeners.onClose)
+  socket.onmessage = ({data}) => {
+    // The service speaks text only.
+    if (!isClosed && typeof data === 'string') listeners.onMessage(data)
+  }
+  return {
+    send: text => {
+      if (socket.readyState === WebSocket.OPEN) socket.send(text)
+    },
+    close: () => {
+      isClosed = true
+      socket.close()
+    },
+  }
+}
+
+export type * from './types'

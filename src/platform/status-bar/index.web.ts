@@ -1,0 +1,18 @@
+import type {StatusBar} from './types'
+
+/** Phones' browsers colour their own bar by the page's theme colour. */
+const themeColor = (): HTMLMetaElement => {
+  const known = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')
+  if (known) return known
+  const meta = document.createElement('meta')
+  meta.name = 'theme-color'
+  document.head.append(meta)
+  return meta
+}
+
+export const statusBar: StatusBar = {
+  setStyle: () => {},
+  setBackground: color => void (themeColor().content = color),
+}
+
+export type * from './types'

@@ -1,0 +1,26 @@
+import {createElement, type ComponentType} from 'react'
+import type {
+  CircleProps, EllipseProps, GradientProps, LineProps, PathProps, PointsProps, RectProps, ShapeProps, StopProps, SvgProps,
+} from './types'
+
+/** React draws a browser's own element by its name alone, without a component around it. */
+const element = <Props,>(name: string) => name as unknown as ComponentType<Props>
+
+// In a row with too little room the drawing keeps its size; screen readers take the label of what holds it.
+const whole = {flexShrink: 0}
+export const Svg = (props: SvgProps) => createElement('svg', {...props, style: whole, 'aria-hidden': true, focusable: false})
+
+export const G = element<ShapeProps>('g')
+export const Path = element<PathProps>('path')
+export const Circle = element<CircleProps>('circle')
+export const Ellipse = element<EllipseProps>('ellipse')
+export const Rect = element<RectProps>('rect')
+export const Line = element<LineProps>('line')
+export const Polyline = element<PointsProps & ShapeProps>('polyline')
+export const Polygon = element<PointsProps & ShapeProps>('polygon')
+export const Defs = element<ShapeProps>('defs')
+export const ClipPath = element<ShapeProps>('clipPath')
+export const LinearGradient = element<GradientProps>('linearGradient')
+export const Stop = element<StopProps>('stop')
+
+export type * from './types'

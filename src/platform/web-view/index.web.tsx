@@ -1,0 +1,93 @@
+import {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react'
+import createElement from 'react-native-web/dist/exports/createElement'
+import {isWebAddress} from '../links/schemes'
+import {inlinePage} from './inlinePage'
+import type {WebViewHandle, WebViewProps} from './types'
+
+/** The page that the frame shows now; a browser tells it for pages of our own origin only. */
+const addressIn = (frame: HTMLIFrameElement | null): string | null => {
+  try {
+    return frame?.contentWindow?.location.href ?? null
+  } catch {
+    // A foreign page keeps its address to itself.
+    return null
+  }
+}
+
+/** A frame: foreign pages as they are, the app's own inline pages with their scripts. */
+export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
+  const {source, style, title, scriptBeforeLoad, scriptAfterLoad, shouldOpen, scrollEnabled = true} = props
+  const frame = useRef<HTMLIFrameElement>(null)
+  const told = useRef(props)
+  const steps = useRef({deep: 0, isGoingBack: false, isFirst: true})
+  const [round, setRound] = useState(0)
+
+  const uri = 'uri' in source ? source.uri : undefined
+  const html = 'html' in source
+    ? inlinePage({html: source.html, baseUrl: source.baseUrl, before: scriptBeforeLoad, after: scriptAfterLoad})
+    : undefined
+  const isRefused = uri !== undefined && (!isWebAddress(uri) || shouldOpen?.(uri) === false)
+
+  useEffect(() => {
+    told.current = props
+  })
+
+  useEffect(() => {
+    const onMessage = (event: MessageEvent<unknown>) => {
+      // Anyone may post to this window; only the frame's own page is heard.
+      if (!frame.current || event.source !== frame.current.contentWindow || typeof event.data !== 'string') return
+      const isInline = 'html' in told.current.source
+      const pageUrl = isInline ? '' : event.origin === window.location.origin ? (addressIn(frame.current) ?? event.origin) : `${event.origin}/`
+      told.current.onMessage?.({text: event.data, pageUrl})
+    }
+    window.addEventListener('message', onMessage)
+    return () => window.removeEventListener('message', onMessage)
+  }, [])
+
+  useEffect(() => {
+    steps.current = {deep: 0, isGoingBack: false, isFirst: true}
+    if (isRefused) {
+      told.current.onError?.()
+      return
+    }
+    told.current.onLoadStart?.()
+    told.current.onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
+  }, [uri, html, round, isRefused])
+
+  useImperativeHandle(ref, () => ({
+    goBack: () => {
+      if (!steps.current.deep) return
+      steps.current.isGoingBack = true
+      window.history.back()
+    },
+    reload: () => setRound(count => count + 1),
+    runScript: script => frame.current?.contentWindow?.postMessage({run: script}, '*'),
+  }), [])
+
+  const onLoad = () => {
+    const now = steps.current
+    if (now.isGoingBack) now.deep--
+    else if (!now.isFirst) now.deep++
+    now.isGoingBack = now.isFirst = false
+    told.current.onLoadEnd?.()
+    told.current.onNavigation?.({url: addressIn(frame.current) ?? uri ?? '', canGoBack: now.deep > 0, loading: false})
+  }
+
+  if (isRefused) return null
+  return createElement('iframe', {
+    // A new frame for each address leaves no step behind in the browser's history.
+    key: `${round} ${uri ?? html}`,
+    ref: frame,
+    title,
+    src: uri,
+    srcDoc: html,
+    // No frame may replace the app; an inline page reaches neither the app's store nor its cookies.
+    sandbox: `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox${html === undefined ? ' allow-same-origin' : ''}`,
+    allow: 'fullscreen',
+    scrolling: scrollEnabled ? undefined : 'no',
+    onLoad,
+    style: [{borderWidth: 0, flex: 1, width: '100%', backgroundColor: 'white'}, style],
+  })
+}
+
+export type * from './types'

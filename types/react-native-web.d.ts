@@ -1,0 +1,6 @@
+/** Draws an element of the browser with the UI kit's styles. */
+declare module 'react-native-web/dist/exports/createElement' {
+  import type {ReactElement} from 'react'
+
+  export default function createElement(name: string, props: Record<string, unknown>): ReactElement
+}
