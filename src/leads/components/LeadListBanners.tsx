@@ -1,0 +1,64 @@
+import {StyleSheet} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {MAKER_WEB_HOST} from '@/buildSettings'
+import {colorsV1, colorTokens, isAndroid} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import {selectLeadNotices} from '../selectors'
+import {AddCategoryBanner} from './AddCategoryBanner'
+import {FirstPurchasePromoBanner} from './FirstPurchasePromoBanner'
+import {NewFeatureBanner} from './NewFeatureBanner'
+
+const features = {
+  enterprise: {
+    contentText: (
+      <FormattedMessage
+        id="supplier.requestList.notification.enterprise.content"
+        defaultMessage="仲一單一單報價扣金幣？全月通行證俾你無限接單！"
+      />
+    ),
+    buttonText: (
+      <FormattedMessage id="supplier.requestList.notification.enterprise.button" defaultMessage="立即了解" />
+    ),
+  },
+  autobid: {
+    contentText: (
+      <FormattedMessage
+        id="supplier.requestList.notification.autobid.content"
+        defaultMessage="全新自動報價助您秒速搶單!"
+      />
+    ),
+    buttonText: <FormattedMessage id="supplier.requestList.notification.autobid.button" defaultMessage="了解更多" />,
+  },
+}
+
+/** What stands above the leads and does not scroll with them. */
+export function LeadListBanners({featureBanner}: {featureBanner: keyof typeof features}) {
+  const notices = useAppSelector(selectLeadNotices)
+  return (
+    <>
+      <FirstPurchasePromoBanner linkToCreditPurchase />
+      {notices.map(({id, subject, buttonLabel, targetUrl}, index) => (
+        <NewFeatureBanner
+          key={`notice-${index}`}
+          isNotice
+          id={id}
+          contentText={subject}
+          buttonText={buttonLabel}
+          link={targetUrl}
+          containerStyle={styles.notice}
+          contentTextStyle={styles.noticeText}
+          buttonStyle={styles.noticeButton}
+          buttonTextStyle={styles.noticeText}
+        />
+      ))}
+      {isAndroid && <NewFeatureBanner {...features[featureBanner]} link={`${MAKER_WEB_HOST}/zh-hk/enterprise`} />}
+      <AddCategoryBanner />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: {backgroundColor: colorsV1.summerSky},
+  noticeText: {color: colorTokens.white},
+  noticeButton: {backgroundColor: colorsV1.summerSky, borderWidth: 1, borderColor: colorTokens.grey10},
+})

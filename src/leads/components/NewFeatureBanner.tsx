@@ -1,0 +1,73 @@
+import {memo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
+import {useIntl} from 'react-intl'
+import {LegacyTouchable} from '@/Component/LegacyTouchable'
+import {colorsV1, colorTokens, typography} from '@/Component/tokens'
+import {UniversalTracker} from '@/core'
+import type {Displayable} from '@/intl'
+import {showAlert} from '@/platform/alert'
+import {isBannerLink, openBannerLink} from '../bannerLink'
+
+interface NewFeatureBannerProps {
+  contentText: Displayable
+  buttonText: Displayable
+  link: string
+  /** A message that came with the lead list; its presses are counted under its `id`. */
+  isNotice?: boolean
+  id?: string
+  containerStyle?: StyleProp<ViewStyle>
+  contentTextStyle?: StyleProp<TextStyle>
+  buttonStyle?: StyleProp<ViewStyle>
+  buttonTextStyle?: StyleProp<TextStyle>
+}
+
+/** One line of news with a button that opens a page. */
+export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeatureBannerProps) {
+  const {contentText, buttonText, link, isNotice = false, id} = props
+  const {formatMessage} = useIntl()
+  const [isOpening, setIsOpening] = useState(false)
+
+  const open = async () => {
+    if (!isBannerLink(link)) {
+      showAlert('', formatMessage({id: 'notification.invalidUrl', defaultMessage: '無效路徑。'}))
+      return
+    }
+    if (isNotice) UniversalTracker.logEvent('Pro Priorty Message', 'CLICK', {label: id})
+    setIsOpening(true)
+    await openBannerLink(link)
+    setIsOpening(false)
+  }
+
+  return (
+    <View style={[styles.band, props.containerStyle]}>
+      <Text numberOfLines={2} style={[styles.content, props.contentTextStyle]}>
+        {contentText}
+      </Text>
+      <LegacyTouchable disabled={isOpening} onPress={open} style={[styles.button, props.buttonStyle]}>
+        <Text style={[styles.buttonText, props.buttonTextStyle]}>{buttonText}</Text>
+      </LegacyTouchable>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: colorTokens.white,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+  },
+  content: {...typography.Small, color: colorsV1.secondarySupplierColor, flex: 1},
+  button: {
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    borderRadius: 16,
+    backgroundColor: colorsV1.primarySupplierColor,
+  },
+  buttonText: {...typography.Small, fontWeight: 'bold', color: colorTokens.white},
+})
