@@ -2,14 +2,17 @@ import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
+import {referenceRoutes} from './routes/reference'
 import {seedAccounts} from './seeds/accounts'
 import {seedCore} from './seeds/core'
+import {seedReference} from './seeds/reference'
 
 /** Every feature of the sandbox, each with its own part of a world. */
 export const features = {
   accounts: {seed: seedAccounts, routes: accountsRoutes},
   core: {seed: seedCore, routes: coreRoutes},
   files: {seed: () => ({}), routes: filesRoutes},
+  reference: {seed: seedReference, routes: referenceRoutes},
 } satisfies Record<string, Feature>
 
 type Features = typeof features

@@ -1,0 +1,120 @@
+import {hongKongDistricts, taiwanAreas} from '../../src/intl/districts/data'
+import {subverticals as english} from '../../src/intl/taxonomy/data/en'
+import {subverticals as hongKong} from '../../src/intl/taxonomy/data/zh-hk'
+import {subverticals as taiwan} from '../../src/intl/taxonomy/data/zh-tw'
+import {isChinese, ok} from '../kit'
+import type {Call, Routes} from '../kit'
+
+interface Region {
+  code: number
+  heading: [chinese: string, english: string]
+  whole: [chinese: string, english: string]
+  /** The 18 districts, whose sub-areas are the choices. */
+  districts: number[]
+}
+const regions: Region[] = [
+  {code: 51, heading: ['香港島', 'Hong Kong Island'], whole: ['全香港島', 'All Hong Kong Island'], districts: [1, 2, 3, 4]},
+  {code: 52, heading: ['九龍', 'Kowloon'], whole: ['全九龍', 'All Kowloon'], districts: [5, 6, 7, 8, 9]},
+  {
+    code: 53,
+    heading: ['新界', 'New Territories'],
+    whole: ['全新界', 'All New Territories'],
+    districts: [10, 11, 12, 13, 14, 15, 16, 17, 18],
+  },
+]
+
+/** Three places of the New Territories carry ids of a Kowloon district; one of them has an id of its own as well. */
+const misplaced = [708, 709, 710]
+
+const areasOf = (district: number): number[] =>
+  Object.keys(hongKongDistricts)
+    .map(Number)
+    .filter(id => id > 100 && id < 10_000 && Math.floor(id / 100) === district && !misplaced.includes(id))
+
+const nameIn = (call: Call, names: readonly [string, string]): string => names[isChinese(call.locale) ? 0 : 1]
+
+const hongKongRegions = (call: Call) =>
+  Object.fromEntries(
+    regions.map(({code, heading, whole, districts}) => [
+      nameIn(call, heading),
+      {
+        regionCode: code,
+        regionLabel: nameIn(call, whole),
+        districts: districts
+          .flatMap(areasOf)
+          .map(id => ({value: id, label: nameIn(call, hongKongDistricts[id] ?? ['', ''])})),
+      },
+    ]),
+  )
+
+const taiwanRegions = () =>
+  Object.fromEntries(
+    taiwanAreas.map(({id, name, firstId, subAreas}) => [
+      name,
+      {
+        regionCode: id,
+        regionLabel: `全${name}`,
+        districts: subAreas.split(' ').map((label, at) => ({value: firstId + at, label})),
+      },
+    ]),
+  )
+
+const icons: Record<string, string> = {
+  Education: 'book',
+  Music: 'music',
+  hobbies: 'palette',
+  'Home Improvement': 'wrench',
+  'Household Chores': 'home',
+  Beauty: 'flower',
+  'Design & Development': 'computer',
+  Pets: 'paw',
+  'Photography & Videography': 'camera',
+  'Health & Fitness': 'heart',
+  'Business Services': 'briefcase',
+  'Event & Entertainment': 'balloon',
+  sports: 'dumbbell',
+  Lifestyle: 'cup',
+  'Personal Enhancement': 'star',
+  'Administration & Office Support': 'clipboard',
+  Others: 'grid',
+}
+
+const categoryTree = (call: Call) => {
+  const {categoryLabels} = call.world.data.reference
+  const tree = call.locale === 'zh-tw' ? taiwan : isChinese(call.locale) ? hongKong : english
+  return tree.map(subvertical => ({
+    ...subvertical,
+    label: categoryLabels[subvertical.subVertical] ?? subvertical.label,
+    labels: {},
+    friendlyId: subvertical.subVertical.toLowerCase().replace(/[^a-z]+/g, '-'),
+    iconUrl: `/pictures/icon/${icons[subvertical.subVertical] ?? 'grid'}.svg`,
+    iconEnableColor: subvertical.tintColor,
+    occupations: subvertical.occupations.map(occupation => ({
+      ...occupation,
+      label: categoryLabels[occupation.occupation] ?? occupation.label,
+      categories: Object.fromEntries(
+        Object.entries(occupation.categories).map(([code, label]) => [code, categoryLabels[code] ?? label]),
+      ),
+    })),
+  }))
+}
+
+export const referenceRoutes: Routes = {
+  'GET /api/countrylist': call => ok(call.world.data.reference.countries),
+
+  'GET /api/district': call => ok(call.locale === 'zh-tw' ? taiwanRegions() : hongKongRegions(call)),
+
+  'GET /district-options': () =>
+    ok(
+      regions.map(({code, districts}) => ({
+        value: code,
+        children: districts.map(district => {
+          const [label, labelEN] = hongKongDistricts[district] ?? ['', '']
+          return {label, labelEN, children: areasOf(district).map(id => ({id}))}
+        }),
+      })),
+    ),
+
+  'GET /api/category/subverticals/version': call => ok(call.world.data.reference.categoriesVersion),
+  'GET /api/category/subverticals': call => ok(categoryTree(call)),
+}
