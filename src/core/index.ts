@@ -19,3 +19,16 @@ export * from './session/actions'
 // Navigation
 export * from './navigation/routes'
 export {navigationRef, navigationService, navReset} from './navigation/service'
+export {SupplierDeepLinkResolver, UniversialLinkResolver} from './navigation/links'
+export type {DeepLinkTarget} from './navigation/links'
+export {checkIsVakoUrl, convertOss, getYoutubeId, openAddress} from './navigation/addresses'
+export {defaultScreenOptions} from './navigation/options'
+export {tabStack, useBottomNestedStackHook} from './navigation/tabs'
+export {NumberBadge} from './navigation/NumberBadge'
+export {BackButton} from './navigation/BackButton'
+export {comingRoutes, ComingScreen} from './navigation/ComingScreen'
+
+// Shell
+export * from './overlays/warningSlice'
+export {IntroductionPage} from './app/IntroductionPage'
+export {useOTAVersion} from './app/useOTAVersion'

@@ -1,17 +1,30 @@
 import {Component, lazy, Suspense, useEffect, useState} from 'react'
 import type {ComponentType, ReactNode} from 'react'
-import {ActivityIndicator, Pressable, StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
+import {Button} from '@/Component/Button'
+import {colorTokens, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
-import {crash} from '@/platform/crash'
+import {BugReporter} from '../tracking/BugReporter'
+import {useShellTexts} from './texts'
 
 const QUIET_MS = 300
 
 /** Shows nothing for a moment: most screens are there before a person could see a spinner. */
 export function QuietLoader() {
+  const texts = useShellTexts()
   const [isLate, setIsLate] = useState(false)
   useEffect(() => clock.after(QUIET_MS, () => setIsLate(true)), [])
-  return <View style={styles.fill}>{isLate && <ActivityIndicator />}</View>
+  return <View style={styles.fill}>{isLate && <ActivityIndicator accessibilityLabel={texts.loading} />}</View>
+}
+
+function ScreenFailed({onRetry}: {onRetry: () => void}) {
+  const texts = useShellTexts()
+  return (
+    <View style={styles.fill}>
+      <Text accessibilityRole="alert" style={styles.text}>{texts.screenFailed}</Text>
+      <Button color="appColor" label={texts.retry} onPress={onRetry} />
+    </View>
+  )
 }
 
 interface BoundaryProps {
@@ -28,7 +41,7 @@ class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
   }
 
   override componentDidCatch(error: unknown) {
-    crash.exception(error)
+    BugReporter.logError(error)
   }
 
   retry = () => {
@@ -37,19 +50,7 @@ class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
   }
 
   override render() {
-    if (!this.state.hasFailed) return this.props.children
-    return (
-      <View style={styles.fill}>
-        <Text style={styles.text}>
-          <FormattedMessage id="core.screenFailed.message" defaultMessage="未能載入此頁，請檢查網絡後再試。" />
-        </Text>
-        <Pressable accessibilityRole="button" onPress={this.retry} style={styles.button}>
-          <Text style={styles.buttonLabel}>
-            <FormattedMessage id="core.screenFailed.retry" defaultMessage="重試" />
-          </Text>
-        </Pressable>
-      </View>
-    )
+    return this.state.hasFailed ? <ScreenFailed onRetry={this.retry} /> : this.props.children
   }
 }
 
@@ -60,19 +61,18 @@ class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
   // Widened: `lazy` works out its own properties from a type that it can see through.
   const fetchScreen = () => lazy(async () => ({default: (await load()) as ComponentType<object>}))
-  let Screen = fetchScreen()
+  let latest = fetchScreen()
   return function LazyScreen(props: Props) {
-    const [attempt, setAttempt] = useState(() => ({Screen}))
-    const Current = attempt.Screen
+    const [Screen, setScreen] = useState(() => latest)
     const retry = () => {
       // A failed fetch stays failed for good in the old one.
-      Screen = fetchScreen()
-      setAttempt({Screen})
+      latest = fetchScreen()
+      setScreen(() => latest)
     }
     return (
       <ScreenBoundary onRetry={retry}>
         <Suspense fallback={<QuietLoader />}>
-          <Current {...props} />
+          <Screen {...props} />
         </Suspense>
       </ScreenBoundary>
     )
@@ -80,8 +80,6 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 }
 
 const styles = StyleSheet.create({
-  fill: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, backgroundColor: '#ffffff'},
-  text: {fontSize: 16, lineHeight: 24, textAlign: 'center', color: '#323740'},
-  button: {marginTop: 24, paddingHorizontal: 32, paddingVertical: 12},
-  buttonLabel: {fontSize: 16, fontWeight: '600', color: '#2CB5BA'},
+  fill: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, backgroundColor: colorTokens.white},
+  text: {...typography.BodyLight, textAlign: 'center', marginBottom: 24},
 })

@@ -39,6 +39,17 @@ export type HomeTab = (typeof HOME_TABS)[number]
 
 export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)
 
+/** Ready once the first screens are drawn; what is asked of the service before that is lost. */
+export async function untilNavigationReady() {
+  if (navigationRef.isReady()) return
+  await new Promise<void>(resolve => {
+    const release = navigationRef.addListener('ready', () => {
+      release()
+      resolve()
+    })
+  })
+}
+
 function navigate({routeName, params, rootRouteName}: Destination) {
   if (!navigationRef.isReady() || !routeName) return
   if (!rootRouteName) {

@@ -1,0 +1,51 @@
+import {QueryClientProvider} from '@tanstack/react-query'
+import {useEffect, useSyncExternalStore} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Provider} from 'react-redux'
+import {ConnectedSnackbar} from '@/Component/ConnectedSnackbar'
+import {ConnectedIntlProvider} from '@/intl'
+import {AppWithNavigationState} from '../navigation/AppWithNavigationState'
+import {RootStackNavigator} from '../navigation/RootStackNavigator'
+import {ConnectedErrorModal} from '../overlays/ConnectedErrorModal'
+import {ConnectedLoadingScreen} from '../overlays/ConnectedLoadingScreen'
+import {ConnectedWarningAlert} from '../overlays/ConnectedWarningAlert'
+import {queryClient} from '../requests/queryClient'
+import {persistor, store} from '../store'
+import {MixpanelMonitor} from '../tracking/MixpanelMonitor'
+import {AppManager} from './AppManager'
+import {AppMonitor} from './AppMonitor'
+import {AppUpdateWarningDialog} from './AppUpdateWarningDialog'
+import {launch} from './launch'
+
+/** The whole app: nothing of it is drawn before the session that the device kept is back. */
+export function AppContainer() {
+  const isRestored = useSyncExternalStore(persistor.onRestored, persistor.isRestored, persistor.isRestored)
+  useEffect(() => launch(store.dispatch), [])
+
+  return (
+    <Provider store={store}>
+      {isRestored && (
+        <AppWithNavigationState>
+          <ConnectedIntlProvider>
+            <QueryClientProvider client={queryClient}>
+              {/* Later ones are drawn above earlier ones. */}
+              <View style={styles.app}>
+                <RootStackNavigator />
+                <ConnectedErrorModal />
+                <ConnectedLoadingScreen />
+                <ConnectedWarningAlert />
+                <ConnectedSnackbar />
+                <MixpanelMonitor />
+                <AppManager />
+                <AppMonitor />
+                <AppUpdateWarningDialog />
+              </View>
+            </QueryClientProvider>
+          </ConnectedIntlProvider>
+        </AppWithNavigationState>
+      )}
+    </Provider>
+  )
+}
+
+const styles = StyleSheet.create({app: {flex: 1}})

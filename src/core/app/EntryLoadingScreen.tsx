@@ -1,0 +1,83 @@
+import {useEffect, useEffectEvent} from 'react'
+import {useStore} from 'react-redux'
+import {StyleSheet, View} from 'react-native'
+import {LoadingScreen} from '@/Component/LoadingScreen'
+import {LogoPicture} from '@/Component/pictures'
+import {appColors, colorTokens, HEIGHT, WIDTH} from '@/Component/tokens'
+import {clock} from '@/platform/clock'
+import {storage} from '@/platform/storage'
+import {useAppDispatch, useAppSelector} from '../hooks'
+import {navReset} from '../navigation/service'
+import type {RootState} from '../registry'
+import {BugReporter} from '../tracking/BugReporter'
+import {initialSetup, resetEntryLoadingRouteStatus} from './actions'
+import {AppUpdater} from './AppUpdater'
+
+const LOGO_WIDTH = WIDTH * 0.48533333333333334
+const LOGO_HEIGHT = LOGO_WIDTH / 2.178597079243476
+const CHOICE_DELAY_MS = 500
+
+/** The app's first sight: its logo, until the start-up has found the first screen. */
+export function EntryLoadingScreen() {
+  const dispatch = useAppDispatch()
+  const isStarting = useAppSelector(state => state.app.firstLoad)
+  const isUpdating = useAppSelector(state => state.app.startUpdateApp)
+  useOwnWayOut()
+
+  if (!isStarting) {
+    return (
+      <View style={styles.after}>
+        <LoadingScreen />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.entry}>
+      <LogoPicture color={colorTokens.white} height={LOGO_HEIGHT} width={LOGO_WIDTH} />
+      {isUpdating && (
+        <AppUpdater
+          barBackgroundOpacity
+          onError={() => dispatch(initialSetup(undefined, true))}
+          progressTextColor={colorTokens.white}
+        />
+      )}
+    </View>
+  )
+}
+
+/** A window that opens on an app which has started already gets no start-up to lead it on. */
+function useOwnWayOut() {
+  const store = useStore<RootState>()
+
+  const goTo = (name: string) => navReset({index: 0, routes: [{name}]})
+  const goHome = () => goTo(store.getState().auth.isAuthenticated ? 'Supplier' : 'SupplierFirstLaunch')
+
+  const chooseByOccupation = async () => {
+    const chosen = await storage.getMany(['userSelectOccuptions', 'userSelectSubverticals'])
+    const {app, auth} = store.getState()
+    if (!app.setupInitialized) return
+    const isNew = !chosen.userSelectOccuptions || !chosen.userSelectSubverticals
+    if (auth.isAuthenticated) goTo('Supplier')
+    else if (isNew) goTo('SupplierFirstLaunch')
+  }
+
+  const leave = useEffectEvent(() => {
+    const {app} = store.getState()
+    if (app.firstLoad) return undefined
+    if (app.skipEntryLoadingDefaultRoute) {
+      store.dispatch(resetEntryLoadingRouteStatus())
+      return clock.after(CHOICE_DELAY_MS, goHome)
+    }
+    chooseByOccupation().catch(error => {
+      BugReporter.logMessage(error)
+      goTo('SupplierFirstLaunch')
+    })
+    return undefined
+  })
+  useEffect(() => leave(), [])
+}
+
+const styles = StyleSheet.create({
+  entry: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: appColors.main},
+  after: {width: WIDTH, height: HEIGHT, backgroundColor: colorTokens.white},
+})

@@ -1,0 +1,27 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {colorsV1, dimensions, typographyV1} from '@/Component/tokens'
+
+interface IntroductionPageProps {
+  /** Drawn 120 by 120. */
+  iconSource: ReactNode
+  title: ReactNode
+  content: ReactNode
+}
+
+export function IntroductionPage({iconSource, title, content}: IntroductionPageProps) {
+  return (
+    <View style={styles.page}>
+      <View style={styles.icon}>{iconSource}</View>
+      <Text accessibilityRole="header" style={styles.title}>{title}</Text>
+      <Text style={styles.content}>{content}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', paddingTop: dimensions.statusBarHeight + 80, paddingHorizontal: 32},
+  icon: {width: 120, height: 120},
+  title: {...typographyV1.Headline2, color: colorsV1.surfaceBlack, marginTop: 40, textAlign: 'center'},
+  content: {...typographyV1.Body2, color: colorsV1.surfaceGrey, marginTop: 24},
+})

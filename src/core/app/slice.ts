@@ -1,0 +1,94 @@
+import type {Action} from '../actions/requestTypes'
+import {
+  APP_LOADING,
+  APP_LOADING_COMPLETE,
+  APP_META_CONTENT,
+  APP_NEED_UPDATE,
+  APP_SHOW_SOFT_UPDATE,
+  CLEAR_APP_UPDATE_WARNING,
+  FIRST_LOAD,
+  INITIAL_SETUP,
+  INITIAL_SETUP_COMPLETE,
+  RESET_ENTRY_LOADING_ROUTE_STATUS,
+  START_UPDATE_APP,
+} from './actions'
+
+/** The region and language were chosen for the first time. */
+const SETUP_INITIAL_LOCALE = 'SETUP_INITIAL_LOCALE'
+
+/** What the content service tells every start: the versions that may run, and the support line. */
+export interface AppMetaContent {
+  android_version?: string
+  ios_version?: string
+  cs_phone_country_code?: string
+  cs_phone_number?: string
+  cs_email?: string
+  [field: string]: unknown
+}
+
+export interface AppState {
+  loading: boolean
+  /** No start-up has finished yet. */
+  firstLoad: boolean
+  userType: string
+  transparentLoading: boolean
+  noLoadingAnimation: boolean
+  setupInitialized: boolean
+  skipEntryLoadingDefaultRoute: boolean
+  /** A start-up has been asked for, so that a regained connection runs it again. */
+  requireResetUp: boolean
+  appNeedUpdate: boolean
+  appShowSoftUpdate: boolean
+  startUpdateApp: boolean
+  appMetaContent?: AppMetaContent
+}
+
+const initialState: AppState = {
+  loading: false,
+  firstLoad: true,
+  userType: 'consumer',
+  transparentLoading: false,
+  noLoadingAnimation: false,
+  setupInitialized: false,
+  skipEntryLoadingDefaultRoute: false,
+  requireResetUp: false,
+  appNeedUpdate: false,
+  appShowSoftUpdate: false,
+  startUpdateApp: false,
+}
+
+export function appReducer(state: AppState = initialState, action: Action): AppState {
+  switch (action.type) {
+    case APP_LOADING:
+      return {
+        ...state,
+        loading: true,
+        transparentLoading: action.transparent === true,
+        noLoadingAnimation: action.noAnimation === true,
+      }
+    case APP_LOADING_COMPLETE:
+      return {...state, loading: false, transparentLoading: false, noLoadingAnimation: false}
+    case FIRST_LOAD:
+      return {...state, firstLoad: false}
+    case INITIAL_SETUP:
+      return {...state, requireResetUp: true}
+    case INITIAL_SETUP_COMPLETE:
+      return {...state, setupInitialized: true}
+    case SETUP_INITIAL_LOCALE:
+      return {...state, skipEntryLoadingDefaultRoute: true}
+    case RESET_ENTRY_LOADING_ROUTE_STATUS:
+      return {...state, skipEntryLoadingDefaultRoute: false}
+    case APP_NEED_UPDATE:
+      return {...state, appNeedUpdate: true}
+    case APP_SHOW_SOFT_UPDATE:
+      return {...state, appShowSoftUpdate: true}
+    case CLEAR_APP_UPDATE_WARNING:
+      return {...state, appShowSoftUpdate: false, appNeedUpdate: false}
+    case START_UPDATE_APP:
+      return {...state, startUpdateApp: true}
+    case APP_META_CONTENT:
+      return {...state, appMetaContent: action.result as AppMetaContent}
+    default:
+      return state
+  }
+}

@@ -1,0 +1,23 @@
+import {StyleSheet, Text, View} from 'react-native'
+import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
+import {appColors, colorTokens} from '@/Component/tokens'
+
+interface NumberBadgeProps {
+  value: string | number
+  size?: number
+  customContainerStyle?: StyleProp<ViewStyle>
+  customTextStyle?: StyleProp<TextStyle>
+}
+
+export function NumberBadge({value, size = 14, customContainerStyle, customTextStyle}: NumberBadgeProps) {
+  return (
+    <View style={[styles.badge, {minWidth: size, height: size, borderRadius: size / 2}, customContainerStyle]}>
+      <Text style={[styles.value, customTextStyle]}>{value}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  badge: {backgroundColor: appColors.main, paddingHorizontal: 4, alignItems: 'center', justifyContent: 'center'},
+  value: {color: colorTokens.white, fontWeight: '600', fontSize: 10, lineHeight: 12},
+})

@@ -1,0 +1,46 @@
+import {EntryLoadingScreen} from '../app/EntryLoadingScreen'
+import {authRoutes, headerRoutes, screenRoutes} from '../registry'
+import {BackButton} from './BackButton'
+import {DismissableStackNavigator} from './DismissableStackNavigator'
+import {defaultScreenOptions} from './options'
+import {lazyScreen, slidesUp} from './routes'
+import type {RouteRecord, ScreenNavigation, ScreenOptions} from './routes'
+import {returningRouter, screenOf, Stack} from './stack'
+import {colorsV1} from '@/Component/tokens'
+
+/** The screens of the app's own shell. */
+const shellRoutes: readonly RouteRecord[] = [
+  {name: 'EntryLoading', component: EntryLoadingScreen},
+  {
+    name: 'SupplierFirstLaunch',
+    component: lazyScreen(() => import('../app/SupplierFirstLaunchScreen').then(m => m.SupplierFirstLaunchScreen)),
+  },
+  {name: 'Supplier', component: lazyScreen(() => import('./SupplierTabNavigator').then(m => m.SupplierTabNavigator))},
+  {name: 'WebView', component: lazyScreen(() => import('../web-view/GenericWebView').then(m => m.GenericWebView))},
+  {
+    name: 'LoginRoute',
+    component: DismissableStackNavigator,
+    options: slidesUp,
+    initialParams: {screenConfigs: authRoutes},
+  },
+]
+
+const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): ScreenOptions => ({
+  ...defaultScreenOptions,
+  headerShown: false,
+  headerBackVisible: false,
+  headerLeft: () => <BackButton color={colorsV1.greyBodyText} onPress={() => navigation.goBack()} />,
+})
+
+export function RootStackNavigator() {
+  return (
+    <Stack.Navigator
+      initialRouteName="EntryLoading"
+      screenOptions={{...defaultScreenOptions, headerShown: false}}
+      UNSTABLE_router={returningRouter}
+    >
+      {[...shellRoutes, ...screenRoutes].map(screenOf)}
+      <Stack.Group screenOptions={headerGroupOptions}>{headerRoutes.map(screenOf)}</Stack.Group>
+    </Stack.Navigator>
+  )
+}

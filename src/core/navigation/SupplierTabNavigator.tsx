@@ -1,0 +1,139 @@
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
+import type {BottomTabBarButtonProps, BottomTabNavigationOptions} from '@react-navigation/bottom-tabs'
+import type {ParamListBase} from '@react-navigation/native'
+import {useMemo} from 'react'
+import type {ComponentType} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {Pressable, StyleSheet, Text, View} from 'react-native'
+import {colorTokens, typography} from '@/Component/tokens'
+import {device} from '@/platform/device'
+import {homeTabs} from '../registry'
+import {ListRoundSVGIcon, OrderSVGIcon} from './icons'
+import type {HomeTab} from './service'
+import {TAB_BAR_HEIGHT} from './tabs'
+import {ConnectedAccountButton, ConnectedMessageCenterIcon, ConnectedNotificationIcon, TabBarIcon} from './tabIcons'
+
+const Tab = createBottomTabNavigator<ParamListBase>()
+
+interface TabLook {
+  name: HomeTab
+  icon: ComponentType<{focused: boolean}>
+  id: string
+  defaultMessage: string
+}
+
+const TABS: readonly TabLook[] = [
+  {
+    name: 'Invitation',
+    icon: ({focused}) => <TabBarIcon focused={focused} icon={ListRoundSVGIcon} />,
+    id: 'navigation.tab.supplier.requests',
+    defaultMessage: '服務需求',
+  },
+  {
+    name: 'Jobs',
+    icon: ({focused}) => <TabBarIcon focused={focused} icon={OrderSVGIcon} />,
+    id: 'navigation.tab.supplier.inbox',
+    defaultMessage: '我的項目',
+  },
+  {
+    name: 'MessageCenter',
+    icon: ConnectedMessageCenterIcon,
+    id: 'navigation.tab.supplier.messageCenter',
+    defaultMessage: '訊息',
+  },
+  {
+    name: 'Notification',
+    icon: ConnectedNotificationIcon,
+    id: 'navigation.tab.supplier.notification',
+    defaultMessage: '通知中心',
+  },
+  {
+    name: 'SupplierSettings',
+    icon: ConnectedAccountButton,
+    id: 'navigation.tab.supplier.profile',
+    defaultMessage: '賬戶',
+  },
+]
+
+/** The look of a tab bar that lies over its screens as a rounded panel. */
+export function useBottomTabHook(background: string = colorTokens.white) {
+  return useMemo(() => ({
+    defaultBottomTabProps: {
+      screenOptions: {
+        headerShown: false,
+        tabBarHideOnKeyboard: true,
+        tabBarStyle: styles.bar,
+        tabBarItemStyle: styles.item,
+        tabBarBackground: () => (
+          <View style={[styles.fill, {backgroundColor: background}]}>
+            <View style={styles.panel} />
+          </View>
+        ),
+      } satisfies BottomTabNavigationOptions,
+    },
+  }), [background])
+}
+
+const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
+  function TabButton({onPress, onLongPress, testID, role, style, 'aria-selected': focused = false}: BottomTabBarButtonProps) {
+    return (
+      <Pressable
+        aria-selected={focused}
+        onLongPress={onLongPress}
+        onPress={onPress}
+        role={role}
+        style={style}
+        testID={testID}
+      >
+        <View style={styles.iconContainer}>
+          <Icon focused={focused} />
+        </View>
+        <Text numberOfLines={1} style={styles.label}>
+          <FormattedMessage defaultMessage={defaultMessage} id={id} />
+        </Text>
+      </Pressable>
+    )
+  }
+
+const tabOptions = TABS.map(tab => ({...tab, options: {tabBarButton: tabButton(tab)}}))
+
+export function SupplierTabNavigator() {
+  const {defaultBottomTabProps} = useBottomTabHook()
+  return (
+    <Tab.Navigator initialRouteName="Invitation" {...defaultBottomTabProps}>
+      {tabOptions.map(({name, options}) => (
+        <Tab.Screen component={homeTabs[name]} key={name} name={name} options={options} />
+      ))}
+    </Tab.Navigator>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    height: TAB_BAR_HEIGHT,
+    paddingTop: device.isNotchedIphone ? 8 : 4,
+    paddingBottom: device.isNotchedIphone ? device.safeAreaBottom : 0,
+    borderTopWidth: 0,
+    shadowColor: 'white',
+    shadowOpacity: 0,
+    elevation: 0,
+  },
+  item: {paddingBottom: device.isNotchedIphone ? 0 : 8},
+  fill: {...StyleSheet.absoluteFill},
+  panel: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: colorTokens.white,
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+    borderWidth: 1,
+    borderBottomWidth: 0,
+    borderColor: 'rgba(19, 37, 72, 0.06)',
+    shadowColor: 'rgb(19, 37, 72)',
+    shadowOffset: {width: 0, height: 0},
+    shadowOpacity: 0.1,
+    shadowRadius: 30,
+  },
+  iconContainer: {paddingBottom: 4},
+  label: {...typography.Micro, textAlign: 'center'},
+})

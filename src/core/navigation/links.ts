@@ -1,0 +1,181 @@
+import {URL_SCHEMES} from '@/buildSettings'
+import {UniversalTracker} from '../tracking/UniversalTracker'
+import {makerPath, openAddress, readQuery, withoutLoginTokens} from './addresses'
+import {isHomeTab, navigationService, navReset} from './service'
+import type {ResetRoute} from './service'
+
+export interface DeepLinkTarget {
+  routeName: string
+  params?: Record<string, unknown>
+  /** The tab, or the route of the root stack, that holds `routeName`. */
+  rootRouteName?: string
+  /** Lies under the target inside `rootRouteName`, so that "back" leads to it. */
+  initialRootRouteScreen?: {name: string}
+}
+
+/** Splits a path into its segments; what its query says of a campaign becomes the source of this visit. */
+function readPath(path: string) {
+  const start = path.indexOf('?')
+  const query = start < 0 ? undefined : readQuery(withoutLoginTokens(path.slice(start)).replace(/^\?/, ''))
+  if (query) UniversalTracker.mpDeeplinkSourceRegister(query)
+  return {segments: (start < 0 ? path : path.slice(0, start)).split('/'), query}
+}
+
+const oneNotification = (notificationId: string): DeepLinkTarget => ({
+  routeName: 'NotificationDetail',
+  params: {notificationId},
+  rootRouteName: 'Notification',
+  initialRootRouteScreen: {name: 'NotificationList'},
+})
+
+/** Links of the app's own scheme, without it. */
+export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefined {
+  if (!path || path.startsWith('/')) return undefined
+  const {segments} = readPath(path)
+  const [first, second, third] = segments
+  switch (first) {
+    case 'requests':
+      return segments.length === 2
+        ? {routeName: 'SupplierRequestView', params: {reqId: second}}
+        : {routeName: 'RequestList', rootRouteName: 'Invitation'}
+    case 'buyCredit':
+      return {routeName: 'BuyCredit'}
+    case 'jobs':
+      return segments.length === 3
+        ? {routeName: 'RequestDetail', params: {requestId: second, quoteId: third}}
+        : {routeName: 'JobList', rootRouteName: 'Jobs'}
+    case 'dealTrans':
+      return {routeName: 'DealTransDetail', params: {id: second}}
+    case 'chat':
+      return {routeName: 'ChatScreen', params: {convId: second}}
+    case 'conversation':
+      return {routeName: 'ConversationList', rootRouteName: 'MessageCenter'}
+    case 'notifications':
+      if (segments.length === 2 && second !== undefined) return oneNotification(second)
+      return {routeName: 'NotificationList', rootRouteName: 'Notification'}
+    case 'notification':
+      return {routeName: 'NotificationList', rootRouteName: 'Notification'}
+    case 'payment-screen':
+      return {routeName: 'PaymentScreen', params: {billId: second, status: third}}
+    case 'receipt-dashboard':
+      return {routeName: 'PaymentReceiptDashboard', params: {billId: second, payType: third || 'payme'}}
+    case 'settings':
+      return {routeName: 'SupplierSettings', rootRouteName: 'SupplierSettings'}
+    case 'merchantPayout':
+      return second === 'P'
+        ? {routeName: 'PayoutDetail', params: {payoutId: third}}
+        : {routeName: 'DealTransDetail', params: {usageId: third}}
+    default:
+      return undefined
+  }
+}
+
+const PAY_TYPES: Partial<Record<string, string>> = {
+  'success': 'payme',
+  'payme': 'payme',
+  'pro-payme-success': 'payme',
+  'atome': 'atome',
+  'card-verify': 'stripe-3ds',
+  'xpay': 'xpay',
+}
+
+function billTarget(billId: string | undefined, kind: string | undefined, status: string | undefined): DeepLinkTarget {
+  if (!kind || kind === 'payment' || kind === 'checkout-verify-fail') {
+    const shown = kind === 'checkout-verify-fail' ? kind : status
+    return {routeName: 'PaymentScreen', params: {billId, status: shown, isNavgoBack: true}}
+  }
+  return {routeName: 'PaymentReceiptDashboard', params: {billId, payType: PAY_TYPES[kind] ?? 'checkout'}}
+}
+
+/** Pages that only the maker's customer app has as screens; here they open as web pages and are counted. */
+function customerPageKind([locale, page, ...rest]: string[]) {
+  if (locale === 'project') return 'consumer-dashboard'
+  if (locale !== 'zh-hk' && locale !== 'en') return undefined
+  switch (page) {
+    case 'biz':
+    case 'storage':
+      return 'store-profile'
+    case 's':
+      return 'store-listing'
+    case 'id':
+      return 'interior-image-listing'
+    case 'i':
+      return rest.length === 1 ? 'interior-image-listing' : undefined
+    case 'ds':
+      return 'direct-service'
+    default:
+      return undefined
+  }
+}
+
+/** Paths of the maker's web sites that this app has a screen for; all others are left to the in-app web view. */
+export function UniversialLinkResolver(path: string): DeepLinkTarget | undefined {
+  if (!path || path.startsWith('/')) return undefined
+  let decoded: string
+  try {
+    decoded = decodeURIComponent(path)
+  } catch {
+    // A broken escape: the web site can still make sense of it.
+    return undefined
+  }
+  const {segments, query} = readPath(decoded)
+  const [first, second, third] = segments
+  const kind = first === 'bill' ? 'payment' : customerPageKind(segments)
+  if (kind) {
+    UniversalTracker.logEvent('App', 'Universal-Link-Accessed', {url: withoutLoginTokens(decoded), type: kind})
+  }
+  if (first === 'bill') return billTarget(second, query?.type || third, query?.status)
+  if (first === 'dashboard' && second === 'notification') {
+    if (segments.length === 2) return {routeName: 'NotificationList', rootRouteName: 'Notification'}
+    if (segments.length === 3 && third !== undefined) return oneNotification(third)
+  }
+  return undefined
+}
+
+const HOME: ResetRoute = {name: 'Supplier'}
+
+const resetToHome = () => navReset({index: 0, routes: [HOME]})
+
+function resetTo({routeName, params, rootRouteName, initialRootRouteScreen}: DeepLinkTarget) {
+  const target: ResetRoute = {name: routeName, params}
+  if (isHomeTab(rootRouteName)) {
+    const routes = initialRootRouteScreen ? [initialRootRouteScreen, target] : [target]
+    const tab = {name: rootRouteName, state: {index: routes.length - 1, routes}}
+    navReset({index: 0, routes: [{...HOME, state: {routes: [tab]}}]})
+    return
+  }
+  const above = rootRouteName ? {name: rootRouteName, state: {index: 0, routes: [target]}} : target
+  navReset({index: 1, routes: [HOME, above]})
+}
+
+const OWN_PREFIX = `${URL_SCHEMES}://`
+
+const isOwnLink = (uri: string) => uri.toLowerCase().startsWith(OWN_PREFIX)
+
+/**
+ * Leads a link to its screen, whichever way it came: a link opened on the phone, a clicked notification.
+ * With `reset` (a start) the screen lies on the home tabs alone, else on whatever shows.
+ */
+export function handleDeepLink(uri: string, reset: boolean) {
+  const path = (isOwnLink(uri) && uri.slice(OWN_PREFIX.length).split(OWN_PREFIX)[0]) || uri
+  const webPath = makerPath(path)
+  const target = webPath === undefined
+    ? SupplierDeepLinkResolver(path.replace('payment/', '').replace('supplier/', ''))
+    : UniversialLinkResolver(webPath)
+
+  if (target) {
+    if (reset) resetTo(target)
+    else navigationService.navigate(target)
+  } else if (!uri.includes('://') || isOwnLink(uri)) {
+    resetToHome()
+  } else if (webPath !== undefined) {
+    const page = {name: 'WebView', params: {uri}}
+    if (reset) navReset({index: 1, routes: [HOME, page]})
+    else navigationService.navigate({routeName: page.name, params: page.params})
+  } else {
+    if (reset) resetToHome()
+    void openAddress(uri).then(isOpen => {
+      if (!isOpen) resetToHome()
+    })
+  }
+}

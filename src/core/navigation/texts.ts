@@ -1,0 +1,27 @@
+import {useIntl} from 'react-intl'
+
+// Sentences of the shell itself. They must show even where the message tables could not be fetched.
+const CHINESE = {
+  screenFailed: '未能載入此頁，請檢查網絡後再試。',
+  retry: '重試',
+  comingTitle: '敬請期待',
+  comingMessage: '此功能正在準備中，將於之後的版本推出。',
+  back: '返回',
+  loading: '載入中',
+  page: '網頁',
+  close: '關閉',
+}
+const ENGLISH: typeof CHINESE = {
+  screenFailed: 'This page could not be loaded. Check your connection and try again.',
+  retry: 'Try again',
+  comingTitle: 'Coming soon',
+  comingMessage: 'This feature is on its way and will arrive in a later version.',
+  back: 'Back',
+  loading: 'Loading',
+  page: 'Web page',
+  close: 'Close',
+}
+
+export const isEnglish = (locale: string | undefined) => locale?.includes('en') ?? false
+
+export const useShellTexts = () => isEnglish(useIntl().locale) ? ENGLISH : CHINESE

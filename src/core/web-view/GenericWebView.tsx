@@ -1,0 +1,82 @@
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {CrossSVGIcon} from '@/Component/icons'
+import {StaticNavbar} from '@/Component/StaticNavbar'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens, dimensions} from '@/Component/tokens'
+import {back} from '@/platform/back'
+import {device} from '@/platform/device'
+import {WebView} from '@/platform/web-view'
+import type {WebViewHandle} from '@/platform/web-view/types'
+import {MAKER_WEB_HOST} from '@/buildSettings'
+import {useAppDispatch, useAppSelector} from '../hooks'
+import type {ScreenProps} from '../navigation/routes'
+import {useShellTexts} from '../navigation/texts'
+import {validateToken} from '../session/actions'
+import {answerPage, PAGE_SCRIPT} from './bridge'
+import {pageAddress} from './pageAddress'
+
+type GenericWebViewProps = ScreenProps<{uri?: string}>
+
+/** A web page inside the app, with its own way back. */
+export function GenericWebView({navigation, route}: GenericWebViewProps) {
+  const dispatch = useAppDispatch()
+  const texts = useShellTexts()
+  const token = useAppSelector(({auth}) => auth.isAuthenticated ? auth.user.nftoken : undefined)
+  const page = useRef<WebViewHandle>(null)
+  const [historyLength, setHistoryLength] = useState(0)
+
+  const goBack = () => {
+    if (page.current && historyLength > 0) {
+      page.current.goBack()
+      setHistoryLength(historyLength - 1)
+    } else {
+      navigation.goBack()
+    }
+  }
+  const pressBack = useEffectEvent(() => {
+    if (!navigation.isFocused()) return false
+    goBack()
+    return true
+  })
+  useEffect(() => device.os === 'android' ? back.onPress(() => pressBack()) : undefined, [])
+
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        customContainerStyle={styles.bar}
+        leftAction={goBack}
+        position="relative"
+        rightComponent={(
+          <Touchable aria-label={texts.close} isWithoutFeedback onPress={() => navigation.goBack()}>
+            <CrossSVGIcon height={24} width={24} />
+          </Touchable>
+        )}
+        showLeft={historyLength > 0}
+        showRight
+      />
+      <WebView
+        onMessage={message => answerPage(message, {
+          onHistoryStep: () => setHistoryLength(length => length + 1),
+          onSession: sessionToken => dispatch(validateToken(sessionToken)),
+        })}
+        ref={page}
+        scriptAfterLoad={PAGE_SCRIPT}
+        source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}
+        style={styles.page}
+        title={texts.page}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    backgroundColor: colorTokens.white,
+    paddingTop: device.os === 'ios' ? dimensions.statusBarHeight : 0,
+    paddingBottom: dimensions.safeAreaBottom,
+  },
+  bar: {height: 44, paddingTop: 0},
+  page: {flex: 1},
+})

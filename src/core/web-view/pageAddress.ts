@@ -1,0 +1,24 @@
+import {isMakerPage, readQueryItems, writeQuery} from '../navigation/addresses'
+import type {QueryItem} from '../navigation/addresses'
+
+const has = (items: readonly QueryItem[], name: string) => items.some(item => item[0] === name)
+
+const put = (items: readonly QueryItem[], name: string, value: string): QueryItem[] =>
+  [...items.filter(item => item[0] !== name), [name, value]]
+
+/**
+ * What the in-app web view loads for an address: the page learns that the app shows it, and the maker's
+ * own pages get the session, unless the opener gave them a one-time token.
+ */
+export function pageAddress(uri: string, sessionToken?: string) {
+  const [address = '', ...rest] = uri.split('#')
+  const fragment = rest.length ? `#${rest.join('#')}` : ''
+  const [base = '', query = ''] = address.split('?')
+
+  let items = readQueryItems(query)
+  if (sessionToken && !has(items, 'tnftoken') && isMakerPage(uri)) items = put(items, 'nftoken', sessionToken)
+  if (!items.some(([name, value]) => name === 'mobileApp' && value)) items = put(items, 'mobileApp', 'true')
+
+  const sorted = [...items].sort(([a], [b]) => a < b ? -1 : a > b ? 1 : 0)
+  return `${base}?${writeQuery(sorted)}${fragment}`
+}
