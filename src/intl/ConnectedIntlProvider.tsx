@@ -31,26 +31,28 @@ async function fetchTexts(locale: LocaleId): Promise<Texts> {
 
 /**
  * The texts of a language, at once when they are there. Until they are, the former language stays:
- * nobody sees a screen in two languages, or in none.
+ * nobody sees a screen in two languages, or in none. Before the start has set the language, the one
+ * that the device keeps is fetched, so that no other is on the way to the first screen.
  */
 function useTexts(locale: LocaleId, isLocaleSet: boolean): Texts | undefined {
-  const [fetched, setFetched] = useState<Texts>()
+  const [shown, setShown] = useState<Texts>()
   const messages = isLocaleSet ? loadedMessages(locale) : undefined
   const isReady = messages !== undefined
+  if (messages && shown?.messages !== messages) setShown({locale, messages})
 
   useEffect(() => {
     if (isReady) return undefined
     let isWanted = true
     const wanted = isLocaleSet ? Promise.resolve(locale) : keptLocale()
     wanted.then(fetchTexts).then(texts => {
-      if (isWanted) setFetched(texts)
+      if (isWanted) setShown(former => texts.messages || !former ? texts : former)
     })
     return () => {
       isWanted = false
     }
   }, [locale, isLocaleSet, isReady])
 
-  return useMemo(() => messages ? {locale, messages} : fetched, [locale, messages, fetched])
+  return shown
 }
 
 /** Ids outside the tables show the text at their call, which is as it should be. */

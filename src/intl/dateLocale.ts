@@ -1,4 +1,4 @@
-import {setDefaultOptions} from 'date-fns'
+import {setDefaultOptions} from 'date-fns/setDefaultOptions'
 import {enGB} from 'date-fns/locale/en-GB'
 import {zhHK} from 'date-fns/locale/zh-HK'
 

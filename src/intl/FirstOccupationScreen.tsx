@@ -1,0 +1,72 @@
+import {useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {SafeAreaView} from 'react-native-safe-area-context'
+import {BugReporter, navReset, useAppSelector} from '@/core'
+import {LegacyTouchable} from '@/Component/LegacyTouchable'
+import {legacyColors} from '@/Component/tokens'
+import {storage} from '@/platform/storage'
+import {SubverticalMenu} from './occupation-picker/SubverticalMenu'
+import type {Subvertical} from './taxonomy/types'
+
+const MAX_OCCUPATIONS = 10
+
+/** For each occupation its first sub-vertical that no earlier occupation has brought. */
+export function subverticalsOf(occupations: readonly string[], subverticals: readonly Subvertical[]): string[] {
+  const found: string[] = []
+  for (const id of occupations) {
+    const holder = subverticals.find(({subVertical, occupations: held}) =>
+      !found.includes(subVertical) && held.some(({occupation}) => occupation === id))
+    if (holder) found.push(holder.subVertical)
+  }
+  return found
+}
+
+async function keepChoice(occupations: readonly string[], subverticals: readonly Subvertical[]) {
+  await storage.set('isFirstLaunch', 'false')
+  await storage.set('userSelectOccuptions', occupations.join(','))
+  await storage.set('userSelectSubverticals', subverticalsOf(occupations, subverticals).join(',') || 'false')
+}
+
+/** Asks a newcomer for the trades that interest them, and goes on to the home tabs. */
+export function FirstOccupationScreen() {
+  const subverticals = useAppSelector(state => state.category.subverticals)
+  const [occupations, setOccupations] = useState<readonly string[]>([])
+  const isDisabled = occupations.length === 0
+
+  const confirm = async () => {
+    try {
+      await keepChoice(occupations, subverticals)
+      navReset({index: 0, routes: [{name: 'Supplier'}]})
+    } catch (error) {
+      // The choice still stands on the screen and can be confirmed again.
+      BugReporter.logError(error)
+    }
+  }
+
+  return (
+    <SafeAreaView style={styles.screen}>
+      <SubverticalMenu
+        selectMultiple
+        occupationOnly
+        maxOccupations={MAX_OCCUPATIONS}
+        onPress={(_categories, _occupation, chosen = []) => setOccupations(chosen)}
+      />
+      <LegacyTouchable disabled={isDisabled} onPress={confirm} style={[styles.confirm, isDisabled && styles.disabled]}>
+        <Text style={styles.label}><FormattedMessage id="common.editGallery.confirm" defaultMessage="確定" /></Text>
+      </LegacyTouchable>
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: legacyColors.white},
+  confirm: {
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: legacyColors.primarySupplierColor,
+  },
+  disabled: {backgroundColor: legacyColors.greyDisabledButton},
+  label: {fontSize: 20, color: legacyColors.white},
+})

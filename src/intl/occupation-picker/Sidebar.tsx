@@ -1,0 +1,81 @@
+import {memo, useEffect, useRef} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {CachedImage} from '@/Component/CachedImage'
+import {LegacyTouchable} from '@/Component/LegacyTouchable'
+import {legacyColors, typographyV1} from '@/Component/tokens'
+import type {Subvertical} from '../taxonomy/types'
+
+interface SidebarProps {
+  subverticals: readonly Subvertical[]
+  selectedIndex: number
+  onPress: (index: number) => void
+}
+
+/** The top level of the tree. Redrawn only when another entry is selected, never by what is checked beside it. */
+export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPress}: SidebarProps) {
+  const list = useRef<ScrollView>(null)
+  const entryHeight = useRef(0)
+
+  /** Leaves half an entry visible above the selected one, so that the way up is seen. */
+  const showSelected = () => {
+    if (selectedIndex > 0) list.current?.scrollTo({y: (selectedIndex - 0.5) * entryHeight.current, animated: true})
+  }
+  useEffect(showSelected, [selectedIndex])
+
+  return (
+    <ScrollView ref={list} style={styles.bar} showsVerticalScrollIndicator={false} onContentSizeChange={showSelected}>
+      {subverticals.map(({subVertical, label, iconUrl, iconEnableColor}, i) => {
+        const isSelected = i === selectedIndex
+        return (
+          <LegacyTouchable
+            key={subVertical}
+            role="tab"
+            aria-selected={isSelected}
+            onPress={() => onPress(i)}
+            onLayout={event => {
+              entryHeight.current = event.nativeEvent.layout.height
+            }}
+            style={[
+              styles.entry,
+              isSelected && styles.selected,
+              isSelected && i === 0 && styles.first,
+              isSelected && i === subverticals.length - 1 && styles.last,
+            ]}
+          >
+            {iconUrl ? (
+              <View style={styles.icon}>
+                <CachedImage
+                  source={{uri: iconUrl}}
+                  style={[styles.picture, {tintColor: isSelected ? iconEnableColor : legacyColors.greyDisabledButton}]}
+                />
+              </View>
+            ) : null}
+            <Text style={styles.label}>{label}</Text>
+          </LegacyTouchable>
+        )
+      })}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  bar: {flexGrow: 0, width: 92, backgroundColor: legacyColors.greyf9},
+  entry: {
+    paddingVertical: 12,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    borderRightWidth: 1,
+    borderColor: legacyColors.greyBorder,
+  },
+  selected: {
+    backgroundColor: legacyColors.white,
+    borderRightWidth: 0,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+  },
+  first: {borderTopWidth: 0},
+  last: {borderBottomWidth: 0},
+  icon: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
+  picture: {width: 30, height: 30},
+  label: {...typographyV1.Caption, textAlign: 'center'},
+})

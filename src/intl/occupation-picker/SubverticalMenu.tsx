@@ -1,0 +1,193 @@
+import {type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {legacyColors} from '@/Component/tokens'
+import type {Subvertical} from '../taxonomy/types'
+import {OccupationCheckboxGroup, OccupationPanel} from './OccupationGroups'
+import {
+  type Change, type Policy, type Refusal, type Selection, checkCategory, checkOccupation, listCodes, uncheckCategory,
+  uncheckOccupation,
+} from './selection'
+import {Sidebar} from './Sidebar'
+
+export interface SubverticalMenuHandle {
+  getSelectedCategories(): readonly string[]
+  getSelectedOccupation(): string
+  /** Only occupations of the selected sub-vertical can be scrolled to. */
+  scrollToOccupation(occupation: string): void
+}
+
+interface SubverticalMenuProps {
+  ref?: Ref<SubverticalMenuHandle>
+  /** Checkboxes; without it every category is a link. */
+  selectMultiple?: boolean
+  /** Checkboxes of one occupation at a time. */
+  selectSingleOccupation?: boolean
+  /** Only categories of the given occupation may change, and one has to stay. */
+  fixOccupation?: boolean
+  /** Whole occupations are chosen, without their categories being shown. */
+  occupationOnly?: boolean
+  /** 0 for as many as one likes. */
+  maxOccupations?: number
+  initialSelected?: readonly string[]
+  initialOccupation?: string
+  initialOccupations?: readonly string[]
+  selectedSubvertical?: number
+  /** The new choice; `occupations` only where whole ones are chosen. */
+  onPress?: (categories: readonly string[], occupation: string, occupations?: readonly string[]) => void
+  onServiceSelect?: (code: string, occupation: string) => void
+  /** The state of the host's own button, which the picker asks to follow the choice. */
+  isNextBtnDisabled?: boolean
+  enableNextBtn?: () => void
+  disableNextBtn?: () => void
+}
+
+const refusals = {
+  noNewOccupation: (
+    <FormattedMessage
+      id="subverticalmenu.noNewOccupation"
+      defaultMessage="想提供其他類別的服務？可建立一個新的個人檔案"
+    />
+  ),
+  noRemoveOccupation: (
+    <FormattedMessage id="subverticalmenu.noRemoveOccupation" defaultMessage="不可以刪除已選的服務類別" />
+  ),
+  minCategories: <FormattedMessage id="subverticalmenu.minCategories" defaultMessage="最少選擇一項服務" />,
+}
+
+const NONE: readonly string[] = []
+
+const holderOf = (subverticals: readonly Subvertical[], occupation?: string) =>
+  Math.max(0, subverticals.findIndex(({occupations}) => occupations.some(one => one.occupation === occupation)))
+
+function policyOf({fixOccupation, selectSingleOccupation, occupationOnly}: SubverticalMenuProps): Policy {
+  if (fixOccupation) return 'fixedOccupation'
+  if (selectSingleOccupation) return 'singleOccupation'
+  return occupationOnly ? 'wholeOccupations' : 'anything'
+}
+
+/** Follows a host that hands in another selection; one of the same length counts as the same. */
+function useSelection({initialSelected, initialOccupation = '', initialOccupations}: SubverticalMenuProps) {
+  const [selection, setSelection] = useState<Selection>({
+    categories: initialSelected ?? NONE,
+    occupation: initialOccupation,
+    occupations: initialOccupations ?? NONE,
+  })
+  const [given, setGiven] = useState({categories: initialSelected, occupations: initialOccupations})
+  if (given.categories?.length !== initialSelected?.length || given.occupations?.length !== initialOccupations?.length) {
+    setGiven({categories: initialSelected, occupations: initialOccupations})
+    const isNewSelected = given.categories && initialSelected && !initialOccupations
+      && given.categories.length !== initialSelected.length
+    const isNewOccupations = given.occupations && initialOccupations
+      && given.occupations.length !== initialOccupations.length
+    if (isNewSelected) setSelection({...selection, categories: initialSelected})
+    if (isNewOccupations) setSelection({...selection, occupations: initialOccupations})
+  }
+  return [selection, setSelection] as const
+}
+
+/** Keeps the host's button in step: nothing chosen, no way on. */
+function useNextButton(count: number, {isNextBtnDisabled, enableNextBtn, disableNextBtn}: SubverticalMenuProps) {
+  const known = useRef(count)
+  useEffect(() => {
+    if (known.current === count) return
+    known.current = count
+    if (count === 0 && !isNextBtnDisabled) disableNextBtn?.()
+    if (count > 0 && isNextBtnDisabled) enableNextBtn?.()
+  }, [count, isNextBtnDisabled, enableNextBtn, disableNextBtn])
+}
+
+/** Picks services from the whole tree: sub-verticals at the side, their occupations in the middle. */
+export function SubverticalMenu(props: SubverticalMenuProps) {
+  const {selectMultiple, occupationOnly, maxOccupations = 0, initialOccupation, selectedSubvertical, onPress} = props
+  const dispatch = useAppDispatch()
+  const subverticals = useAppSelector(state => state.category.subverticals)
+  const codesByOccupation = useMemo(() => listCodes(subverticals), [subverticals])
+  const [selectedIndex, setSelectedIndex] = useState(() => selectedSubvertical || holderOf(subverticals, initialOccupation))
+  const [selection, setSelection] = useSelection(props)
+  const policy = policyOf(props)
+  useNextButton(selection.categories.length, props)
+
+  const pane = useRef<ScrollView>(null)
+  const tops = useRef<Record<string, number>>({})
+  const scrollToOccupation = (occupation: string) => {
+    const y = tops.current[occupation]
+    if (y !== undefined) pane.current?.scrollTo({y, animated: true})
+  }
+  useImperativeHandle(props.ref, () => ({
+    getSelectedCategories: () => selection.categories,
+    getSelectedOccupation: () => selection.occupation,
+    scrollToOccupation,
+  }))
+  const showSubvertical = useCallback((index: number) => {
+    tops.current = {}
+    setSelectedIndex(index)
+    pane.current?.scrollTo({y: 0, animated: false})
+  }, [])
+
+  const apply = (outcome: Change | Refusal) => {
+    if (typeof outcome === 'string') {
+      const errorMessage = outcome === 'maxOccupation' ? (
+        <FormattedMessage
+          id="subverticalmenu.maxOccupation"
+          defaultMessage="最多選擇{number}項服務"
+          values={{number: maxOccupations}}
+        />
+      ) : refusals[outcome]
+      dispatch(triggerError({errorMessage}))
+      return
+    }
+    setSelection(outcome.selection)
+    if (policy === 'wholeOccupations') onPress?.(...outcome.report, outcome.selection.occupations)
+    else onPress?.(...outcome.report)
+  }
+
+  const occupations = (subverticals[selectedIndex]?.occupations ?? [])
+    .filter(({categories}) => Object.keys(categories).length > 0)
+
+  return (
+    <View style={styles.row}>
+      <Sidebar subverticals={subverticals} selectedIndex={selectedIndex} onPress={showSubvertical} />
+      <ScrollView ref={pane} style={styles.pane}>
+        {occupations.map((occupation, i) => {
+          const id = occupation.occupation
+          const isLastChild = i === occupations.length - 1
+          return (
+            <View
+              key={id}
+              onLayout={event => {
+                const isFirstTime = tops.current[id] === undefined
+                tops.current[id] = event.nativeEvent.layout.y
+                if (isFirstTime && id === initialOccupation) scrollToOccupation(id)
+              }}
+            >
+              {selectMultiple ? (
+                <OccupationCheckboxGroup
+                  {...occupation}
+                  selectedCategories={selection.categories}
+                  selectedOccupations={occupationOnly ? selection.occupations : undefined}
+                  onCategoryCheck={(code, of) => {
+                    const toggle = selection.categories.includes(code) ? uncheckCategory : checkCategory
+                    apply(toggle(policy, selection, code, of))
+                  }}
+                  addMultiple={(codes, of) => apply(checkOccupation(policy, selection, codes, of, maxOccupations))}
+                  removeMultiple={(codes, of) =>
+                    apply(uncheckOccupation(policy, selection, codes, of, codesByOccupation))}
+                  isLastChild={isLastChild}
+                />
+              ) : (
+                <OccupationPanel {...occupation} onServiceSelect={props.onServiceSelect} isLastChild={isLastChild} />
+              )}
+            </View>
+          )
+        })}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flex: 1, flexDirection: 'row'},
+  pane: {flex: 1, backgroundColor: legacyColors.white},
+})

@@ -1,0 +1,98 @@
+import type {Subvertical} from '../taxonomy/types'
+
+/** What may be chosen together: see each rule in the functions below. */
+export type Policy = 'fixedOccupation' | 'singleOccupation' | 'wholeOccupations' | 'anything'
+
+export interface Selection {
+  /** Category codes, in the order in which they were chosen. */
+  categories: readonly string[]
+  /** The one occupation they belong to; empty for none, and where several may be mixed. */
+  occupation: string
+  /** Only where whole occupations are chosen. */
+  occupations: readonly string[]
+}
+
+export type Refusal = 'noNewOccupation' | 'noRemoveOccupation' | 'minCategories' | 'maxOccupation'
+
+export interface Change {
+  selection: Selection
+  /** What the host is told: the chosen categories and the occupation concerned. */
+  report: [categories: readonly string[], occupation: string]
+}
+
+export type CodesByOccupation = Readonly<Record<string, readonly string[]>>
+
+/** Where an occupation stands twice, its later place counts. */
+export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupation => Object.fromEntries(
+  subverticals.flatMap(({occupations}) =>
+    occupations.map(({occupation, categories}) => [occupation, Object.keys(categories)])),
+)
+
+const without = (all: readonly string[], gone: readonly string[]) => all.filter(one => !gone.includes(one))
+const joined = (all: readonly string[], more: readonly string[]) => [...all, ...without(more, all)]
+
+const change = (selection: Selection, occupation: string, reported = selection.categories): Change =>
+  ({selection, report: [reported, occupation]})
+
+export function checkCategory(policy: Policy, now: Selection, code: string, occupation: string): Change | Refusal {
+  const isOther = now.occupation !== '' && now.occupation !== occupation
+  if (policy === 'fixedOccupation' && isOther) return 'noNewOccupation'
+  if (policy === 'singleOccupation' && isOther) return change({...now, categories: [code], occupation}, occupation)
+  const categories = [...now.categories, code]
+  const isOneOnly = policy === 'fixedOccupation' || policy === 'singleOccupation'
+  return change({...now, categories, occupation: isOneOnly ? occupation : now.occupation}, occupation)
+}
+
+export function uncheckCategory(policy: Policy, now: Selection, code: string, occupation: string): Change | Refusal {
+  const categories = without(now.categories, [code])
+  if (categories.length === 0 && policy === 'fixedOccupation') return 'minCategories'
+  if (categories.length === 0 && policy === 'singleOccupation') return change({...now, categories, occupation: ''}, '')
+  return change({...now, categories}, occupation)
+}
+
+export function checkOccupation(
+  policy: Policy,
+  now: Selection,
+  codes: readonly string[],
+  occupation: string,
+  maxOccupations = 0,
+): Change | Refusal {
+  switch (policy) {
+    case 'fixedOccupation':
+      if (now.occupation !== '' && now.occupation !== occupation) return 'noNewOccupation'
+      return change({...now, categories: codes, occupation}, occupation, [])
+    case 'singleOccupation':
+      return change({...now, categories: codes, occupation}, occupation, [])
+    case 'wholeOccupations': {
+      const occupations = joined(now.occupations, [occupation])
+      if (maxOccupations > 0 && occupations.length > maxOccupations) return 'maxOccupation'
+      return change({...now, categories: joined(now.categories, codes), occupations}, occupation)
+    }
+    case 'anything':
+      return change({...now, categories: joined(now.categories, codes)}, occupation)
+  }
+}
+
+export function uncheckOccupation(
+  policy: Policy,
+  now: Selection,
+  codes: readonly string[],
+  occupation: string,
+  codesByOccupation: CodesByOccupation,
+): Change | Refusal {
+  const categories = without(now.categories, codes)
+  switch (policy) {
+    case 'fixedOccupation':
+      return 'noRemoveOccupation'
+    case 'singleOccupation':
+      return change({...now, categories: [], occupation: ''}, '')
+    case 'wholeOccupations': {
+      const occupations = without(now.occupations, [occupation])
+      // Another chosen occupation may share a category with the one that goes.
+      const kept = occupations.reduce((all, id) => joined(all, codesByOccupation[id] ?? []), categories)
+      return change({...now, categories: kept, occupations}, occupation)
+    }
+    case 'anything':
+      return change({...now, categories}, occupation)
+  }
+}
