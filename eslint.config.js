@@ -79,6 +79,8 @@ module.exports = tseslint.config(
       ],
     },
   },
+  // Playwright's fixtures hand on by a function named `use`.
+  {files: ['e2e/*.ts'], rules: {'react-hooks/rules-of-hooks': 'off'}},
 
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

@@ -10,13 +10,14 @@ export interface KeptFile {
 
 const files = new Map<string, KeptFile>()
 
-/** Names come from outside and go into an address. */
-const safeName = (name: string): string => encodeURIComponent(name.split(/[\\/]/).pop() || 'file')
+/** Names come from outside and go into an address and a header. */
+const safeName = (name: string): string => name.split(/[\\/]/).pop() || 'file'
 
 export const keepFile = (world: string, {filename, type, bytes}: Omit<UploadedFile, 'name'>): string => {
   const id = randomUUID()
-  files.set(id, {world, filename, type, bytes})
-  return `/uploads/${id}/${safeName(filename)}`
+  const name = safeName(filename)
+  files.set(id, {world, filename: name, type, bytes})
+  return `/uploads/${id}/${encodeURIComponent(name)}`
 }
 
 /** The path may carry a size suffix of the picture service, such as "!banner-2x". */

@@ -1,0 +1,104 @@
+import {test as base, expect} from '@playwright/test'
+import type {APIRequestContext} from '@playwright/test'
+import type {LoggedRequest} from '../sandbox/worlds'
+
+export {expect}
+
+type Json = Record<string, unknown>
+
+export interface FailureOrder {
+  /** A "*" at its end covers all paths below it. */
+  path: string
+  method?: string
+  times?: number
+  status?: number
+  errorCode?: string
+  errorMessage?: string
+  /** Milliseconds. Alone it only makes the reply late. */
+  delay?: number
+  /** The connection ends without a reply. */
+  drop?: boolean
+}
+
+/** The test's own world in the sandbox. */
+export class Sandbox {
+  constructor(
+    private readonly request: APIRequestContext,
+    readonly world: string,
+  ) {}
+
+  /** What the app sent so far, in order. */
+  async requests(filter: {path?: string; method?: string} = {}): Promise<LoggedRequest[]> {
+    const reply = await this.request.get('/sandbox/requests', {params: {...filter, world: this.world}})
+    return (await reply.json()) as LoggedRequest[]
+  }
+
+  /** The next calls of the path go wrong. */
+  async fail(order: FailureOrder): Promise<void> {
+    await this.call('/sandbox/fail', {...order})
+  }
+
+  /** A live event reaches the app. */
+  async event(event: {type: string; [field: string]: unknown}): Promise<void> {
+    await this.call('/sandbox/event', event)
+  }
+
+  async state(): Promise<any> { // eslint-disable-line @typescript-eslint/no-explicit-any -- tests reach deep into it
+    return (await this.request.get('/sandbox/state', {params: {world: this.world}})).json()
+  }
+
+  /** Changes the world by a JSON merge patch: records merge, null removes, all else replaces. */
+  async patch(changes: Json): Promise<void> {
+    const reply = await this.request.patch('/sandbox/state', {params: {world: this.world}, data: changes})
+    expect(reply.ok(), await reply.text()).toBe(true)
+  }
+
+  /** Any other control call, such as `call('/sandbox/chat', {…})`. */
+  async call(path: string, body: Json = {}): Promise<Json> {
+    const reply = await this.request.post(path, {params: {world: this.world}, data: body})
+    expect(reply.ok(), await reply.text()).toBe(true)
+    return (await reply.json()) as Json
+  }
+}
+
+export interface OpenOptions {
+  /** E-mail, phone or name of the account whose session the device holds. */
+  as?: string
+  /** Merge patch of the world, applied before the app opens. */
+  state?: Json
+  /** The link that starts the app. */
+  link?: string
+  os?: 'android' | 'ios'
+  /** Language and region that the device already holds. */
+  locale?: string
+  country?: string
+}
+
+export const test = base.extend<{
+  sandbox: Sandbox
+  openApp: (options?: OpenOptions) => Promise<void>
+  faultlessPage: void
+}>({
+  sandbox: async ({request}, use, {testId, retry, repeatEachIndex}) => {
+    await use(new Sandbox(request, `${testId}-${retry}-${repeatEachIndex}`))
+  },
+
+  openApp: async ({page, sandbox}, use) => {
+    await use(async ({state, ...device} = {}) => {
+      if (state) await sandbox.patch(state)
+      const given = Object.entries({...device, world: sandbox.world}).filter(([, value]) => value)
+      await page.goto(`/?${new URLSearchParams(given)}`)
+    })
+  },
+
+  /** The app swallows console output, so that an uncaught error is the only trace of a broken screen. */
+  faultlessPage: [
+    async ({context}, use) => {
+      const errors: string[] = []
+      context.on('weberror', error => errors.push(error.error().stack ?? error.error().message))
+      await use()
+      expect(errors, 'uncaught errors in the page').toEqual([])
+    },
+    {auto: true},
+  ],
+})

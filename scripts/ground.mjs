@@ -1,0 +1,181 @@
+/** What every command needs first: Node.js, the dependencies, the browser build, a port. */
+import {spawn, spawnSync} from 'node:child_process'
+import {createHash} from 'node:crypto'
+import {existsSync, mkdirSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync} from 'node:fs'
+import {createServer} from 'node:net'
+import {dirname, join} from 'node:path'
+import {fileURLToPath} from 'node:url'
+
+export const root = dirname(dirname(fileURLToPath(import.meta.url)))
+export const webRoot = join(root, 'dist/web')
+
+/** The bundler neither asks the network nor reports to anybody. */
+export const expoEnv = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1'}
+
+/** @param {string} message @returns {never} */
+export const giveUp = message => {
+  console.error(`\n${message}\n`)
+  process.exit(1)
+}
+
+/** @param {string} file */
+const read = file => readFileSync(join(root, file), 'utf8')
+
+const checkNode = () => {
+  const needed = Number(/\d+/.exec(JSON.parse(read('package.json')).engines.node)?.[0])
+  if (Number(process.versions.node.split('.')[0]) < needed) {
+    giveUp(`This needs Node.js ${needed} or newer; you have ${process.versions.node}. Get it from https://nodejs.org`)
+  }
+}
+
+const dependenciesAreComplete = () => {
+  if (!existsSync(join(root, 'node_modules/.package-lock.json'))) return false
+  const installed = JSON.parse(read('node_modules/.package-lock.json')).packages
+  return Object.entries(JSON.parse(read('package-lock.json')).packages).every(
+    ([place, {version, optional}]) => place === '' || optional || installed[place]?.version === version,
+  )
+}
+
+const install = () => {
+  if (dependenciesAreComplete()) return
+  console.log('Installing the dependencies (a few minutes the first time) …')
+  const {status, error} = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    shell: process.platform === 'win32',
+  })
+  if (status !== 0) {
+    giveUp(
+      `The dependencies could not be installed${error ? ` (${error.message})` : ''}. ` +
+        'Check the network and the free disk space, then start this command again.',
+    )
+  }
+}
+
+export const prepare = () => {
+  checkNode()
+  install()
+}
+
+/** @param {string} path @returns {string[]} */
+const filesUnder = path => {
+  const full = join(root, path)
+  if (!existsSync(full)) return []
+  return readdirSync(full, {recursive: true, withFileTypes: true})
+    .filter(entry => entry.isFile() && !/(\.test\.tsx?|^fake\.tsx?)$/.test(entry.name))
+    .map(entry => join(entry.parentPath ?? entry.path, entry.name))
+    .sort()
+}
+
+/** Changes with everything that the browser build is made from, the settings in the environment included. */
+const sourcesMark = () => {
+  const hash = createHash('sha256')
+  const single = ['index.ts', 'app.config.ts', 'metro.config.js', 'babel.config.js', 'package-lock.json']
+    .map(file => join(root, file))
+    .filter(existsSync)
+  for (const file of [...single, ...['src', 'public', 'assets'].flatMap(filesUnder)]) hash.update(file).update(readFileSync(file))
+  const settings = new Set(read('src/buildSettings.ts').match(/EXPO_PUBLIC_\w+/g))
+  for (const name of settings) hash.update(`${name}=${process.env[name] ?? process.env[name.slice('EXPO_PUBLIC_'.length)] ?? ''};`)
+  return hash.digest('hex')
+}
+
+/**
+ * Runs a command and gives its output, shown only when it fails.
+ * @param {string} command @param {string[]} args @param {NodeJS.ProcessEnv} [env]
+ * @returns {Promise<{failed: boolean, output: string}>}
+ */
+export const run = (command, args, env = {}) =>
+  new Promise(resolve => {
+    const child = spawn(command, args, {
+      cwd: root,
+      env: {...process.env, ...env},
+      stdio: ['ignore', 'pipe', 'pipe'],
+      shell: process.platform === 'win32',
+    })
+    let output = ''
+    const collect = (/** @type {Buffer} */ part) => {
+      output += part
+    }
+    child.stdout.on('data', collect)
+    child.stderr.on('data', collect)
+    child.on('error', error => resolve({failed: true, output: error.message}))
+    child.on('close', code => resolve({failed: code !== 0, output}))
+  })
+
+/** @param {string} platform @param {string} folder */
+export const bundle = (platform, folder) =>
+  run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {...expoEnv, CI: '1'})
+
+/** Builds the browser app when anything changed since the last time; throws with the bundler's words when it cannot. */
+export const buildWeb = async () => {
+  const mark = sourcesMark()
+  const markFile = join(root, 'dist/web.sources')
+  if (existsSync(join(webRoot, 'index.html')) && existsSync(markFile) && read('dist/web.sources') === mark) return
+  console.log('Building the browser app …')
+  const fresh = join(root, `dist/web.${process.pid}`)
+  const {failed, output} = await bundle('web', fresh)
+  if (failed) {
+    rmSync(fresh, {recursive: true, force: true})
+    throw new Error(`${output}\nThe browser app could not be built; the reason stands above.`)
+  }
+  mkdirSync(join(root, 'dist'), {recursive: true})
+  rmSync(webRoot, {recursive: true, force: true})
+  renameSync(fresh, webRoot)
+  writeFileSync(markFile, mark)
+}
+
+/**
+ * @param {number} port 0 for any
+ * @returns {Promise<number | undefined>} the port, or nothing when it is taken
+ */
+export const freePort = port =>
+  new Promise(resolve => {
+    const server = createServer()
+    server.on('error', () => resolve(undefined))
+    server.listen(port, '127.0.0.1', () => {
+      const address = server.address()
+      server.close(() => resolve(typeof address === 'object' && address ? address.port : port))
+    })
+  })
+
+export const appPort = async () => {
+  const wanted = Number(process.env.PORT || 8080)
+  if (!(wanted > 0 && wanted < 65536)) giveUp(`PORT is to be a number from 1 to 65535, not "${process.env.PORT}".`)
+  if (!(await freePort(wanted))) {
+    giveUp(`Port ${wanted} is taken. Stop the program that uses it, or choose another port: PORT=${wanted + 1} npm start`)
+  }
+  return wanted
+}
+
+/**
+ * Starts the sandbox, which serves the app as well; resolves once it answers.
+ * @param {number} port @param {NodeJS.ProcessEnv} [env]
+ * @returns {Promise<import('node:child_process').ChildProcess>}
+ */
+export const startSandbox = (port, env = {}) =>
+  new Promise(resolve => {
+    const child = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
+      cwd: root,
+      env: {...process.env, PORT: String(port), ...env},
+      stdio: ['ignore', 'pipe', 'inherit'],
+    })
+    child.stdout.once('data', () => resolve(child))
+    child.on('exit', code => process.exit(code ?? 1))
+    for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => child.kill())
+  })
+
+/** @param {number} port */
+export const greet = port =>
+  console.log(`
+  The app runs at  http://localhost:${port}   (stop it with Ctrl+C)
+
+  Sign in with     pro@example.com         91234567   complete, with leads
+                   new@example.com         92345678   first sign-in, no profile
+                   (no e-mail)             93456789
+                   unverified@example.com  94567890   phone not verified
+                   reset@example.com       95678901   temporary password
+                   customer@example.com    96789012   becomes a pro at sign-in
+  Password         vako1234                SMS code   1234
+
+  Already signed in: http://localhost:${port}/?as=pro@example.com   (&locale=en for English)
+`)

@@ -1,0 +1,22 @@
+/** Builds the app for a phone or emulator, installs and opens it; the sandbox serves it meanwhile. */
+import {spawn, spawnSync} from 'node:child_process'
+import {appPort, expoEnv, giveUp, greet, prepare, root, startSandbox} from './ground.mjs'
+
+const platform = process.argv[2]
+const has = (/** @type {string} */ command) => !spawnSync(command, ['--version'], {stdio: 'ignore'}).error
+if (platform === 'android' && !has('adb')) giveUp('This needs the Android SDK, with its platform tools on the PATH.')
+if (platform === 'ios' && !has('xcodebuild')) giveUp('This needs a Mac with Xcode.')
+
+const port = await appPort()
+prepare()
+await startSandbox(port)
+greet(port)
+// So that a phone or emulator finds the sandbox under the same address as this machine.
+if (platform === 'android') spawnSync('adb', ['reverse', `tcp:${port}`, `tcp:${port}`], {stdio: 'inherit'})
+
+spawn('npx', ['expo', `run:${platform}`], {
+  cwd: root,
+  env: {API_URL: `http://localhost:${port}`, ...process.env, ...expoEnv},
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+}).on('exit', code => process.exit(code ?? 1))

@@ -1,0 +1,7 @@
+import {appPort, buildWeb, giveUp, greet, prepare, startSandbox} from './ground.mjs'
+
+const port = await appPort()
+prepare()
+await buildWeb().catch(error => giveUp(error.message))
+await startSandbox(port)
+greet(port)

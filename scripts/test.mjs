@@ -1,0 +1,96 @@
+/** Everything that must hold before a change is shared. Ends with one line: how many tests passed and failed. */
+import {spawnSync} from 'node:child_process'
+import {existsSync, mkdtempSync, readFileSync, rmSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import browser from './browser.cjs'
+import {buildWeb, freePort, giveUp, prepare, run} from './ground.mjs'
+
+const ensureBrowser = () => {
+  if (browser.findBrowser()) return
+  const mayInstall = process.getuid?.() === 0 && !spawnSync('apt-get', ['--version']).error
+  if (mayInstall) {
+    console.log('Installing a browser for the tests …')
+    const apt = (/** @type {string[]} */ args) =>
+      spawnSync('apt-get', ['-qq', ...args], {
+        stdio: ['ignore', 'ignore', 'inherit'],
+        env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'},
+      })
+    apt(['update'])
+    apt(['install', '-y', '--no-install-recommends', 'chromium'])
+  }
+  if (!browser.findBrowser()) {
+    giveUp('The browser tests need Chromium or Chrome. Install one, or name its program: CHROMIUM=/path/to/chromium npm test')
+  }
+}
+
+prepare()
+ensureBrowser()
+
+const reports = mkdtempSync(join(tmpdir(), 'vako-tests-'))
+const total = {passed: 0, failed: 0}
+
+/** @param {string} name @param {() => Promise<{failed: boolean, output: string}>} check */
+const step = async (name, check) => {
+  const start = Date.now()
+  const {failed, output} = await check()
+  const seconds = ((Date.now() - start) / 1000).toFixed(0)
+  console.log(`${failed ? '✗' : '✓'} ${name} (${seconds} s)${failed ? `\n${output}` : ''}`)
+  return failed
+}
+
+/**
+ * A check without tests of its own counts only when it fails.
+ * @param {string} name @param {string} command @param {string[]} args
+ */
+const check = async (name, command, args) => {
+  if (await step(name, () => run(command, args))) total.failed += 1
+}
+
+/** @param {string} name @param {string[]} args @param {NodeJS.ProcessEnv} env @param {(report: any) => [passed: number, failed: number]} count */
+const tests = async (name, args, env, count) => {
+  const file = join(reports, `${name}.json`)
+  const failed = await step(name, () => run('npx', args.map(arg => arg.replace('REPORT', file)), {...env, REPORT: file}))
+  const [good, bad] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
+  total.passed += good
+  // A run that broke before its tests is a failure, too.
+  total.failed += failed ? Math.max(bad, 1) : bad
+}
+
+let isBuilt = false
+await Promise.all([
+  check('types of the phone halves', 'npx', ['tsc', '--noEmit', '-p', 'tsconfig.json']),
+  check('types of the browser halves', 'npx', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']),
+  check('types of sandbox, journeys and scripts', 'npx', ['tsc', '--noEmit', '-p', 'tsconfig.node.json']),
+  check('lint', 'npx', ['eslint', '--max-warnings', '0', '.']),
+  tests('unit tests', ['jest', '--json', '--outputFile=REPORT'], {}, report => [
+    report.numPassedTests,
+    report.numFailedTests + report.numRuntimeErrorTestSuites,
+  ]),
+  step('browser build', () =>
+    buildWeb().then(
+      () => {
+        isBuilt = true
+        return {failed: false, output: ''}
+      },
+      error => {
+        total.failed += 1
+        return {failed: true, output: error.message}
+      },
+    ),
+  ),
+])
+
+if (isBuilt) {
+  const port = String(await freePort(0))
+  await tests(
+    'browser journeys',
+    ['playwright', 'test', '--reporter=list,json'],
+    {PORT: port, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'browser journeys.json')},
+    ({stats, errors}) => [stats.expected + stats.flaky, stats.unexpected + errors.length],
+  )
+}
+
+rmSync(reports, {recursive: true, force: true})
+console.log(`\n${total.passed} passed, ${total.failed} failed`)
+process.exit(total.failed ? 1 : 0)
