@@ -14,7 +14,52 @@ export * from './actions/payment'
 export * from './actions/appEvent'
 export * from './actions/liveEvents'
 export * from './app/actions'
+export type {AppMetaContent} from './app/slice'
+
+// The store, seen from a feature
+export {useAppDispatch, useAppSelector} from './hooks'
+export type {RootState} from './registry'
+export {guard} from './guard'
+
+// The session
 export * from './session/actions'
+export {getIsAuthenticated, getUser, isAuthenticationLoaded} from './session/slice'
+export {handleAuthSuccess} from './session/routing'
+export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'
+export {sessionToken} from './session/token'
+
+// Requests of workers
+export {
+  fetchCMS,
+  fetchEntity,
+  fetchManually,
+  fetchSimple,
+  olderFetchEntity,
+  olderFetchManually,
+  olderFetchSimple,
+  sagaFetch,
+} from './requests/helpers'
+export type {Method, Outcome, WorkerOptions} from './requests/helpers'
+
+// Requests of screens
+export {apiFetch, getApi, postApi} from './requests/api'
+export {apiReducerFactory} from './requests/apiReducerFactory'
+export {queryClient} from './requests/queryClient'
+export {
+  useInfiniteChat,
+  useInfiniteCustom,
+  useInfiniteQueryWithError,
+  useMutationWithError,
+  useQueryWithError,
+} from './requests/queryHooks'
+export type {ChatPages, MergedList, PagedRequest} from './requests/queryHooks'
+export {uploadFileHook} from './requests/uploadFileHook'
+export type {UploadRequest} from './requests/uploadFileHook'
+
+// Diagnostics
+export {BugReporter} from './tracking/BugReporter'
+export {DeviceInfoResolver} from './tracking/DeviceInfoResolver'
+export {UniversalTracker} from './tracking/UniversalTracker'
 
 // Navigation
 export * from './navigation/routes'

@@ -1,14 +1,14 @@
-import type {ErrorRecord} from './requestTypes'
+import type {ShownError} from './requestTypes'
 
 export const TRIGGER_MODAL_ERROR = 'TRIGGER_MODAL_ERROR'
 export const TRIGGER_MODAL_FB_ERROR = 'TRIGGER_MODAL_FB_ERROR'
 export const CLEAR_MODAL_ERROR = 'CLEAR_MODAL_ERROR'
 
 /** Opens the app's one error dialog; `callback` runs once after the person has closed it. */
-export const triggerError = (error: ErrorRecord | undefined, callback?: () => void) => ({
+export const triggerError = (error: ShownError | undefined, callback?: () => void) => ({
   type: TRIGGER_MODAL_ERROR,
   error,
   callback,
 } as const)
-export const triggerFBError = (error: ErrorRecord | undefined) => ({type: TRIGGER_MODAL_FB_ERROR, error} as const)
+export const triggerFBError = (error: ShownError | undefined) => ({type: TRIGGER_MODAL_FB_ERROR, error} as const)
 export const clearModalError = () => ({type: CLEAR_MODAL_ERROR} as const)

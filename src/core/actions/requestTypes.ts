@@ -1,3 +1,5 @@
+import type {ReactElement} from 'react'
+
 /** The back end's answer. `success` false is a refusal, whatever the HTTP status. */
 export interface ReplyEnvelope<Data = unknown> {
   success?: boolean
@@ -24,6 +26,13 @@ export interface ErrorRecord {
   errorCode?: string
   isNetworkIssue?: boolean
   [field: string]: unknown
+}
+
+/** What a screen or worker shows of its own accord: its texts may be translated ones. */
+export type ShownError = Omit<ErrorRecord, 'errorHead' | 'errorMessage' | 'errorButton'> & {
+  errorHead?: string | ReactElement
+  errorMessage?: string | ReactElement
+  errorButton?: string | ReactElement
 }
 
 /** Every change of the app's state. Payload fields stand beside `type`, under each creator's own names. */

@@ -1,0 +1,6 @@
+import {useDispatch, useSelector} from 'react-redux'
+import type {Action, Dispatch} from 'redux'
+import type {RootState} from './registry'
+
+export const useAppSelector = useSelector.withTypes<RootState>()
+export const useAppDispatch = useDispatch.withTypes<Dispatch<Action>>()

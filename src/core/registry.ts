@@ -1,0 +1,215 @@
+/**
+ * The one file that names the features: their slices, their workers and their screens. What a feature has
+ * not brought yet is held open here; its own line then takes the place.
+ */
+import type {ComponentType} from 'react'
+import {combineReducers} from 'redux'
+import type {SagaIterator} from 'redux-saga'
+import {all, call} from 'redux-saga/effects'
+import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
+import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
+import {
+  quoteInvitationReducer,
+  quoteInvitationSaga,
+  requestDetailReducer,
+  RequestDetailScreen,
+  RequestListScreen,
+  requestSaga,
+  requestViewRoutes,
+  userActionReducer,
+  userActionSaga,
+} from '@/leads'
+import {supplierProfileReducer, supplierProfileSaga} from '@/profile'
+import {settingsTabRoutes} from '@/settings'
+import {paymentReducer, paymentSaga} from '@/wallet'
+import {errorReducer} from './actions/errorSlice'
+import type {NotificationStatus} from './actions/notification'
+import type {ChatCallback} from './actions/quoteChat'
+import type {Action} from './actions/requestTypes'
+import {appReducer} from './app/slice'
+import {appSaga} from './app/startup'
+import {keepAlive} from './guard'
+import {eventSaga, inSiteEventSaga} from './live/saga'
+import {appEventReducer, inSiteEventReducer} from './live/slice'
+import {comingRoutes} from './navigation/ComingScreen'
+import {slidesUp} from './navigation/routes'
+import type {RouteRecord} from './navigation/routes'
+import type {HomeTab} from './navigation/service'
+import {tabStack} from './navigation/tabs'
+import {warningAlertReducer} from './overlays/warningSlice'
+import {NEW_USER} from './session/keeper'
+import {loginSaga} from './session/saga'
+import {authReducer} from './session/slice'
+
+/** Keeps a slice's place until its feature brings it. */
+const later = <State extends object>(initial: State) => (state: State = initial) => state
+
+const galleryReducer = later({})
+
+const reducers = {
+  account: later({}),
+  app: appReducer,
+  appEvent: appEventReducer,
+  auth: authReducer,
+  chat: later<{chatCallback?: ChatCallback | null}>({}),
+  error: errorReducer,
+  intl: intlReducer,
+  category: categoryReducer,
+  notification: later<{status: NotificationStatus}>({status: {}}),
+  payment: paymentReducer,
+  phone: later({}),
+  profile: later({}),
+  requestDetail: requestDetailReducer,
+  search: later({}),
+  supplier: combineReducers({
+    // The same gallery as under the root key: both see every action.
+    gallery: galleryReducer,
+    main: later({}),
+    profile: supplierProfileReducer,
+    publicProfile: later({}),
+    quoteInvitation: quoteInvitationReducer,
+    job: jobReducer,
+  }),
+  supplierGallery: galleryReducer,
+  review: later({}),
+  utility: later({}),
+  warningAlert: warningAlertReducer,
+  userAction: userActionReducer,
+  inAppMessage: later({}),
+  loginForm: later({}),
+  quoteTemplate: later({}),
+  inSiteEvent: inSiteEventReducer,
+  deal: dealReducer,
+  payout: later({}),
+}
+
+const combined = combineReducers(reducers)
+export type RootState = ReturnType<typeof combined>
+
+/** Not a person's own: the app's state, its texts, and the forms with which somebody is just signing in. */
+const SHARED_SLICES = [
+  'app',
+  'appEvent',
+  'auth',
+  'error',
+  'intl',
+  'category',
+  'phone',
+  'inAppMessage',
+  'loginForm',
+  'inSiteEvent',
+] as const
+
+/** For a new user every other slice starts afresh. */
+function withoutFormerUser(state: RootState) {
+  return Object.fromEntries(SHARED_SLICES.map(key => [key, state[key]])) as Partial<RootState>
+}
+
+export function rootReducer(state: RootState | undefined, action: Action): RootState {
+  return combined(state && action.type === NEW_USER ? withoutFormerUser(state) : state, action)
+}
+
+const workers: readonly (() => SagaIterator<unknown>)[] = [
+  appSaga,
+  eventSaga,
+  jobSaga,
+  intlSaga,
+  loginSaga,
+  categorySaga,
+  paymentSaga,
+  requestSaga,
+  supplierProfileSaga,
+  quoteInvitationSaga,
+  inSiteEventSaga,
+  userActionSaga,
+  dealTransactionManageSaga,
+]
+
+export function* rootSaga(): SagaIterator {
+  yield all(workers.map(worker => call(keepAlive, worker)))
+}
+
+// Screens. `comingRoutes` holds a name open until its feature brings the screen.
+
+/** The stacks of the home tabs. */
+export const homeTabs: Record<HomeTab, ComponentType> = {
+  Invitation: tabStack([{name: 'RequestList', component: RequestListScreen}]),
+  Jobs: tabStack(comingRoutes('JobList')),
+  MessageCenter: tabStack(comingRoutes('ConversationList')),
+  Notification: tabStack(comingRoutes('NotificationList', 'NotificationDetail')),
+  SupplierSettings: tabStack(settingsTabRoutes),
+}
+
+/** The screens that open and close together as the route `LoginRoute`. */
+export const authRoutes: readonly RouteRecord[] = comingRoutes(
+  'Login',
+  'EmailLogin',
+  'PhoneLogin',
+  'ForgetPassword',
+  'UpdateProfile',
+  'CreatePassword',
+  'ResetPassword',
+)
+
+/** Screens above the home tabs. */
+export const screenRoutes: readonly RouteRecord[] = [
+  ...intlRoutes,
+  ...requestViewRoutes,
+  {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
+  ...comingRoutes(
+    'UserAvatarCropper',
+    'RedeemDeal',
+    'PayoutCardDetail',
+    'PayoutDetail',
+    'BankSelection',
+    'DealTransDetail',
+    'NewPayoutCard',
+    'ProGallery',
+    'ProfilePreview',
+    'QuoteView',
+    'ChatScreen',
+    'ConsumerServiceList',
+    'CreateProfileInstruction',
+    'CreateSupplierProfile',
+    'PaymentScreen',
+    'PaymentReceiptDashboard',
+  ),
+]
+
+/** Screens that may show the platform's header, with our own back button in it. */
+export const headerRoutes: readonly RouteRecord[] = comingRoutes(
+  'UserSetting',
+  'DevOption',
+  'ChangePassword',
+  'ProfileList',
+  'ReviewSummary',
+  'LocaleSelect',
+  'ProfileVerifyID',
+  'ProfileSettings',
+  'NotificationSettings',
+  'CreditHistory',
+  'BuyCredit',
+  'PurchaseHistory',
+  'WalletManagement',
+  'PayoutManagement',
+  'TransactionDetail',
+  'CardManagement',
+  'CardDetail',
+  'SocialMediaManagement',
+  'FaqPage',
+  'QuoteTemplateList',
+  'QuoteTemplateEdit',
+  'PhoneVerification',
+  'AccountManagement',
+  'DeleteAccountSelection',
+  'DeleteAccountReason',
+  'MigrateProfile',
+  'ProfileEdit',
+  'ProfileEditBasicInfo',
+  'ProfileEditDescription',
+  'ProfileEditCategory',
+  'ProfileEditTravelType',
+  'ProfileEditLicense',
+  'ProfileEditMedia',
+  'ProfileEditPriceList',
+)

@@ -1,0 +1,101 @@
+import {API_URL, CHAT_URL, CMS_URL, EVENT_URL} from '@/buildSettings'
+import {http} from '@/platform/http'
+import type {HttpMethod} from '@/platform/http/types'
+import {storage} from '@/platform/storage'
+import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
+import {formerSessionError, noteSession} from '../session/owner'
+import {sessionToken} from '../session/token'
+import {bodyOf, DEFAULT_COUNTRY, DEFAULT_LOCALE, failureOf, headersOf, statusFailureOf, withQuery} from './wire'
+import type {QueryParams, RequestContext} from './wire'
+
+/** Who asks, and in which language, as the device remembers it. */
+export async function requestContext(): Promise<RequestContext> {
+  const [kept, token] = await Promise.all([storage.getMany(['locale', 'country']), sessionToken.read()])
+  return {token, locale: kept.locale || DEFAULT_LOCALE, country: kept.country || DEFAULT_COUNTRY}
+}
+
+const withoutFirstSegment = (path: string) => path.slice(path.indexOf('/', 1))
+
+function addressOf(path: string) {
+  if (path.includes('/cms/')) return CMS_URL + withoutFirstSegment(path)
+  if (path.includes('/ai-assistant/')) return CHAT_URL + path
+  if (path.includes('/internalEvent/')) return EVENT_URL + withoutFirstSegment(path)
+  return API_URL + path
+}
+
+const inOrder = (params: QueryParams = {}) =>
+  Object.fromEntries(Object.entries(params).sort(([a], [b]) => (a < b ? -1 : 1)))
+
+interface Sent {
+  path: string
+  params?: QueryParams
+  data?: unknown
+  token?: string
+  signal?: AbortSignal
+}
+
+async function send(method: HttpMethod, {path, params, data, token, signal}: Sent) {
+  const isSameSession = noteSession()
+  const context = await requestContext()
+  if (token) context.token = token
+  const headers = await headersOf(context)
+  const body = data === undefined ? undefined : JSON.stringify(data)
+  if (body !== undefined) headers['Content-Type'] = 'application/json'
+  try {
+    const reply = await http.send({method, url: withQuery(addressOf(path), inOrder(params)), headers, body, signal})
+    if (!isSameSession()) throw formerSessionError()
+    return {reply, locale: context.locale}
+  } catch (cause) {
+    if (!isSameSession()) throw formerSessionError()
+    throw failureOf(cause, context.locale)
+  }
+}
+
+/** Resolves with the reply when the back end agreed; rejects with the refused reply or the line's failure. */
+export async function getApi<Data = unknown>(
+  path: string,
+  {params}: {params?: QueryParams} = {},
+  signal?: AbortSignal,
+): Promise<ReplyEnvelope<Data>> {
+  const {reply, locale} = await send('GET', {path, params, signal})
+  if (!reply.ok) throw statusFailureOf(reply, locale)
+  const envelope = bodyOf<ReplyEnvelope<Data>>(reply)
+  if (!envelope?.success) throw envelope ?? statusFailureOf(reply, locale)
+  return envelope
+}
+
+/** An `nftoken` in the body serves in place of the kept one, and is taken out of the caller's record. */
+export async function postApi<Data = unknown>(
+  path: string,
+  {data, params}: {data?: object; params?: QueryParams} = {},
+  signal?: AbortSignal,
+): Promise<ReplyEnvelope<Data>> {
+  const body = data as {nftoken?: string} | undefined
+  const token = body?.nftoken
+  if (body && 'nftoken' in body) delete body.nftoken
+  const {reply, locale} = await send('POST', {path, params, data, token, signal})
+  const envelope = bodyOf<ReplyEnvelope<Data>>(reply)
+  if (!reply.ok || !envelope?.success) throw envelope ?? statusFailureOf(reply, locale)
+  return envelope
+}
+
+export interface ApiFetch<Content> {
+  path: string
+  apiType?: 'get' | 'post'
+  data?: {params?: QueryParams; data?: object}
+  entity: RequestTypes
+  dispatch: (action: Action) => void
+  cancelSource?: AbortSignal
+  responseTransformer?: (envelope: ReplyEnvelope) => Content
+}
+
+/** Sends a request and tells its outcome to a screen's own reducer. */
+export async function apiFetch<Content>(request: ApiFetch<Content>) {
+  const {path, apiType = 'get', data, entity, dispatch, cancelSource, responseTransformer} = request
+  try {
+    const envelope = await (apiType === 'post' ? postApi : getApi)(path, data, cancelSource)
+    dispatch({type: entity.SUCCESS, payload: responseTransformer ? responseTransformer(envelope) : envelope.data})
+  } catch (error) {
+    dispatch({type: entity.FAILURE, error: error as Action['error']})
+  }
+}

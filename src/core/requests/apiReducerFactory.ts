@@ -1,0 +1,87 @@
+import {useReducer} from 'react'
+import {createRequestTypes} from '../actions/requestTypes'
+import type {Action, ReplyEnvelope} from '../actions/requestTypes'
+import {apiFetch} from './api'
+import type {QueryParams} from './wire'
+
+export interface RequestState<Content> {
+  /** The empty text until something arrived. */
+  content: Content | ''
+  isFetching: boolean
+  fetchFailed: boolean
+  errorMessage?: string
+  errorCode?: string
+}
+
+const BASE: RequestState<never> = {content: '', isFetching: false, fetchFailed: false, errorMessage: '', errorCode: ''}
+const DATA_RESET = 'DATA_RESET'
+
+/**
+ * Makes a hook that keeps one kind of request in the screen that asks. Replies count in the order in which
+ * they arrive: a screen whose filter changes must guard against a late old one itself.
+ */
+export function apiReducerFactory<Content = unknown>(
+  name: string,
+  defaultPath?: string,
+  merge?: (delivered: Content, current: Content | '') => Content,
+  transform?: (envelope: ReplyEnvelope) => Content,
+) {
+  const entity = createRequestTypes(name)
+
+  function reducer(state: RequestState<Content>, action: Action): RequestState<Content> {
+    switch (action.type) {
+      case entity.REQUEST:
+        return {
+          ...state,
+          isFetching: true,
+          fetchFailed: false,
+          content: action.clearCurrentContent ? '' : state.content,
+        }
+      case entity.SUCCESS: {
+        const delivered = action.payload as Content
+        return {...state, isFetching: false, content: delivered && merge ? merge(delivered, state.content) : delivered}
+      }
+      case entity.FAILURE:
+        return {
+          ...state,
+          isFetching: false,
+          fetchFailed: true,
+          errorMessage: action.error?.errorMessage,
+          errorCode: action.error?.errorCode,
+        }
+      case DATA_RESET:
+        return BASE
+      default:
+        return state
+    }
+  }
+
+  return function usePageReducer(initial: Partial<RequestState<Content>> = {}) {
+    const [state, dispatch] = useReducer(reducer, {...BASE, ...initial})
+
+    const fetchContent = (
+      params: QueryParams = {},
+      method: 'get' | 'post' = 'get',
+      data: object = {},
+      path = defaultPath,
+      clearCurrentContent = false,
+    ) => {
+      dispatch({type: entity.REQUEST, clearCurrentContent})
+      void apiFetch({
+        path: path ?? '',
+        apiType: method,
+        data: {params, data},
+        entity,
+        dispatch,
+        responseTransformer: transform,
+      })
+    }
+    const reset = () => dispatch({type: DATA_RESET})
+
+    const {content, isFetching, fetchFailed, errorMessage, errorCode} = state
+    return [
+      [content, isFetching, fetchFailed, errorMessage, errorCode] as const,
+      [fetchContent, reset] as const,
+    ] as const
+  }
+}

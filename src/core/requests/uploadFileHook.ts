@@ -1,0 +1,74 @@
+import {useState} from 'react'
+import {API_URL} from '@/buildSettings'
+import {http} from '@/platform/http'
+import type {MultipartPart} from '@/platform/http/types'
+import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
+import {requestContext} from './api'
+import {bodyOf, cookieOf, DEFAULT_LOCALE, failureOf, statusFailureOf} from './wire'
+
+export interface UploadRequest {
+  /** Such as "LOGO" or "QUOTE". */
+  mediaCategory: string
+  /** Each named "mediaFile", its content in Base64. */
+  files: readonly MultipartPart[]
+  additionalParams?: readonly MultipartPart[]
+}
+
+interface UploadState {
+  uploading: boolean
+  uploadFailed: boolean
+  /** Whole percent. */
+  uploadProgress: number
+  /** Addresses of the files, in their order. */
+  uploadResult: string[] | null
+  uploadError: string
+}
+
+const IDLE: UploadState = {
+  uploading: false,
+  uploadFailed: false,
+  uploadProgress: 0,
+  uploadResult: null,
+  uploadError: '',
+}
+const STARTED: UploadState = {...IDLE, uploading: true}
+
+/** Uploads files and keeps their progress for one screen. It is over when `uploading` turns false again. */
+function useFileUpload() {
+  const [state, setState] = useState(IDLE)
+
+  const upload = async ({mediaCategory, files, additionalParams = []}: UploadRequest) => {
+    const before = state.uploadResult
+    let locale = DEFAULT_LOCALE
+    try {
+      const context = await requestContext()
+      locale = context.locale
+      setState(STARTED)
+      const reply = await http.upload({
+        url: `${API_URL}/api/uploadfile`,
+        headers: {enctype: 'multipart/form-data', cookie: cookieOf(context)},
+        parts: [{name: 'mediaCategory', data: mediaCategory}, ...additionalParams, ...files],
+        onProgress: (sent, total) => setState({...STARTED, uploadProgress: Math.ceil((sent / total) * 100)}),
+      })
+      const envelope = bodyOf<ReplyEnvelope<string[]>>(reply)
+      if (!envelope) throw statusFailureOf(reply, locale)
+      const hasWorked = envelope.success === true
+      setState({
+        uploading: false,
+        uploadFailed: !hasWorked,
+        uploadProgress: hasWorked ? 100 : 0,
+        uploadError: hasWorked ? '' : envelope.errorMessage ?? '',
+        uploadResult: envelope.data ?? null,
+      })
+    } catch (cause) {
+      const failure = cause instanceof Error ? failureOf(cause, locale) : (cause as ErrorRecord)
+      setState({...IDLE, uploadFailed: true, uploadError: failure.message ?? '', uploadResult: before})
+    }
+  }
+
+  const {uploading, uploadFailed, uploadProgress, uploadResult, uploadError} = state
+  return [[uploading, uploadFailed, uploadProgress, uploadResult, uploadError] as const, upload] as const
+}
+
+/** The name that screens call it by. */
+export const uploadFileHook = useFileUpload

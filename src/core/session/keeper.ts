@@ -1,0 +1,98 @@
+import type {Middleware} from 'redux'
+import {facebookEvents} from '@/platform/analytics'
+import {push} from '@/platform/push'
+import type {Action} from '../actions/requestTypes'
+import {queryClient} from '../requests/queryClient'
+import {BugReporter} from '../tracking/BugReporter'
+import {UniversalTracker} from '../tracking/UniversalTracker'
+import {
+  APPLE_LOGIN,
+  FACEBOOK_OAUTH_LOGIN,
+  GOOGLE_LOGIN,
+  LINE_OAUTH_LOGIN,
+  REGISTER,
+  REGISTER_SUPPLIER,
+  REVALIDATE_TOKEN,
+  SIGNIN,
+  UPGRADE_TO_SUPPLIER,
+  VALIDATE_TOKEN,
+} from './actions'
+import type {SignedInUser} from './actions'
+import {sessionOwner} from './owner'
+import type {AuthState} from './slice'
+import {sessionToken} from './token'
+
+/** Somebody else signed in: all that belonged to the former user returns to its first state. */
+export const NEW_USER = 'NEW_USER'
+
+const SIGN_IN_SUCCESSES: ReadonlySet<string> = new Set([
+  SIGNIN,
+  REGISTER,
+  REGISTER_SUPPLIER,
+  VALIDATE_TOKEN,
+  UPGRADE_TO_SUPPLIER,
+  FACEBOOK_OAUTH_LOGIN,
+  LINE_OAUTH_LOGIN,
+  APPLE_LOGIN,
+  GOOGLE_LOGIN,
+].map(types => types.SUCCESS))
+
+const FAILURES_THAT_LEAVE_FACEBOOK: ReadonlySet<string> = new Set([
+  SIGNIN,
+  REGISTER,
+  REGISTER_SUPPLIER,
+  LINE_OAUTH_LOGIN,
+  REVALIDATE_TOKEN,
+].map(types => types.FAILURE))
+
+/** Nothing that the phone's services do may keep somebody from signing in. */
+export function attempt(run: () => unknown) {
+  try {
+    Promise.resolve(run()).catch(BugReporter.logError)
+  } catch (error) {
+    BugReporter.logError(error)
+  }
+}
+
+/** Tells the phone's services who is here, and keeps the token for the next start. */
+function handleLoginSuccess({userId, nftoken}: SignedInUser) {
+  if (userId) {
+    attempt(() => push.addTag('userId', userId))
+    attempt(() => push.logIn(userId))
+    attempt(() => UniversalTracker.setUser(userId))
+    attempt(() => BugReporter.setUser(userId))
+  }
+  if (nftoken) attempt(() => sessionToken.write(nftoken))
+}
+
+/**
+ * Stands beside the session's slice: does in the same dispatch what has to happen as somebody signs in,
+ * and keeps one person's data and replies from the next.
+ */
+export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
+  /** Whose data the slices may hold, also after that person has left. */
+  let dataOf: string | undefined
+
+  return next => unknownAction => {
+    const action = unknownAction as Action
+    const hasSignedIn = SIGN_IN_SUCCESSES.has(action.type)
+
+    if (hasSignedIn || action.type === REVALIDATE_TOKEN.SUCCESS) {
+      const user = (action.result?.data ?? {}) as SignedInUser
+      if (user.userId && dataOf && dataOf !== user.userId) {
+        sessionOwner.set(user.userId)
+        next({type: NEW_USER})
+        queryClient.clear()
+      }
+      if (hasSignedIn) handleLoginSuccess(user)
+    } else if (FAILURES_THAT_LEAVE_FACEBOOK.has(action.type)) {
+      attempt(() => facebookEvents.signOut())
+    }
+
+    const result = next(action)
+    const {userId} = store.getState().auth.user
+    sessionOwner.set(userId)
+    dataOf = userId || dataOf
+    return result
+  }
+}

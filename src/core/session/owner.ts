@@ -1,0 +1,29 @@
+/**
+ * Whose session the app is in. Each request notes it on leaving, so that a reply which comes after
+ * that session has ended reaches nobody else.
+ */
+let owner: string | undefined
+let turn = 0
+
+export const sessionOwner = {
+  get: () => owner,
+  set(userId: string | undefined) {
+    const next = userId || undefined
+    if (next === owner) return
+    owner = next
+    turn += 1
+  },
+}
+
+/** Call it before sending; the answer tells whether that session still lasts. What nobody's session asked always counts. */
+export function noteSession() {
+  const sender = owner
+  const sentIn = turn
+  return () => !sender || sentIn === turn
+}
+
+/** Stands for a reply that came too late. Nobody is to be told of it. */
+export const formerSessionError = () => ({isFormerSession: true})
+
+export const isOfFormerSession = (error: unknown) =>
+  typeof error === 'object' && error !== null && (error as {isFormerSession?: unknown}).isFormerSession === true

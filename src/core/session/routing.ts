@@ -1,0 +1,27 @@
+import {navigationService, navReset} from '../navigation/service'
+import type {SignedInUser} from './actions'
+
+/** For whom the home tabs were opened: what they hold is that person's. */
+let homeOf: string | undefined
+
+const overHome = (name: string, params?: object) => navReset({
+  index: 1,
+  routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [{name, params}]}}],
+})
+
+/** Sends a signed-in person to the first screen that the state of the account asks for. */
+export function handleAuthSuccess(user: SignedInUser) {
+  const isOthersHome = homeOf !== undefined && homeOf !== user.userId
+  homeOf = user.userId
+
+  const fields = [
+    ...(user.email ? [] : ['email']),
+    ...(user.phone && user.phoneVerified ? [] : ['phone']),
+  ]
+  if (fields.length > 0) return overHome('UpdateProfile', {mode: 'update', methodFrom: 'validate', fields})
+  if (user.mustResetPassword && user.tempPassword) return overHome('ResetPassword')
+  if (user.firstTimeLogin) return navReset({index: 0, routes: [{name: 'CreateProfileInstruction'}]})
+  if (isOthersHome || navigationService.getRootState()?.routes[0]?.name !== 'Supplier') {
+    navReset({index: 0, routes: [{name: 'Supplier'}]})
+  }
+}

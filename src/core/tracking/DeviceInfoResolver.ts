@@ -1,0 +1,20 @@
+import {device} from '@/platform/device'
+
+let userAgent = ''
+let appVersion = ''
+let uniqueId = ''
+
+/** Read once at launch, so that requests need not ask the phone each time. */
+export const DeviceInfoResolver = {
+  async setDeviceInfo() {
+    try {
+      userAgent = await device.getUserAgent()
+      appVersion = device.version
+      uniqueId = await device.getUniqueId()
+    } catch {
+      // Requests go out all the same, with what could be read.
+    }
+  },
+
+  getDeviceInfo: () => ({userAgent, appVersion, uniqueId}),
+}

@@ -1,0 +1,56 @@
+import type {SagaIterator} from 'redux-saga'
+import {call, put, select, takeLatest, takeLeading} from 'redux-saga/effects'
+import {
+  FETCH_JOB_LIST,
+  FETCH_JOB_SEARCH_LIST,
+  FETCH_QUOTE_TAGS,
+  fetchEntity,
+  guard,
+  NEW_DEAL_SOLD,
+  UPDATE_JOB_QUOTE_TAG,
+} from '@/core'
+import type {
+  Action,
+  fetchSupplierJobList,
+  fetchSupplierJobSearchList,
+  RootState,
+  updateJobQuoteTag,
+} from '@/core'
+import type {Job} from './requests'
+
+function* fetchJobs({params}: ReturnType<typeof fetchSupplierJobList>): SagaIterator {
+  yield call(fetchEntity, FETCH_JOB_LIST, 'get', '/api/job', {params})
+}
+
+function* searchJobs({params}: ReturnType<typeof fetchSupplierJobSearchList>): SagaIterator {
+  yield call(fetchEntity, FETCH_JOB_SEARCH_LIST, 'get', '/api/job', {params})
+}
+
+function* fetchTags(): SagaIterator {
+  yield call(fetchEntity, FETCH_QUOTE_TAGS, 'get', '/api/quotetag')
+}
+
+/** The back end knows the new tags already: only the list shown here has to follow. */
+function* showNewTags({payload: {quoteId, tags = []}}: ReturnType<typeof updateJobQuoteTag>): SagaIterator {
+  const jobs: Job[] = yield select((state: RootState) => state.supplier.job.jobList)
+  if (jobs.length === 0) return
+  const result = jobs.map(job => (job.quoteId === quoteId ? {...job, quoteTags: tags} : job))
+  yield put({type: UPDATE_JOB_QUOTE_TAG.SUCCESS, result})
+}
+
+export function* jobSaga(): SagaIterator {
+  yield takeLeading(FETCH_JOB_LIST.REQUEST, guard(fetchJobs))
+  yield takeLeading(FETCH_JOB_SEARCH_LIST.REQUEST, guard(searchJobs))
+  yield takeLatest(FETCH_QUOTE_TAGS.REQUEST, guard(fetchTags))
+  yield takeLatest(UPDATE_JOB_QUOTE_TAG.REQUEST, guard(showNewTags))
+}
+
+function* refreshOrders(action: Action): SagaIterator {
+  const callbacks: Record<string, (action: Action) => void> =
+    yield select((state: RootState) => state.deal.newDealSoldCallBack)
+  Object.values(callbacks).forEach(callback => callback(action))
+}
+
+export function* dealTransactionManageSaga(): SagaIterator {
+  yield takeLatest(NEW_DEAL_SOLD, guard(refreshOrders))
+}

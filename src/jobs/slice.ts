@@ -1,0 +1,108 @@
+import {
+  CLEAR_JOB_SEARCH_LIST,
+  FETCH_JOB_LIST,
+  FETCH_JOB_SEARCH_LIST,
+  FETCH_QUOTE_TAGS,
+  SIGNOUT,
+  UPDATE_JOB_QUOTE_TAG,
+} from '@/core'
+import type {Action, ErrorRecord} from '@/core'
+import type {Job, QuoteTag} from './requests'
+
+export interface JobState {
+  jobList: Job[]
+  currentJobListOffset: number
+  jobListTotalCount: number
+  fetchingJobList: boolean
+  jobSearchList: Job[]
+  fetchingJobSearchList: boolean
+  quoteTags: QuoteTag[]
+  fetchingQuoteTags: boolean
+  error: ErrorRecord
+}
+
+const initialJobs: JobState = {
+  jobList: [],
+  currentJobListOffset: 0,
+  jobListTotalCount: 0,
+  fetchingJobList: false,
+  jobSearchList: [],
+  fetchingJobSearchList: false,
+  quoteTags: [],
+  fetchingQuoteTags: false,
+  error: {},
+}
+
+const listIn = <Item>(action: Action) => (Array.isArray(action.result?.data) ? action.result.data : []) as Item[]
+
+/** The jobs that the pro has quoted for, and the tags to sort them by. */
+export function jobReducer(state: JobState = initialJobs, action: Action): JobState {
+  switch (action.type) {
+    case FETCH_JOB_LIST.REQUEST:
+      return {...state, fetchingJobList: true, error: {}}
+    case FETCH_JOB_LIST.SUCCESS: {
+      const {offset = 0, totalCount = 0} = action.result ?? {}
+      const page = listIn<Job>(action)
+      return {
+        ...state,
+        fetchingJobList: false,
+        jobList: offset === 0 ? page : [...state.jobList, ...page],
+        currentJobListOffset: offset,
+        jobListTotalCount: totalCount,
+      }
+    }
+    case FETCH_JOB_LIST.FAILURE:
+      return {...state, fetchingJobList: false, error: action.error ?? {}}
+
+    case FETCH_JOB_SEARCH_LIST.REQUEST:
+      return {...state, fetchingJobSearchList: true, error: {}}
+    case FETCH_JOB_SEARCH_LIST.SUCCESS:
+      return {...state, fetchingJobSearchList: false, jobSearchList: listIn(action)}
+    case FETCH_JOB_SEARCH_LIST.FAILURE:
+      return {...state, fetchingJobSearchList: false, error: action.error ?? {}}
+    case CLEAR_JOB_SEARCH_LIST:
+    case SIGNOUT.REQUEST:
+      return {...state, jobSearchList: []}
+
+    case FETCH_QUOTE_TAGS.REQUEST:
+      return {...state, fetchingQuoteTags: true}
+    case FETCH_QUOTE_TAGS.SUCCESS:
+      return {...state, fetchingQuoteTags: false, quoteTags: listIn(action)}
+    case FETCH_QUOTE_TAGS.FAILURE:
+      return {...state, fetchingQuoteTags: false}
+
+    case UPDATE_JOB_QUOTE_TAG.SUCCESS:
+      // The worker hands over the whole new list, not a reply.
+      return {...state, jobList: action.result as unknown as Job[]}
+    default:
+      return state
+  }
+}
+
+export interface DealState {
+  /** Lists that want to be fetched again when a deal is sold, by a key of their own. */
+  newDealSoldCallBack: Record<string, (action: Action) => void>
+}
+
+const initialDeals: DealState = {newDealSoldCallBack: {}}
+
+export const ADD_NEW_DEAL_SOLD_CALLBACK = 'ADD_NEW_DEAL_SOLD_CALLBACK'
+export const REMOVE_NEW_DEAL_SOLD_CALLBACK = 'REMOVE_NEW_DEAL_SOLD_CALLBACK'
+export const addNewDealSoldCallback = (key: string, callback: (action: Action) => void) =>
+  ({type: ADD_NEW_DEAL_SOLD_CALLBACK, key, callback} as const)
+export const removeNewDealSoldCallback = (key: string) => ({type: REMOVE_NEW_DEAL_SOLD_CALLBACK, key} as const)
+
+export function dealReducer(state: DealState = initialDeals, action: Action): DealState {
+  switch (action.type) {
+    case ADD_NEW_DEAL_SOLD_CALLBACK: {
+      const {key, callback} = action as ReturnType<typeof addNewDealSoldCallback>
+      return {...state, newDealSoldCallBack: {...state.newDealSoldCallBack, [key]: callback}}
+    }
+    case REMOVE_NEW_DEAL_SOLD_CALLBACK: {
+      const {[String(action.key)]: _removed, ...others} = state.newDealSoldCallBack
+      return {...state, newDealSoldCallBack: others}
+    }
+    default:
+      return state
+  }
+}

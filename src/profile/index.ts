@@ -1,0 +1,3 @@
+export {supplierProfileReducer} from './slice'
+export {supplierProfileSaga} from './saga'
+export type {SupplierProfile} from './requests'

@@ -1,0 +1,3 @@
+export {getCheckLastIAPCount, paymentReducer} from './slice'
+export type {PaymentSettings} from './slice'
+export {paymentSaga} from './saga'

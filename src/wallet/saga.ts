@@ -1,0 +1,11 @@
+import type {SagaIterator} from 'redux-saga'
+import {call, takeLeading} from 'redux-saga/effects'
+import {FETCH_PAYMENT_SETTINGS, guard, olderFetchSimple} from '@/core'
+
+function* fetchSettings(): SagaIterator {
+  yield call(olderFetchSimple, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
+}
+
+export function* paymentSaga(): SagaIterator {
+  yield takeLeading(FETCH_PAYMENT_SETTINGS.REQUEST, guard(fetchSettings))
+}
