@@ -33,6 +33,10 @@ export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
 export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
 export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
+// Sign-in kits of the phone.
+export const FACEBOOK_APP_ID = text(process.env.EXPO_PUBLIC_FACEBOOK_APP_ID)
+export const GOOGLE_WEB_CLIENT_ID = text(process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID)
+export const LINE_CHANNEL_ID = text(process.env.EXPO_PUBLIC_LINE_CHANNEL_ID)
 
 /** Where links to the maker's pages lead. */
 export const MAKER_WEB_HOST = text(process.env.EXPO_PUBLIC_MAKER_WEB_HOST, sandboxOrigin)
@@ -43,5 +47,7 @@ export const MAKER_WEB_ORIGINS: readonly string[] = text(process.env.EXPO_PUBLIC
   .filter(Boolean)
 /** Pictures whose address contains this text come in several sizes. */
 export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER, sandboxOrigin.replace(/^https?:\/\//, ''))
+/** The app's page on the web, where the phone's own store does not open. */
+export const WEB_APP_STORE_URL = text(process.env.EXPO_PUBLIC_WEB_APP_STORE_URL, MAKER_WEB_HOST)
 export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+85221234567')
 export const SUPPORT_EMAIL = text(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@example.com')

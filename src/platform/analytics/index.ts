@@ -1,0 +1,75 @@
+import {getAnalytics, logEvent, setAnalyticsCollectionEnabled, setUserId} from '@react-native-firebase/analytics'
+import {getApps} from '@react-native-firebase/app'
+import {getTrackingPermissionsAsync, requestTrackingPermissionsAsync, type PermissionResponse} from 'expo-tracking-transparency'
+import {Mixpanel as MixpanelClient} from 'mixpanel-react-native'
+import {AppEventsLogger, LoginManager, Settings, type Params} from 'react-native-fbsdk-next'
+import {FACEBOOK_APP_ID} from '@/buildSettings'
+import {device} from '../device'
+import type {FacebookEvents, FirebaseAnalytics, Mixpanel, Properties, TrackingAnswer, TrackingPermission} from './types'
+
+/** Builds without the service's file have no app there. */
+const hasFirebase = () => getApps().length > 0
+// The kit's names for its own events are many; ours are plain texts.
+const tell = logEvent as (analytics: ReturnType<typeof getAnalytics>, name: string, params?: Properties) => void
+
+export const firebase: FirebaseAnalytics = {
+  start: async () => {
+    if (hasFirebase()) await setAnalyticsCollectionEnabled(getAnalytics(), true)
+  },
+  stop: () => {
+    if (hasFirebase()) void setAnalyticsCollectionEnabled(getAnalytics(), false)
+  },
+  setUserId: userId => {
+    if (hasFirebase()) void setUserId(getAnalytics(), userId)
+  },
+  event: (name, params) => {
+    if (hasFirebase()) tell(getAnalytics(), name, params)
+  },
+  screenView: name => {
+    if (hasFirebase()) tell(getAnalytics(), 'screen_view', {screen_name: name, screen_class: name})
+  },
+}
+
+/** The service takes texts and numbers only. */
+const flat = (params: Properties = {}): Params =>
+  Object.fromEntries(
+    Object.entries(params)
+      .filter(([, value]) => value !== undefined && value !== null)
+      .map(([key, value]) => [key, typeof value === 'number' ? value : String(value)]),
+  )
+
+export const facebookEvents: FacebookEvents = {
+  start: () => FACEBOOK_APP_ID && Settings.initializeSDK(),
+  event: (name, params) => FACEBOOK_APP_ID && AppEventsLogger.logEvent(name, flat(params)),
+  purchase: (amount, currency, params) => FACEBOOK_APP_ID && AppEventsLogger.logPurchase(amount, currency, flat(params)),
+  signOut: () => FACEBOOK_APP_ID && LoginManager.logOut(),
+}
+
+let client: MixpanelClient | undefined
+
+export const mixpanel: Mixpanel = {
+  start: async key => {
+    if (!key || client) return
+    const starting = new MixpanelClient(key, false)
+    await starting.init()
+    client = starting
+  },
+  distinctId: async () => client?.getDistinctId(),
+  registerSuper: properties => client?.registerSuperProperties(properties),
+  identify: userId => void client?.identify(userId),
+  reset: () => client?.reset(),
+  track: (event, properties) => client?.track(event, properties),
+  setPeople: properties => client?.getPeople().set(properties),
+  setPeopleOnce: properties => client?.getPeople().setOnce(properties),
+  incrementPeople: properties => client?.getPeople().increment(properties),
+}
+
+const toAnswer = ({granted, canAskAgain, status}: PermissionResponse): TrackingAnswer =>
+  granted ? 'granted' : status === 'undetermined' ? 'askable' : canAskAgain ? 'refused' : 'blocked'
+
+export const trackingPermission: TrackingPermission = {
+  check: async () => (device.os === 'ios' ? toAnswer(await getTrackingPermissionsAsync()) : 'unavailable'),
+  ask: async () => (device.os === 'ios' ? toAnswer(await requestTrackingPermissionsAsync()) : 'unavailable'),
+}
+
+export type * from './types'

@@ -1,0 +1,36 @@
+import {getApps} from '@react-native-firebase/app'
+import {getCrashlytics, setUserId} from '@react-native-firebase/crashlytics'
+import * as Sentry from '@sentry/react-native'
+import type {CrashReporter} from './types'
+
+let isOn = false
+
+export const crash: CrashReporter = {
+  start: ({address, environment, release, build}) => {
+    if (!address) return
+    Sentry.init({
+      dsn: address,
+      environment,
+      release,
+      dist: build,
+      tracesSampleRate: 1,
+      enableAutoPerformanceTracing: true,
+      enableAppStartTracking: true,
+      enableNativeFramesTracking: true,
+      enableStallTracking: true,
+      enableUserInteractionTracing: true,
+    })
+    isOn = true
+  },
+  breadcrumb: (message, category) => isOn && Sentry.addBreadcrumb({message, category}),
+  exception: error => void (isOn && Sentry.captureException(error)),
+  message: (text, level) => void (isOn && Sentry.captureMessage(text, level)),
+  setUser: userId => {
+    if (isOn) Sentry.setUser(userId === null ? null : {id: userId})
+    // Builds without the service's file have no app there.
+    if (getApps().length) void setUserId(getCrashlytics(), userId ?? '')
+  },
+  setTag: (key, value) => isOn && Sentry.setTag(key, value),
+}
+
+export type * from './types'

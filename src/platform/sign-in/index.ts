@@ -1,0 +1,92 @@
+import {GoogleSignin, isErrorWithCode, statusCodes} from '@react-native-google-signin/google-signin'
+import LineLogin, {BotPrompt, Scope} from '@xmartlabs/react-native-line'
+import {AppleAuthenticationScope, signInAsync} from 'expo-apple-authentication'
+import {AccessToken, LoginManager} from 'react-native-fbsdk-next'
+import {FACEBOOK_APP_ID, GOOGLE_WEB_CLIENT_ID, LINE_CHANNEL_ID} from '@/buildSettings'
+import {device} from '../device'
+import type {ProviderAnswer, ProviderName, ProviderSignIn} from './types'
+
+interface Kit {
+  isAvailable: boolean
+  signIn(scopes?: string[]): Promise<ProviderAnswer>
+  signOut(): Promise<void>
+  /** What the kit calls a person who changed his mind. */
+  cancelCodes: readonly string[]
+}
+
+const cancelled: ProviderAnswer = {status: 'cancelled'}
+const signedIn = (accessToken: string | null | undefined, more?: {userId?: string; permissions?: string[]}): ProviderAnswer =>
+  accessToken ? {status: 'signedIn', accessToken, ...more} : {status: 'failed'}
+
+const apple: Kit = {
+  isAvailable: device.os === 'ios',
+  signIn: async () => {
+    const {identityToken, user} = await signInAsync({
+      requestedScopes: [AppleAuthenticationScope.EMAIL, AppleAuthenticationScope.FULL_NAME],
+    })
+    return signedIn(identityToken, {userId: user})
+  },
+  signOut: async () => {},
+  cancelCodes: ['ERR_REQUEST_CANCELED'],
+}
+
+const google: Kit = {
+  isAvailable: GOOGLE_WEB_CLIENT_ID !== '',
+  signIn: async () => {
+    GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID})
+    await GoogleSignin.hasPlayServices()
+    const answer = await GoogleSignin.signIn()
+    if (answer.type === 'cancelled') return cancelled
+    return signedIn((await GoogleSignin.getTokens()).accessToken, {userId: answer.data.user.id})
+  },
+  signOut: async () => void (await GoogleSignin.signOut()),
+  cancelCodes: [statusCodes.SIGN_IN_CANCELLED],
+}
+
+const facebook: Kit = {
+  isAvailable: FACEBOOK_APP_ID !== '',
+  signIn: async (scopes = ['public_profile', 'email']) => {
+    const answer = await LoginManager.logInWithPermissions(scopes)
+    if (answer.isCancelled) return cancelled
+    const token = await AccessToken.getCurrentAccessToken()
+    return signedIn(token?.accessToken, {userId: token?.userID, permissions: token?.permissions})
+  },
+  signOut: async () => LoginManager.logOut(),
+  cancelCodes: [],
+}
+
+let lineIsReady: Promise<void> | undefined
+
+const line: Kit = {
+  isAvailable: LINE_CHANNEL_ID !== '',
+  signIn: async () => {
+    await (lineIsReady ??= LineLogin.setup({channelId: LINE_CHANNEL_ID}))
+    const answer = await LineLogin.login({scopes: [Scope.Profile], botPrompt: BotPrompt.Normal})
+    return signedIn(answer.accessToken.accessToken, {userId: answer.userProfile?.userId})
+  },
+  signOut: async () => {
+    if (lineIsReady) await LineLogin.logout()
+  },
+  cancelCodes: ['3003', 'CANCEL'],
+}
+
+const kits: Record<ProviderName, Kit> = {apple, google, facebook, line}
+
+export const providers: ProviderSignIn = {
+  isAvailable: provider => kits[provider].isAvailable,
+  signIn: async (provider, scopes) => {
+    const kit = kits[provider]
+    if (!kit.isAvailable) return {status: 'failed', message: 'This build does not know the service'}
+    try {
+      return await kit.signIn(scopes)
+    } catch (error) {
+      if (isErrorWithCode(error) && kit.cancelCodes.includes(error.code)) return cancelled
+      return {status: 'failed', message: error instanceof Error ? error.message : undefined}
+    }
+  },
+  signOut: async provider => {
+    if (kits[provider].isAvailable) await kits[provider].signOut()
+  },
+}
+
+export type * from './types'

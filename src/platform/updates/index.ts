@@ -1,0 +1,58 @@
+import {
+  checkForUpdateAsync, fetchUpdateAsync, isEmbeddedLaunch, isEnabled, reloadAsync, setUpdateRequestHeadersOverride, updateId,
+} from 'expo-updates'
+import {device} from '../device'
+import {http} from '../http'
+import {isNewer} from './versions'
+import type {UpdateMeta, Updates} from './types'
+
+let latest: UpdateMeta | null = null
+
+const iphoneStore = async () => {
+  const reply = await http.send({method: 'GET', url: `https://itunes.apple.com/lookup?country=hk&bundleId=${device.bundleId}`})
+  const found = (JSON.parse(reply.text) as {results: {version: string; trackViewUrl: string}[]}).results[0]
+  if (!found) throw new Error('The store does not know this app')
+  return {version: found.version, storeUrl: found.trackViewUrl}
+}
+
+const androidStore = async () => {
+  const storeUrl = `https://play.google.com/store/apps/details?id=${device.bundleId}`
+  const reply = await http.send({method: 'GET', url: storeUrl})
+  const version = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(reply.text)?.[1]
+  if (!reply.ok || !version) throw new Error('The store does not know this app')
+  return {version, storeUrl}
+}
+
+export const updates: Updates = {
+  running: async () => (isEmbeddedLaunch || !updateId ? null : {label: updateId}),
+  latest: async () => latest,
+  sync: async ({key, onStatus, onProgress}) => {
+    if (!isEnabled || !key) return onStatus('upToDate')
+    try {
+      onStatus('checking')
+      setUpdateRequestHeadersOverride({'expo-channel-name': key})
+      const found = await checkForUpdateAsync()
+      if (!found.isAvailable) return onStatus('upToDate')
+      latest = {label: found.manifest.id}
+      onStatus('downloading')
+      // The service tells no progress in between.
+      onProgress(0, 1)
+      await fetchUpdateAsync()
+      onProgress(1, 1)
+      onStatus('installing')
+      await reloadAsync()
+      onStatus('installed')
+    } catch {
+      // The caller asks for `latest` and reports it.
+      onStatus('failed')
+    }
+  },
+  // Downloads that were not installed are replaced by the next one.
+  clearDownloads: async () => void (latest = null),
+  checkStore: async () => {
+    const {version, storeUrl} = await (device.os === 'ios' ? iphoneStore() : androidStore())
+    return {isNeeded: isNewer(version, device.version), storeUrl}
+  },
+}
+
+export type * from './types'
