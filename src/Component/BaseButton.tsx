@@ -1,14 +1,14 @@
 import {type StyleProp, StyleSheet, Text, type ViewStyle} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {Touchable} from './Touchable'
-import {Glyph, type GlyphSource} from './kit/Glyph'
+import {type IconSource, IconSlot} from './IconSlot'
 import {appColors, colorTokens, inputStyles, typography} from './tokens'
 
 interface BaseButtonProps {
   label?: Displayable
-  leftIcon?: GlyphSource
+  leftIcon?: IconSource
   /** Wins over `rightText`. */
-  rightIcon?: GlyphSource
+  rightIcon?: IconSource
   rightIconColor?: string
   rightText?: Displayable
   disabled?: boolean
@@ -24,10 +24,10 @@ export function BaseButton({
   return (
     <Touchable role="button" aria-disabled={disabled} onPress={onPress} disabled={disabled} testID={testID}
       style={[inputStyles.optionItemContainer, styles.row, style]}>
-      {leftIcon ? <Glyph icon={leftIcon} size={20} color={appColors.main} /> : null}
+      {leftIcon ? <IconSlot icon={leftIcon} size={20} color={appColors.main} /> : null}
       <Text style={[styles.label, leftIcon ? styles.afterIcon : null, disabled && styles.disabled]}>{label}</Text>
       {rightIcon
-        ? <Glyph icon={rightIcon} size={20} color={rightIconColor} />
+        ? <IconSlot icon={rightIcon} size={20} color={rightIconColor} />
         : rightText ? <Text style={styles.rightText}>{rightText}</Text> : null}
     </Touchable>
   )

@@ -2,7 +2,7 @@ import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {triggerLoading, triggerLoadingComplete, uploadFileHook, useAppDispatch} from '@/core'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {clock} from '@/platform/clock'
 import type {PhotoAnswer} from '@/platform/photos'
 import {ErrorDialog} from './ErrorDialog'
@@ -204,7 +204,7 @@ function useUpload({selectionLimit = 1, uploadingProgress, onUploadCompleted, on
     if (!wasUploading) return
     onEnd()
     if (hasFailed && error) onError?.(error)
-    else if (Array.isArray(result)) onUploadCompleted?.(selectionLimit > 1 ? result : result[0])
+    else if (Array.isArray(result)) onUploadCompleted?.(selectionLimit > 1 ? result : result[0] ?? '')
     else onError?.('Can\'t get the file path.')
   })
 

@@ -1,15 +1,15 @@
 import type {ReactNode} from 'react'
 import {Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {device} from '@/platform/device'
 import {CachedImage} from './CachedImage'
 import {DownSVGIcon} from './icons'
-import {Glyph, type GlyphSource} from './kit/Glyph'
+import {type IconSource, IconSlot} from './IconSlot'
 import {appColors, colorTokens, typography} from './tokens'
 
 interface FilterTabProps {
   label?: Displayable
-  icon?: GlyphSource
+  icon?: IconSource
   /** Drawn in place of `icon`. */
   iconComponent?: ReactNode
   /** Address of a round picture. */
@@ -33,7 +33,7 @@ export function FilterTab({
   return (
     <Pressable role="button" onPress={onPress} disabled={disabled} testID={testID}>
       <View style={[styles.chip, fitContent && styles.fit, containerStyle, selected && !disabled && styles.selected]}>
-        {iconComponent || (icon ? <Glyph icon={icon} size={16} color={tint} /> : null)}
+        {iconComponent || (icon ? <IconSlot icon={icon} size={16} color={tint} /> : null)}
         {avatar ? <CachedImage source={{uri: avatar}} style={[styles.avatar, disabled && {tintColor: tint}]} /> : null}
         <Text numberOfLines={1} style={[
           styles.label, fitContent && styles.fitLabel, hasPicture && styles.afterPicture, showDownArrow && styles.beforeArrow, {color: tint},

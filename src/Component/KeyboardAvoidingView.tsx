@@ -1,10 +1,10 @@
 import {memo} from 'react'
 import {KeyboardAvoidingView as SystemView, type KeyboardAvoidingViewProps} from 'react-native'
-import {device} from '@/platform/device'
 
-const isIos = device.os === 'ios'
-
-/** Android's window shrinks for the keyboard by itself. */
-export const KeyboardAvoidingView = memo(function KeyboardAvoidingView({enabled = isIos, ...rest}: KeyboardAvoidingViewProps) {
-  return <SystemView {...rest} enabled={enabled} behavior={isIos ? 'padding' : undefined} />
+/**
+ * Keeps its content clear of the keyboard on every phone. The room is measured against the keyboard,
+ * so an Android window that shrinks by itself gets none on top.
+ */
+export const KeyboardAvoidingView = memo(function KeyboardAvoidingView(props: KeyboardAvoidingViewProps) {
+  return <SystemView {...props} behavior="padding" />
 })

@@ -1,4 +1,7 @@
-import {differenceInDays, differenceInMonths, differenceInYears, parseISO} from 'date-fns'
+import {differenceInDays} from 'date-fns/differenceInDays'
+import {differenceInMonths} from 'date-fns/differenceInMonths'
+import {differenceInYears} from 'date-fns/differenceInYears'
+import {parseISO} from 'date-fns/parseISO'
 import {type StyleProp, StyleSheet, Text, type TextStyle} from 'react-native'
 import {type IntlShape, useIntl} from 'react-intl'
 import {clock} from '@/platform/clock'

@@ -1,7 +1,7 @@
 import {memo, useMemo} from 'react'
 import {type StyleProp, StyleSheet, Text, type TextStyle, View} from 'react-native'
 import {FormattedMessage, defineMessages} from 'react-intl'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {formatNumber} from './format'
 import {colorsV1, typographyV1} from './tokens'
 

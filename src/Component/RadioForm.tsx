@@ -1,7 +1,7 @@
 import {type ComponentProps, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {Gradient} from '@/platform/gradient'
 import {Button} from './Button'
 import {FooterButtonWrapper} from './FooterButtonWrapper'

@@ -1,6 +1,6 @@
 import {type ReactElement, type ReactNode, cloneElement, isValidElement, useEffect, useRef, useState} from 'react'
 import {Pressable} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {RadioForm, type RadioFormProps} from './RadioForm'
 import {SheetBottom} from './SheetBottom'
 

@@ -1,10 +1,10 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {Ripple} from './Ripple'
-import {Glyph, type GlyphSource} from './kit/Glyph'
+import {type IconSource, IconSlot} from './IconSlot'
 import {colorsV1} from './tokens'
 
 interface RippleIconButtonProps {
-  icon: GlyphSource
+  icon: IconSource
   size?: number
   disabled?: boolean
   containerStyle?: StyleProp<ViewStyle>
@@ -23,7 +23,7 @@ export function RippleIconButton({
     <View style={[styles.centre, {width: size, height: size}, containerStyle]}>
       <Ripple role="button" aria-label={label} disabled={disabled} onPress={onPress} testID={testID}
         rippleContainerBorderRadius={area / 2} style={[styles.centre, {width: area, height: area, borderRadius: area / 2}]}>
-        <Glyph icon={icon} size={size} color={disabled ? colorsV1.disabled : color} />
+        <IconSlot icon={icon} size={size} color={disabled ? colorsV1.disabled : color} />
       </Ripple>
     </View>
   )

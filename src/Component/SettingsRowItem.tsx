@@ -1,17 +1,17 @@
 import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {Touchable} from './Touchable'
 import {RightSVGIcon} from './icons'
-import {Glyph, type GlyphSource} from './kit/Glyph'
+import {type IconSource, IconSlot} from './IconSlot'
 import {colorTokens, colorsV1, typography} from './tokens'
 
 interface SettingsRowItemProps {
   onPress?: () => void
   disabled?: boolean
-  leftIcon?: GlyphSource
+  leftIcon?: IconSource
   leftText?: Displayable
   leftTextStyle?: StyleProp<TextStyle>
-  rightIcon?: GlyphSource
+  rightIcon?: IconSource
   rightText?: Displayable
   /** An arrow at the end: the row leads further. */
   farRightIcon?: boolean
@@ -34,11 +34,11 @@ export function SettingsRowItem({
       style={[styles.touchable, touchableStyle]}>
       <View style={[rowStyle ?? styles.row, topBorder && styles.topBorder, bottomBorder && styles.bottomBorder, customStyle]}>
         <View style={styles.left}>
-          {leftIcon ? <View style={styles.leftIcon}><Glyph icon={leftIcon} size={24} color={colorsV1.greyText} /></View> : null}
+          {leftIcon ? <View style={styles.leftIcon}><IconSlot icon={leftIcon} size={24} color={colorsV1.greyText} /></View> : null}
           <Text style={[styles.leftText, leftTextStyle, disabled && styles.disabled]}>{leftText}</Text>
         </View>
         <View style={styles.right}>
-          {rightIcon ? <Glyph icon={rightIcon} size={16} color={colorsV1.primarySupplierColor} /> : null}
+          {rightIcon ? <IconSlot icon={rightIcon} size={16} color={colorsV1.primarySupplierColor} /> : null}
           {rightText ? <Text style={[typography.BodyLight, disabled && styles.disabled]}>{rightText}</Text> : null}
           {farRightIcon && (
             <View style={styles.arrow}>

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {Animated, StyleSheet, Text, type TextStyle} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {Touchable} from './Touchable'
 import {appColors, colorTokens, typography} from './tokens'
 

@@ -1,5 +1,5 @@
 import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {Touchable} from './Touchable'
 import {colorTokens, typography} from './tokens'
 

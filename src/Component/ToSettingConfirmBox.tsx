@@ -22,8 +22,8 @@ const messages = defineMessages({
 
 interface ToSettingConfirmBoxProps {
   visible: boolean
-  /** Any other text shows the storage message. */
-  msgType?: 'storage' | 'fileUploader' | 'audio' | (string & {})
+  /** "storage", "fileUploader" or "audio"; any other text shows the storage message. */
+  msgType?: string
   useV2?: boolean
   onConfirm?: () => void
   onClose?: () => void
@@ -32,7 +32,7 @@ interface ToSettingConfirmBoxProps {
 /** After a refused permission: the way to the phone's settings, where alone it can be granted. */
 export function ToSettingConfirmBox({visible, msgType = 'storage', useV2 = false, onConfirm, onClose}: ToSettingConfirmBoxProps) {
   const message = (
-    <FormattedMessage {...(msgType === 'fileUploader' || msgType === 'audio' ? messages[msgType] : messages.storage)}
+    <FormattedMessage {...(msgType === 'fileUploader' ? messages.fileUploader : msgType === 'audio' ? messages.audio : messages.storage)}
       values={{appName: APP_NAME}} />
   )
   const setting = <FormattedMessage id="confirmBox.toSettingConfirmBox.setting" defaultMessage="設定" />

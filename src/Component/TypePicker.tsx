@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
-import type {Displayable} from '@/intl'
+import type {Displayable} from './displayable'
 import {clock} from '@/platform/clock'
 import {Touchable} from './Touchable'
 import {WIDTH, colorTokens, nativeDriver, primaryColor, typography} from './tokens'

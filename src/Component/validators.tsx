@@ -1,6 +1,6 @@
 import type {ReactElement} from 'react'
-import {FormattedMessage, defineMessages} from 'react-intl'
-import type {Displayable} from '@/intl'
+import {FormattedMessage, type MessageDescriptor, defineMessages} from 'react-intl'
+import type {Displayable} from './displayable'
 
 type FormValues = Record<string, unknown>
 /** What a form field asks of its check: nothing when the value passes, else the text to show. */
@@ -28,7 +28,8 @@ function errorOf(key: ErrorKey, num?: number): ReactElement {
   const name = `${key}:${num ?? ''}`
   let error = errors.get(name)
   if (!error) {
-    error = <FormattedMessage {...fieldValidatorMessages[key]} values={num === undefined ? undefined : {num}} />
+    const {id, defaultMessage}: MessageDescriptor = fieldValidatorMessages[key]
+    error = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{num}} />
     errors.set(name, error)
   }
   return error

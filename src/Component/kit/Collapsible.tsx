@@ -7,11 +7,12 @@ interface CollapsibleProps {
   /** What stays visible of closed content. */
   collapsedHeight?: number
   duration: number
+  onContentHeight?: (height: number) => void
   children?: ReactNode
 }
 
 /** Moves between the content's own height and the collapsed one. */
-export function Collapsible({isOpen, collapsedHeight = 0, duration, children}: CollapsibleProps) {
+export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHeight, children}: CollapsibleProps) {
   const contentHeight = useRef(0)
   const height = useRef(new Animated.Value(collapsedHeight)).current
   const wasOpen = useRef(isOpen)
@@ -21,6 +22,8 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, children}: C
   useEffect(() => {
     if (wasOpen.current === isOpen) return
     wasOpen.current = isOpen
+    // Content that was never seen has nowhere to move from.
+    if (!contentHeight.current) return
     height.setValue(isOpen ? Math.min(collapsedHeight, contentHeight.current) : contentHeight.current)
     setIsResting(false)
     const move = Animated.timing(height, {
@@ -31,7 +34,10 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, children}: C
     return () => move.stop()
   }, [isOpen, collapsedHeight, duration, height])
 
-  const onLayout = (event: LayoutChangeEvent) => { contentHeight.current = event.nativeEvent.layout.height }
+  const onLayout = (event: LayoutChangeEvent) => {
+    contentHeight.current = event.nativeEvent.layout.height
+    onContentHeight?.(contentHeight.current)
+  }
   const box = !isResting ? {height} : isOpen ? null : {maxHeight: collapsedHeight}
   const isHidden = !isOpen && collapsedHeight === 0
   return (

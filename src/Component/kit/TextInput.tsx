@@ -1,11 +1,10 @@
 import {type ReactElement, type Ref, memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, TextInput as SystemInput, type TextInputProps as SystemProps, Text, View} from 'react-native'
-import type {Displayable} from '@/intl'
 import {ProgressCircle} from '../ProgressCircle'
+import {type Displayable, useTextOf} from '../displayable'
 import {colorsV1, typographyV1} from '../tokens'
 import {cutText} from './cutText'
 import {type FieldInput, type FieldMeta, shownError} from './field'
-import {useSpokenText} from './useSpokenText'
 
 export interface TextInputProps {
   input?: FieldInput<string | number, string>
@@ -56,7 +55,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
     setIsFocused(focused)
   }
   const isLogged = useRef(false)
-  const spokenLabel = useSpokenText(label)
+  const textOf = useTextOf()
 
   const tellAtStart = useRef(() => { if (input?.value !== '' || !isRequired) onTextUpdate?.(true) })
   useEffect(() => tellAtStart.current(), [])
@@ -78,7 +77,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
       ref={inputRef}
       underlineColorAndroid="transparent"
       autoCorrect={false}
-      aria-label={spokenLabel}
+      aria-label={textOf(label) || undefined}
       {...textInputProps}
       editable={editable}
       value={shownValue}

@@ -1,4 +1,4 @@
-import type {Displayable} from '@/intl'
+import type {Displayable} from '../displayable'
 
 /** What the form library hands a control for one field. */
 export interface FieldInput<Value, Change = Value> {

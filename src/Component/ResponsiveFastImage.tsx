@@ -1,0 +1,37 @@
+import {memo, useState} from 'react'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {device} from '@/platform/device'
+import {CachedPicture} from '@/platform/image'
+
+interface ResponsiveFastImageProps {
+  source: {uri?: string}
+  resizeMode?: 'contain' | 'cover' | 'stretch' | 'center'
+  style?: StyleProp<ViewStyle>
+  accessibilityLabel?: string
+  testID?: string
+}
+
+/** A picture as wide as its place and as high as it needs; it takes no room until it has come. */
+export const ResponsiveFastImage = memo(function ResponsiveFastImage({
+  source, resizeMode = device.os === 'android' ? 'contain' : 'cover', style, ...rest
+}: ResponsiveFastImageProps) {
+  const [width, setWidth] = useState(0)
+  const [natural, setNatural] = useState({uri: '', ratio: 0})
+  const ratio = natural.uri === source.uri ? natural.ratio : 0
+  const height = width * ratio
+  return (
+    <View style={[style, styles.box, {height}]} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
+      {!!source.uri && width > 0 && (
+        <CachedPicture {...rest} source={source} resizeMode={resizeMode}
+          // Loads at full width while still out of sight: a phone loads nothing into a place without size.
+          style={[styles.picture, {width, height: height || width}]}
+          onLoad={size => { if (size.width > 0) setNatural({uri: source.uri ?? '', ratio: size.height / size.width}) }} />
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  box: {width: '100%', overflow: 'hidden'},
+  picture: {position: 'absolute', left: 0, top: 0},
+})
