@@ -2,9 +2,11 @@ import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
+import {leadsControls, leadsRoutes} from './routes/leads'
 import {referenceRoutes} from './routes/reference'
 import {seedAccounts} from './seeds/accounts'
 import {seedCore} from './seeds/core'
+import {seedLeads} from './seeds/leads'
 import {seedReference} from './seeds/reference'
 
 /** Every feature of the sandbox, each with its own part of a world. */
@@ -12,6 +14,7 @@ export const features = {
   accounts: {seed: seedAccounts, routes: accountsRoutes},
   core: {seed: seedCore, routes: coreRoutes},
   files: {seed: () => ({}), routes: filesRoutes},
+  leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
   reference: {seed: seedReference, routes: referenceRoutes},
 } satisfies Record<string, Feature>
 

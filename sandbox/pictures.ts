@@ -64,6 +64,8 @@ const icons: Record<string, string> = {
   heart: '<path d="M12 20S4 15 4 9.5A4.3 4.3 0 0 1 12 7a4.3 4.3 0 0 1 8 2.5C20 15 12 20 12 20z"/>',
   camera: '<path d="M4 8h4l1.5-2.5h5L16 8h4v11H4z"/><circle cx="12" cy="13.2" r="3.4"/>',
   briefcase: '<path d="M4 8h16v11H4zM9 8V5h6v3M4 13h16"/>',
+  clock: '<circle cx="12" cy="12" r="8.5"/><path d="M12 7v5l3.5 2"/>',
+  phone: '<path d="M7 3h10v18H7zM11 18h2"/>',
   star: '<path d="M12 4l2.5 5.2 5.6.8-4 4 .9 5.7L12 17l-5 2.7.9-5.7-4-4 5.6-.8z"/>',
   music: '<path d="M9 18V6l10-2v12"/><circle cx="6.5" cy="18" r="2.5"/><circle cx="16.5" cy="16" r="2.5"/>',
   paw: '<circle cx="7" cy="9" r="1.8"/><circle cx="17" cy="9" r="1.8"/><circle cx="12" cy="6.5" r="1.8"/><path d="M12 11c3 0 5 3 5 5.2S15 19 12 19s-5-.6-5-2.8S9 11 12 11z"/>',

@@ -1,5 +1,6 @@
 import {ok, pageOf, signedOut, text, userOf} from '../kit'
 import type {Handler, Routes} from '../kit'
+import {speak} from '../words'
 
 /** A little less than the 30 s after which proxies on the way would give up. */
 const EVENTS_HELD_MS = 25_000
@@ -7,7 +8,7 @@ const EVENTS_HELD_MS = 25_000
 const answerProposal: Handler = call => {
   const {core} = call.world.data
   core.proposals = core.proposals.filter(proposal => String(proposal.id) !== call.params.id)
-  return ok(core.proposals)
+  return ok(speak(core.proposals, call.locale))
 }
 
 export const coreRoutes: Routes = {
@@ -30,13 +31,12 @@ export const coreRoutes: Routes = {
 
   'GET /api/v2/insite/messages': call => {
     if (!call.userId) return signedOut()
-    return text(call, 'type') === 'act' ? ok(call.world.data.core.proposals) : pageOf([], call)
+    return text(call, 'type') === 'act' ? ok(speak(call.world.data.core.proposals, call.locale)) : pageOf([], call)
   },
   'POST /api/insite/message/:id/accept': answerProposal,
   'POST /api/insite/message/:id/reject': answerProposal,
 
   // What screens of the first minutes ask of features that bring no routes yet: nothing is there.
-  'GET /api/quoteinvitationlist': call => pageOf([], call),
   'GET /api/history/conversation': call => pageOf([], call),
   'GET /api/job': call => pageOf([], call),
   'GET /api/quotetag': () => ok([]),

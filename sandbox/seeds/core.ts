@@ -13,8 +13,13 @@ export const seedCore = () => ({
   proposals: [
     {
       id: 7001,
-      subject: '新增服務地區',
-      contentAbbr: '最近多了九龍東的客戶找你的服務，要把觀塘加入你的服務地區嗎？',
+      subject: {zh: '附近客戶也在找這項服務，要加入你的檔案嗎？', en: 'Customers near you also look for this. Add it to your profile?'},
+      contentAbbr: {zh: '傢俬拆裝', en: 'Furniture assembly'},
+    },
+    {
+      id: 7002,
+      subject: {zh: '再多一項服務，收到更多客戶需求：', en: 'One more service brings you more requests:'},
+      contentAbbr: {zh: '迷你倉服務', en: 'Storage'},
     },
   ],
   unread: {unreadChatMessages: 0, unreadInsiteMessages: 0},

@@ -2,6 +2,6 @@ export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from '.
 export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
 export {RequestDetailScreen, RequestListScreen, requestViewRoutes} from './routes'
 
-export {useWhatsappHook} from './useWhatsappHook'
+export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
 export type {ProjectDetail, Quote, QuoteInvitation, PriceFields, PriceType, PriceUnit} from './requests'

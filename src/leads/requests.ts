@@ -30,7 +30,7 @@ export interface LeadListNotice {
 
 /** A proposal of the marketplace (such as a service to add) that waits for the pro's yes or no. */
 export interface PendingAction {
-  id: string
+  id: string | number
   subject?: string
   contentAbbr?: string
 }
@@ -68,7 +68,7 @@ export interface ProjectDetail {
   /** "WAIT_FOR_PRO": the pro has yet to accept the request. */
   quoteStatus?: string
   tags?: {tip: string; icon?: string}[]
-  districts?: (string | number)[]
+  districts?: number[]
   districtNames?: string[]
   travelTypes?: string[]
   /** Spelt as the back end spells it. */

@@ -13,3 +13,5 @@ export const selectLocale = (state: RootState) => state.intl.locale
 export const selectIsSignedIn = (state: RootState) => state.auth.isAuthenticated
 export const selectHasProfile = (state: RootState) => state.auth.user.hasUserSetupProfile === true
 export const selectBuyCreditBefore = (state: RootState) => state.payment.paymentSettings.buyCreditBefore
+/** The quote chat has news for the request that is shown beside it. */
+export const selectContentRefresh = (state: RootState) => state.chat.triggerContentRefresh

@@ -1,4 +1,5 @@
-import {isPast, parseISO} from 'date-fns'
+import {isPast} from 'date-fns/isPast'
+import {parseISO} from 'date-fns/parseISO'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 import {FormattedMessage} from 'react-intl'

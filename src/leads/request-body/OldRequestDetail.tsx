@@ -1,0 +1,141 @@
+import {useEffect, useEffectEvent} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {colorTokens, dimensions, typography} from '@/Component/tokens'
+import {UserAvatar} from '@/Component/UserAvatar'
+import {clearRefreshContentStatus, useAppDispatch, useAppSelector} from '@/core'
+import {useProjectDetail} from '../queries'
+import type {ProjectDetail} from '../requests'
+import {selectContentRefresh} from '../selectors'
+import {CustomerTags} from './CustomerTags'
+import {RequestInfo} from './RequestInfo'
+import {RequestRequirementList} from './RequestRequirementList'
+import type {ContactInputs} from './RequestRequirementList'
+
+export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefresh'> {
+  requestId?: string
+  /** The quote view's form, with a contact row that can be pressed. */
+  fromChat?: boolean
+  /** Shown until the request has loaded. */
+  defaultContent?: ProjectDetail
+  /** Told after every refresh that starts here. */
+  refreshContent?: () => void
+  /** Told what is shown and whether it is being loaded. */
+  returnProjectContent?: (project: ProjectDetail, isFetching: boolean) => void
+  showScrollViewSafeBottom?: boolean
+}
+
+/** One customer's request as the pro reads it before and after quoting. */
+export function OldRequestDetail(props: OldRequestDetailProps) {
+  const {requestId, fromChat = false, showScrollViewSafeBottom = false} = props
+  const {project, refresh} = useShownProject(props)
+  if (Object.keys(project).length === 0) return null
+
+  const isWaitingForPro = project.type === 'IM' && project.quoteStatus === 'WAIT_FOR_PRO'
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={showScrollViewSafeBottom && {paddingBottom: dimensions.screenSafeAreaBottom}}
+    >
+      <View style={styles.header}>
+        <View style={styles.customerRow}>
+          <CustomerSummary project={project} requestId={requestId} showsHired={fromChat} />
+          {project.logoUrl ? <UserAvatar src={project.logoUrl} size={60} /> : null}
+        </View>
+        {(!fromChat || isWaitingForPro) && <RequestInfo info={project} />}
+      </View>
+      <RequestRequirementList
+        info={project}
+        fromChat={fromChat}
+        consumerPhoneShared={props.consumerPhoneShared}
+        viewPhone={props.viewPhone}
+        confirmBidAction={props.confirmBidAction}
+        requestRefresh={refresh}
+      />
+    </ScrollView>
+  )
+}
+
+/** The request itself, or what the screen already knows of it. */
+function useShownProject({requestId, defaultContent, refreshContent, returnProjectContent}: OldRequestDetailProps) {
+  const dispatch = useAppDispatch()
+  const query = useProjectDetail(requestId)
+  const project = Object.keys(query.data).length > 0 ? query.data : (defaultContent ?? query.data)
+
+  const refresh = async () => {
+    await query.refetch()
+    refreshContent?.()
+  }
+
+  const report = useEffectEvent((isFetching: boolean) => {
+    if (!defaultContent) returnProjectContent?.(project, isFetching)
+  })
+  useEffect(() => report(query.isFetching), [query.isFetching])
+
+  // The quote's chat saw that the customer was asked for the phone number.
+  const hasNews = useAppSelector(selectContentRefresh)
+  const takeNews = useEffectEvent(() => {
+    void refresh()
+    dispatch(clearRefreshContentStatus())
+  })
+  useEffect(() => {
+    if (hasNews) takeNews()
+  }, [hasNews])
+
+  return {project, refresh}
+}
+
+interface CustomerSummaryProps {
+  project: ProjectDetail
+  requestId?: string
+  showsHired: boolean
+}
+
+function CustomerSummary({project, requestId, showsHired}: CustomerSummaryProps) {
+  const isHired = project.status === 'HIRED' || project.status === 'RATED'
+  return (
+    <View style={styles.summary}>
+      <View style={styles.nameRow}>
+        <Text selectable style={styles.name}>
+          {project.consumerName}
+        </Text>
+        {showsHired && isHired && (
+          <Text style={styles.hired}>
+            <FormattedMessage id="supplier.jobList.filterTitle.hired" defaultMessage="已聘用" />
+          </Text>
+        )}
+      </View>
+      <Text selectable style={styles.category}>
+        {project.categoryLabel}
+      </Text>
+      {project.districtNames?.length ? (
+        <Text selectable style={styles.fact}>
+          {project.districtNames.join(' / ')}
+        </Text>
+      ) : null}
+      <Text selectable style={styles.fact}>
+        ID:{requestId}
+      </Text>
+      <CustomerTags tags={project.tags} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {padding: 16, backgroundColor: colorTokens.grey5},
+  customerRow: {flexDirection: 'row', columnGap: 16},
+  summary: {flex: 1, rowGap: 2},
+  nameRow: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8},
+  name: {...typography.Title2},
+  hired: {
+    ...typography.Tiny,
+    color: colorTokens.white,
+    backgroundColor: colorTokens.vakoGreen10,
+    borderRadius: 10,
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+  },
+  category: {...typography.BodyTitle},
+  fact: {...typography.SmallLight, color: colorTokens.grey50},
+})

@@ -1,0 +1,48 @@
+import {lazy, Suspense, useState} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {useIntl} from 'react-intl'
+import {CachedImage} from '@/Component/CachedImage'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens, WIDTH} from '@/Component/tokens'
+import type {RequestImage} from '../requests'
+
+const ImageViewer = lazy(() => import('./ImageViewer').then(module => ({default: module.ImageViewer})))
+
+/** The pictures of one answer; a press opens them full screen. */
+export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
+  const {formatMessage} = useIntl()
+  const photo = formatMessage({id: 'quoteTemplate.photo', defaultMessage: '照片'})
+  const [viewer, setViewer] = useState<{index: number; visible: boolean}>()
+  return (
+    <>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {imageList.map(({label, url}, index) => (
+          <Touchable
+            key={`${index}-${url}`}
+            aria-label={`${label || photo} ${index + 1}/${imageList.length}`}
+            onPress={() => setViewer({index, visible: true})}
+          >
+            <CachedImage source={{uri: url}} style={styles.thumbnail} resizeMode="contain" />
+          </Touchable>
+        ))}
+      </ScrollView>
+      {viewer && (
+        <Suspense fallback={null}>
+          <ImageViewer
+            visible={viewer.visible}
+            activeIndex={viewer.index}
+            imageUrls={imageList}
+            onClose={() => setViewer({index: 0, visible: false})}
+          />
+        </Suspense>
+      )}
+    </>
+  )
+}
+
+const SIDE = WIDTH / 3 + 10
+
+const styles = StyleSheet.create({
+  strip: {columnGap: 10},
+  thumbnail: {width: SIDE, height: SIDE, borderRadius: 4, backgroundColor: colorTokens.grey5},
+})

@@ -1,0 +1,134 @@
+import {Children} from 'react'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {TravelType} from '@/Component/TravelType'
+import {colorTokens, typography} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import {DistrictName} from '@/intl'
+import type {Displayable} from '@/intl'
+import {QuoteViewContactRow} from '../quote/QuoteViewContactRow'
+import type {ProjectDetail} from '../requests'
+import {selectLocale} from '../selectors'
+import {answerText} from './answers'
+import {RequestDetailImages} from './RequestDetailImages'
+import {RequestTimeframe} from './RequestTimeframe'
+
+export interface ContactInputs {
+  /** The quote's flags: what came of the pro's wish to see the phone number. */
+  consumerPhoneShared?: boolean
+  viewPhone?: boolean
+  /** Given, a phone request is sent only through it. */
+  confirmBidAction?: (send: () => void) => void
+  requestRefresh: () => void
+}
+
+interface RequestRequirementListProps extends ContactInputs {
+  info: ProjectDetail
+  fromChat: boolean
+}
+
+/** The customer's contact and answers, one row each. */
+export function RequestRequirementList({info, fromChat, ...contact}: RequestRequirementListProps) {
+  const locale = useAppSelector(selectLocale)
+  const title = fromChat ? quoteViewTitles : leadViewTitles
+  const {districts, districtNames, travelTypes, perferLanguage, details, description} = info
+  return (
+    <Rows>
+      {fromChat ? (
+        <QuoteViewContactRow info={info} {...contact} />
+      ) : (
+        <Requirement title={contactTitle}>{info.phone}</Requirement>
+      )}
+      {hasItems(districts) && hasItems(districtNames) && (
+        <Requirement title={title.district}>
+          <DistrictName districtValue={districtNames} textStyles={styles.value} />
+        </Requirement>
+      )}
+      {hasItems(travelTypes) && (
+        <Requirement title={title.travelType}>
+          <TravelType travelTypes={travelTypes} locale={locale} textStyles={styles.value} />
+        </Requirement>
+      )}
+      <Requirement title={title.time}>
+        <RequestTimeframe
+          appointmentType={info.appointmentType}
+          date={info.eventDate}
+          time={info.eventTime}
+          duration={info.duration}
+          textStyle={styles.value}
+        />
+      </Requirement>
+      {perferLanguage ? <Requirement title={title.language}>{perferLanguage}</Requirement> : null}
+      {details?.map((answer, index) => (
+        <Requirement key={`${index}-${answer.label}`} title={answer.label}>
+          {answer.valueType === 'IMAGE' ? (
+            <RequestDetailImages imageList={answer.imageValue ?? []} />
+          ) : (
+            answerText(answer)
+          )}
+        </Requirement>
+      ))}
+      {description ? <Requirement title={descriptionTitle}>{description}</Requirement> : null}
+    </Rows>
+  )
+}
+
+const hasItems = (list: readonly unknown[] | undefined): boolean => Array.isArray(list) && list.length > 0
+
+
+/** A line under every row but the last. */
+function Rows({children}: {children: ReactNode}) {
+  const rows = Children.toArray(children)
+  return (
+    <View style={styles.list}>
+      {rows.map((row, index) => (
+        <View key={index} style={[styles.row, index < rows.length - 1 && styles.divided]}>
+          {row}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+export function Requirement({title, children}: {title: Displayable; children?: ReactNode}) {
+  return (
+    <>
+      <Text style={styles.title}>{title}</Text>
+      {typeof children === 'string' ? (
+        <Text selectable style={styles.value}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
+    </>
+  )
+}
+
+const contactTitle = <FormattedMessage id="requestDetail.requestRequirement.contactMethod" defaultMessage="聯絡方式" />
+const descriptionTitle = (
+  <FormattedMessage id="common.requestDetail.additionalInfo" defaultMessage="專家還須要知道什麼?" />
+)
+const travelType = <FormattedMessage id="requestDetail.requestRequirement.view.serviceType" defaultMessage="服務方式" />
+
+const leadViewTitles = {
+  district: <FormattedMessage id="requestDetail.requestRequirement.view.district" defaultMessage="地區" />,
+  travelType,
+  time: <FormattedMessage id="requestDetail.requestRequirement.view.serviceDate" defaultMessage="服務日期" />,
+  language: <FormattedMessage id="requestDetail.requestRequirement.view.language" defaultMessage="聯絡語言" />,
+}
+const quoteViewTitles = {
+  district: <FormattedMessage id="requestDetail.requestRequirement.district" defaultMessage="地點" />,
+  travelType,
+  time: <FormattedMessage id="requestDetail.requestRequirement.time" defaultMessage="時間" />,
+  language: <FormattedMessage id="requestDetail.requestRequirement.language" defaultMessage="語言" />,
+}
+
+const styles = StyleSheet.create({
+  list: {paddingHorizontal: 16, backgroundColor: colorTokens.white},
+  row: {paddingVertical: 16, rowGap: 4},
+  divided: {borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
+  title: {...typography.SmallLight, color: colorTokens.grey50},
+  value: {...typography.BodyRegular},
+})

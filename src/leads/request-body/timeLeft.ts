@@ -1,0 +1,13 @@
+import {formatDistanceToNowStrict, isPast, isValid, parseISO} from 'date-fns'
+import {enGB} from 'date-fns/locale/en-GB'
+import {zhTW} from 'date-fns/locale/zh-TW'
+
+/** "3天後", "3 days"; nothing once the request has closed. */
+export function timeLeft(finishTime: string | undefined, locale: string): string | undefined {
+  const end = parseISO(finishTime ?? '')
+  if (!isValid(end)) return ''
+  if (isPast(end)) return undefined
+  return locale === 'en'
+    ? formatDistanceToNowStrict(end, {locale: enGB})
+    : `${formatDistanceToNowStrict(end, {locale: zhTW}).replace(' ', '')}後`
+}

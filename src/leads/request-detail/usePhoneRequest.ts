@@ -1,0 +1,48 @@
+import {useState} from 'react'
+import {useIntl} from 'react-intl'
+import {triggerError, triggerLoading, triggerLoadingComplete, useAppDispatch, useMutationWithError} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {askViewPhone} from '../requests'
+import type {ProjectDetail} from '../requests'
+import {askStepOf} from './contactState'
+
+/** The back end wants the same request once more after the pro has read its message. */
+const CONFIRM_AND_REPEAT = '00159'
+
+/** Asks the customer for the phone number, the first time after a tip that explains it. */
+export function usePhoneRequest(project: ProjectDetail, refresh: () => void) {
+  const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
+  const [isTipVisible, setIsTipVisible] = useState(false)
+
+  const {mutate} = useMutationWithError(
+    askViewPhone,
+    {
+      onMutate: () => void dispatch(triggerLoading()),
+      onSettled: () => {
+        dispatch(triggerLoadingComplete())
+        setIsTipVisible(false)
+      },
+      onSuccess: refresh,
+      onError: error => showFailure(error),
+    },
+    true,
+  )
+  const send = () => {
+    if (project.id && project.quoteId) mutate({quoteId: project.quoteId, reqId: project.id})
+  }
+  const showFailure = ({message, errorMessage, errorCode}: ErrorRecord) => {
+    const error = {
+      errorMessage: message || errorMessage,
+      errorButton: formatMessage({id: 'supplier.toggleRevealPhone.confirm', defaultMessage: '確認'}),
+    }
+    dispatch(errorCode === CONFIRM_AND_REPEAT ? triggerError({...error, errorHead: ''}, send) : triggerError(error))
+  }
+
+  const ask = () => {
+    const step = askStepOf(project)
+    if (step === 'explain') setIsTipVisible(true)
+    if (step === 'send') send()
+  }
+  return {ask, send, isTipVisible, closeTip: () => setIsTipVisible(false)}
+}
