@@ -1,0 +1,11 @@
+import {type ImageStyle, StyleSheet} from 'react-native'
+import {CachedPicture} from '@/platform/image'
+import type {CachedPictureProps} from '@/platform/image/types'
+
+export type CachedImageProps = CachedPictureProps
+
+/** How the whole app draws pictures. A `tintColor` in the style recolours a one-colour picture. */
+export function CachedImage({style, tintColor, ...rest}: CachedImageProps) {
+  const tint = tintColor ?? (StyleSheet.flatten(style) as ImageStyle | undefined)?.tintColor
+  return <CachedPicture {...rest} style={style} tintColor={typeof tint === 'string' ? tint : undefined} />
+}

@@ -1,0 +1,41 @@
+import {type ReactNode, useEffect, useLayoutEffect, useRef} from 'react'
+import {back} from '@/platform/back'
+import {Overlay} from '@/platform/overlay'
+
+export interface ModalLayerProps {
+  visible: boolean
+  children?: ReactNode
+  /** Id of the title, read by screen readers when the layer opens. */
+  labelledBy?: string
+  /** Back button or Escape. The press goes no further, whatever this does. */
+  onBack?: () => void
+  /** Once for each time that the layer has gone. */
+  onDismiss?: () => void
+}
+
+/**
+ * The one layer under every dialog, sheet and full-screen viewer. The newest stands on top, holds
+ * the focus and takes the back button; its content lives only while it shows.
+ */
+export function ModalLayer({visible, children, labelledBy, onBack, onDismiss}: ModalLayerProps) {
+  const latest = useRef({onBack, onDismiss})
+  useLayoutEffect(() => { latest.current = {onBack, onDismiss} })
+
+  const hasShown = useRef(false)
+  useEffect(() => {
+    if (visible) {
+      hasShown.current = true
+      return back.onPress(() => {
+        latest.current.onBack?.()
+        return true
+      })
+    }
+    if (hasShown.current) {
+      hasShown.current = false
+      latest.current.onDismiss?.()
+    }
+  }, [visible])
+
+  if (!visible) return null
+  return <Overlay labelledBy={labelledBy} onBack={() => latest.current.onBack?.()}>{children}</Overlay>
+}

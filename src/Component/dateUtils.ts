@@ -1,0 +1,107 @@
+// Function by function: the whole library would weigh on the first screen.
+import {addDays} from 'date-fns/addDays'
+import {addHours} from 'date-fns/addHours'
+import {addMinutes as addMinutesTo} from 'date-fns/addMinutes'
+import {addMonths} from 'date-fns/addMonths'
+import {addYears as addYearsTo} from 'date-fns/addYears'
+import {differenceInCalendarDays as calendarDaysBetween} from 'date-fns/differenceInCalendarDays'
+import {differenceInDays as daysBetween} from 'date-fns/differenceInDays'
+import {differenceInYears as yearsBetween} from 'date-fns/differenceInYears'
+import {endOfMonth} from 'date-fns/endOfMonth'
+import {format} from 'date-fns/format'
+import {intervalToDuration} from 'date-fns/intervalToDuration'
+import {isValid} from 'date-fns/isValid'
+import {parseISO} from 'date-fns/parseISO'
+import {startOfMonth} from 'date-fns/startOfMonth'
+import {clock} from '@/platform/clock'
+
+/** A date, or ISO 8601 text; text without an offset is local time. Nothing, '' and 0 are empty dates. */
+export type DateInput = Date | string | number | null | undefined
+
+export function parsedDateType(value: unknown): Date {
+  if (value instanceof Date) return value
+  return typeof value === 'string' ? parseISO(value) : new Date(NaN)
+}
+
+const DAY = 'yyyy-MM-dd'
+const MINUTE = 'yyyy-MM-dd HH:mm'
+
+/** The changed date as text; days in this form compare correctly as texts. */
+const changed = (change: (date: Date, amount: number) => Date, pattern: string, sign = 1) =>
+  (date: DateInput, amount: number): string => {
+    const parsed = parsedDateType(date)
+    return isValid(parsed) ? format(change(parsed, sign * amount), pattern) : ''
+  }
+
+export const addDay = changed(addDays, DAY)
+export const subDay = changed(addDays, DAY, -1)
+export const addMonth = changed(addMonths, DAY)
+export const subMonth = changed(addMonths, DAY, -1)
+export const addYears = changed(addYearsTo, DAY)
+export const addHour = changed(addHours, MINUTE)
+export const subtractHour = changed(addHours, MINUTE, -1)
+export const addMinutes = changed(addMinutesTo, MINUTE)
+export const getStartOfMonth = (date: DateInput): string => changed(day => startOfMonth(day), DAY)(date, 0)
+export const getEndOfMonth = (date: DateInput): string => changed(day => endOfMonth(day), DAY)(date, 0)
+
+/** Every day of the month, from the first day on when one is given. */
+export function getDateListInMonth(date: DateInput, firstDay = ''): string[] {
+  const first = parsedDateType(date)
+  if (!isValid(first)) return []
+  const start = startOfMonth(first)
+  const length = endOfMonth(first).getDate()
+  return Array.from({length}, (_, index) => format(addDays(start, index), DAY)).filter(day => day >= firstDay)
+}
+
+const since = (unit: number) => (a: DateInput, b: DateInput): number => {
+  const whole = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unit)
+  return whole || (Number.isNaN(whole) ? NaN : 0)
+}
+/** −1 for an empty date, as for a real difference of −1: test for empty dates first. */
+const orMinusOne = (difference: (a: Date, b: Date) => number) => (a: DateInput, b: DateInput): number =>
+  a && b ? difference(parsedDateType(a), parsedDateType(b)) : -1
+
+export const differenceInCalendarDays = orMinusOne(calendarDaysBetween)
+export const differenceInDays = orMinusOne(daysBetween)
+export const differenceInYears = orMinusOne(yearsBetween)
+export const differenceInHours = orMinusOne(since(3_600_000))
+export const differenceInSeconds = orMinusOne(since(1000))
+export const differenceInMilliseconds = orMinusOne(since(1))
+
+/** From now to the date: above 0 for a date to come. */
+const fromNow = (difference: (a: Date, b: Date) => number) => (date: DateInput): number | undefined =>
+  date ? difference(parsedDateType(date), new Date(clock.now())) : undefined
+
+export const getDiffInDaysFromNow = fromNow(daysBetween)
+export const getDiffInHoursFromNow = fromNow(since(3_600_000))
+export const getDiffInMinutesFromNow = fromNow(since(60_000))
+export const getDiffInSecondsFromNow = fromNow(since(1000))
+
+/** 0 for Sunday to 6 for Saturday. */
+export const getDay = (date: DateInput): number => date ? parsedDateType(date).getDay() : -1
+
+/** Milliseconds, for all its name, cut to the whole second. */
+export const getUnixTime = (date: DateInput): number => date ? Math.floor(parsedDateType(date).getTime() / 1000) * 1000 : 0
+
+const same = (pattern: string) => (a: DateInput, b: DateInput): boolean => {
+  const [first, second] = [parsedDateType(a), parsedDateType(b)]
+  return isValid(first) && isValid(second) && format(first, pattern) === format(second, pattern)
+}
+export const isSameDay = same(DAY)
+export const isSameMonth = same('yyyy-MM')
+export const isSameMinute = same(MINUTE)
+export const isToday = (date: DateInput): boolean => isSameDay(date, new Date(clock.now()))
+export const isThisYear = (date: DateInput): boolean => same('yyyy')(date, new Date(clock.now()))
+
+export const isAfter = (a: DateInput, b: DateInput): boolean => parsedDateType(a).getTime() > parsedDateType(b).getTime()
+export const isBefore = (a: DateInput, b: DateInput): boolean => parsedDateType(a).getTime() < parsedDateType(b).getTime()
+export const isInBetween = (date: Date, start: Date, end: Date): boolean => start <= date && date <= end
+
+export interface TimeLeft {years: number; months: number; days: number; hours: number; minutes: number; seconds: number}
+
+export function calculateDurationFromNow(date: DateInput): TimeLeft | undefined {
+  const end = parsedDateType(date)
+  const start = new Date(clock.now())
+  if (!(end > start)) return undefined
+  return {years: 0, months: 0, days: 0, hours: 0, minutes: 0, seconds: 0, ...intervalToDuration({start, end})}
+}

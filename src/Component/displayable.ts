@@ -1,0 +1,36 @@
+import {isValidElement, type ReactNode} from 'react'
+import {type IntlShape, type MessageDescriptor, useIntl} from 'react-intl'
+
+export type {Displayable} from '@/intl'
+
+/** The plain text of a label, for placeholders and screen readers, which take no elements. */
+export function textOf(shown: ReactNode, intl: IntlShape): string {
+  if (typeof shown === 'string' || typeof shown === 'number') return String(shown)
+  if (Array.isArray(shown)) return shown.map(part => textOf(part, intl)).join('')
+  if (!isValidElement<MessageDescriptor & {values?: Record<string, string>; children?: ReactNode}>(shown)) return ''
+  const {id, defaultMessage, values, children} = shown.props
+  if (id && defaultMessage !== undefined) return intl.formatMessage({id, defaultMessage}, values)
+  return typeof children === 'function' ? '' : textOf(children, intl)
+}
+export function useTextOf(): (shown: ReactNode) => string {
+  const intl = useIntl()
+  return shown => textOf(shown, intl)
+}
+
+/** Names of controls that show an icon alone: only screen readers say them. */
+const spoken = {
+  back: ['返回', 'Back'],
+  clear: ['清除', 'Clear'],
+  close: ['關閉', 'Close'],
+  next: ['下一個', 'Next'],
+  play: ['播放', 'Play'],
+  previous: ['上一個', 'Previous'],
+  rotate: ['旋轉', 'Rotate'],
+  search: ['搜尋', 'Search'],
+} as const
+export type SpokenName = keyof typeof spoken
+
+export function useSpoken(): (name: SpokenName) => string {
+  const {locale} = useIntl()
+  return name => spoken[name][locale.startsWith('zh') ? 0 : 1]
+}

@@ -1,0 +1,65 @@
+import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import type {GestureResponderEvent} from 'react-native'
+import {clock} from '@/platform/clock'
+
+export type PressHandler = (event: GestureResponderEvent) => void
+
+interface PressLimiter {
+  /** Whether this press may run. A press that may not is lost. */
+  admits(): boolean
+  cancel(): void
+}
+
+/** Lets one press through per window. Dropped presses do not move the window. */
+export function throttle(windowMs: number): PressLimiter {
+  let last: number | null = null
+  return {
+    admits() {
+      const now = clock.now()
+      // A clock that was set back counts as elapsed, or the button would stay dead for hours.
+      if (last !== null && now >= last && now - last <= windowMs) return false
+      last = now
+      return true
+    },
+    cancel() {},
+  }
+}
+
+/** Lets a press through once none has come for the whole window: each dropped one starts the wait again. */
+export function debounce(windowMs: number): PressLimiter {
+  let stopWaiting: (() => void) | null = null
+  return {
+    admits() {
+      const isBusy = stopWaiting !== null
+      stopWaiting?.()
+      stopWaiting = clock.after(windowMs, () => { stopWaiting = null })
+      return !isBusy
+    },
+    cancel() {
+      stopWaiting?.()
+      stopWaiting = null
+    },
+  }
+}
+
+/**
+ * A press handler that stays the same between drawings, runs the newest `onPress` and drops the
+ * presses that the limiter holds back, so that a double tap never submits twice.
+ */
+export function useLimitedPress(onPress: PressHandler | (() => void) | null | undefined, kind: typeof throttle, windowMs: number): PressHandler {
+  const latest = useRef(onPress)
+  const isMounted = useRef(true)
+  const [limiter] = useState(() => kind(windowMs))
+  useLayoutEffect(() => { latest.current = onPress })
+  useEffect(() => {
+    isMounted.current = true
+    return () => {
+      isMounted.current = false
+      limiter.cancel()
+    }
+  }, [limiter])
+  const [limited] = useState((): PressHandler => event => {
+    if (isMounted.current && latest.current && limiter.admits()) latest.current(event)
+  })
+  return limited
+}
