@@ -1,4 +1,11 @@
+/** Jest runs scripts of the older kind, which fetch a module by `require` alone. */
+const importByRequire = {
+  pre(file) {
+    file.set('@babel/plugin-proposal-dynamic-import', true)
+  },
+}
+
 module.exports = api => {
-  api.cache(true)
-  return {presets: ['babel-preset-expo']}
+  const isTest = api.env('test')
+  return {presets: ['babel-preset-expo'], plugins: isTest ? [() => importByRequire] : []}
 }

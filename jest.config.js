@@ -1,3 +1,8 @@
+const modernPackages = [
+  'react-native', '@react-native', 'react-navigation', '@react-navigation', 'expo', '@expo', '@sentry/react-native',
+  '@shopify/flash-list', 'react-redux', 'react-intl', '@formatjs', 'intl-messageformat',
+]
+
 module.exports = {
   projects: [
     {
@@ -5,6 +10,8 @@ module.exports = {
       preset: 'jest-expo/ios',
       testMatch: ['<rootDir>/src/**/*.test.ts?(x)'],
       setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
+      // Packages that come as modern modules only.
+      transformIgnorePatterns: [`/node_modules/(?!(${modernPackages.join('|')}))`],
       moduleNameMapper: {
         // Tests drive the phone through the scripted half of each facility.
         '^@/platform/([^/]+)$': '<rootDir>/src/platform/$1/fake',
