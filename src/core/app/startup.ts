@@ -9,6 +9,7 @@ import {appState} from '@/platform/app-state'
 import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
 import {updates} from '@/platform/updates'
+import {isNewer} from '@/platform/updates/versions'
 import {initializeEventPolling} from '../actions/liveEvents'
 import {triggerError} from '../actions/modalError'
 import {fetchNotificationStatus} from '../actions/notification'
@@ -37,14 +38,6 @@ const DIALOG_DELAY_MS = 300
 const PAYMENT_RETURNS = ['safepay', 'platformapi']
 /** Ids that earlier versions of the app kept on the device. */
 const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
-
-/** By its numbers: 3.10.0 is newer than 3.9.0. */
-export function isOlder(version: string, required: string) {
-  const has = version.split('.').map(part => parseInt(part, 10) || 0)
-  const needs = required.split('.').map(part => parseInt(part, 10) || 0)
-  const at = [...has, ...needs].findIndex((_, i) => (has[i] ?? 0) !== (needs[i] ?? 0))
-  return at >= 0 && (has[at] ?? 0) < (needs[at] ?? 0)
-}
 
 /** Opens the first screen: the link's, the one that the account's state asks for, or the start for newcomers. */
 function* handleNavigation(isSignedIn: boolean, link?: string, reset = false): SagaIterator {
@@ -106,7 +99,7 @@ function* setUp(locale: string | undefined, country: string | undefined): SagaIt
   yield put(setupLocale(locale, country, true))
 
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
-  if (place.canUpdate && required && isOlder(device.version, required)) return 'tooOld'
+  if (place.canUpdate && required && isNewer(required, device.version)) return 'tooOld'
   if (place.isInStore) yield put({type: APP_SHOW_SOFT_UPDATE})
 
   if (!place.isCN && !UniversalTracker.firebaseTracker) UniversalTracker.initializeFirebase()

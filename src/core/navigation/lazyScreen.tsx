@@ -58,7 +58,7 @@ class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
  * A screen whose code is fetched when it is first opened:
  * `lazyScreen(() => import('./LeadScreen').then(m => m.LeadScreen))`
  */
-export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   // Widened: `lazy` works out its own properties from a type that it can see through.
   const fetchScreen = () => lazy(async () => ({default: (await load()) as ComponentType<object>}))
   let latest = fetchScreen()

@@ -1,6 +1,6 @@
 import type {BottomTabNavigationOptions} from '@react-navigation/bottom-tabs'
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack'
-import type {ComponentType} from 'react'
+import type {ReactNode} from 'react'
 
 export {lazyScreen} from './lazyScreen'
 
@@ -35,7 +35,7 @@ export interface ScreenProps<Params extends object = object> {
 export interface RouteRecord {
   name: string
   /** Made by `lazyScreen`, so that its code is fetched when it is first opened. */
-  component: ComponentType<never>
+  component: (props: never) => ReactNode
   options?: ScreenOptions | ((context: {route: {name: string; params?: object}}) => ScreenOptions)
   /** Parameters given when the route is opened are laid over these. */
   initialParams?: object

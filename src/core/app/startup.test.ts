@@ -1,0 +1,121 @@
+import {fakeAppState} from '@/platform/app-state/fake'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {fakeStorage} from '@/platform/storage/fake'
+import {navigationService, navReset} from '../navigation/service'
+import {store} from '../store'
+import {appRefreshWithLink, cleanAppUpdateWarning, initialSetup} from './actions'
+
+jest.mock('@/buildSettings', () => ({...jest.requireActual<object>('@/buildSettings'), CURRENT_ENV: 'release'}))
+jest.mock('../navigation/service', () => ({
+  ...jest.requireActual<object>('../navigation/service'),
+  untilNavigationReady: async () => {},
+  navReset: jest.fn(),
+  navigationService: {navigate: jest.fn(), getRootState: () => undefined},
+}))
+
+const pro = {
+  userId: '20240500001',
+  nftoken: 'T',
+  email: 'pro@example.com',
+  phone: '91234567',
+  phoneVerified: true,
+  hasSupplierInfo: true,
+}
+const never = new Promise<null>(() => {})
+
+type Replies = Record<string, ScriptedReply | null | Promise<null>>
+
+function answerWith(replies: Replies = {}) {
+  const known: Replies = {
+    '/api/ip2c': {json: {success: true, data: 'HK'}},
+    '/prismic/common/staticContent/zh-hk': {json: {success: true, data: {android_version: '3.0.0'}}},
+    '/api/user/loginstatus/': {json: {success: true, data: pro}},
+    '/api/events': never,
+    ...replies,
+  }
+  fakeHttp.reply = ({url}) => known[new URL(url).pathname] ?? (
+    new URL(url).pathname in known ? null : {json: {success: true, data: []}}
+  )
+}
+
+const asked = () => fakeHttp.requests.map(({url}) => new URL(url).pathname)
+const shown = () => jest.mocked(navReset).mock.calls.map(([to]) => to.routes?.map(({name}) => name))
+
+async function settle(ms = 0) {
+  await jest.advanceTimersByTimeAsync(ms)
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  fakeStorage.kept.clear()
+  fakeStorage.secrets.clear()
+  fakeHttp.requests.length = 0
+  jest.mocked(navReset).mockClear()
+  jest.mocked(navigationService.navigate).mockClear()
+  answerWith()
+  await settle()
+})
+
+it('leads a newcomer to the choice of region and language, without asking for a session', async () => {
+  store.dispatch(initialSetup())
+  await settle()
+  expect(shown()).toEqual([['LanguageSelect']])
+  expect(asked()).toEqual(expect.arrayContaining(['/api/ip2c', '/api/countrylist', '/api/district']))
+  expect(asked()).not.toContain('/api/user/loginstatus/')
+  expect(store.getState().app).toMatchObject({firstLoad: false, setupInitialized: true})
+})
+
+it('opens the link of a start above the home tabs once the kept session holds', async () => {
+  fakeStorage.secrets.set('nftoken', 'T')
+  fakeStorage.kept.set('locale', 'zh-Hant-TW')
+  store.dispatch(initialSetup('vakopro://buyCredit'))
+  await settle()
+  expect(shown()).toEqual([['Supplier', 'BuyCredit']])
+  expect(fakeStorage.kept.get('locale')).toBe('zh-tw')
+
+  // From now on a link in the foreground needs nobody's answer.
+  fakeHttp.requests.length = 0
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+  store.dispatch(appRefreshWithLink('vakopro://safepay/requests/6', true))
+  await settle()
+  expect(jest.mocked(navigationService.navigate).mock.calls).toEqual([[{routeName: 'SupplierRequestView', params: {reqId: '5'}}]])
+  expect(asked()).not.toContain('/api/user/loginstatus/')
+})
+
+it('says why a kept session ended, over the language screen', async () => {
+  fakeStorage.secrets.set('nftoken', 'old')
+  answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
+  store.dispatch(initialSetup())
+  await settle(300)
+  expect(shown()).toEqual([['LanguageSelect']])
+  expect(store.getState().error).toMatchObject({showError: true, error: {errorMessage: '請重新登入'}})
+  expect(fakeStorage.secrets.has('nftoken')).toBe(false)
+})
+
+it('keeps the session when there is no line, and says so', async () => {
+  fakeStorage.secrets.set('nftoken', 'T')
+  answerWith({'/prismic/common/staticContent/zh-hk': null})
+  store.dispatch(initialSetup())
+  await settle()
+  expect(shown()).toEqual([['LanguageSelect']])
+  expect(store.getState().error.showError).toBe(true)
+  expect(asked()).not.toContain('/api/user/loginstatus/')
+  expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+})
+
+it('stops a version that is too old by its numbers, also after a visit to the store', async () => {
+  answerWith({'/prismic/common/staticContent/zh-hk': {json: {success: true, data: {android_version: '3.10.0'}}}})
+  store.dispatch(initialSetup())
+  await settle()
+  expect(store.getState().app.appNeedUpdate).toBe(true)
+  expect(shown()).toEqual([])
+
+  store.dispatch(cleanAppUpdateWarning())
+  fakeAppState.become('background')
+  await settle()
+  expect(store.getState().app.appNeedUpdate).toBe(false)
+  fakeAppState.become('active')
+  await settle()
+  expect(store.getState().app.appNeedUpdate).toBe(true)
+})

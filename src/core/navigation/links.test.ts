@@ -1,0 +1,134 @@
+import {fakeLinks} from '@/platform/links/fake'
+import {checkIsVakoUrl, convertOss, getYoutubeId, isMakerPage, openAddress, withoutLoginTokens} from './addresses'
+import {handleDeepLink} from './links'
+import {navigationService, navReset} from './service'
+
+jest.mock('@/buildSettings', () => ({
+  ...jest.requireActual<object>('@/buildSettings'),
+  URL_SCHEMES: 'vakopro',
+  MAKER_WEB_ORIGINS: ['https://maker.test/', 'https://try.maker.test/'],
+  IMAGE_HOST_MARKER: 'files.maker',
+}))
+jest.mock('./service', () => ({
+  ...jest.requireActual<object>('./service'),
+  navReset: jest.fn(),
+  navigationService: {navigate: jest.fn()},
+}))
+
+const navigate = jest.mocked(navigationService.navigate)
+const reset = jest.mocked(navReset)
+const settle = () => new Promise(resolve => setImmediate(resolve))
+
+beforeEach(() => {
+  navigate.mockClear()
+  reset.mockClear()
+  fakeLinks.opened.length = 0
+  fakeLinks.missing = []
+})
+
+describe('a link that arrives while the app runs', () => {
+  it.each<[link: string, routeName: string, params: object]>([
+    ['vakopro://requests/123', 'SupplierRequestView', {reqId: '123'}],
+    ['vakopro://supplier/requests/123', 'SupplierRequestView', {reqId: '123'}],
+    ['requests/123', 'SupplierRequestView', {reqId: '123'}],
+    ['vakopro://payment/payment-screen/B1/success', 'PaymentScreen', {billId: 'B1', status: 'success'}],
+    ['vakopro://jobs/11/22?utm_source=sms&next=/a/b', 'RequestDetail', {requestId: '11', quoteId: '22'}],
+    ['vakopro://receipt-dashboard/B1', 'PaymentReceiptDashboard', {billId: 'B1', payType: 'payme'}],
+    ['vakopro://merchantPayout/P/77', 'PayoutDetail', {payoutId: '77'}],
+    ['vakopro://merchantPayout/X/77', 'DealTransDetail', {usageId: '77'}],
+    ['https://maker.test/bill/B7?type=atome', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'atome'}],
+    ['https://maker.test/bill/B7/card-verify', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'stripe-3ds'}],
+    ['https://maker.test/bill/B7/checkout-verify-fail', 'PaymentScreen',
+      {billId: 'B7', status: 'checkout-verify-fail', isNavgoBack: true}],
+    // No screen here, an unreadable escape, a subdomain: the web site itself can show them.
+    ...[
+      'https://maker.test/zh-hk/about?x=1',
+      'https://maker.test/zh-hk/biz/55',
+      'https://maker.test/zh-hk/100%',
+      'https://shop.maker.test/zh-hk',
+    ].map((uri): [string, string, object] => [uri, 'WebView', {uri}]),
+  ])('%s opens %s', (link, routeName, params) => {
+    handleDeepLink(link, false)
+    expect(navigate).toHaveBeenCalledWith(expect.objectContaining({routeName, params}))
+    expect(reset).not.toHaveBeenCalled()
+  })
+
+  it.each(['', 'vakopro://', 'vakopro://nothing/1', 'tel:+85291234567'])('%p leads to the home tabs', link => {
+    handleDeepLink(link, false)
+    expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'Supplier'}]})
+  })
+
+  it('leaves the app for an address of somebody else, whatever it mentions', async () => {
+    const address = 'https://other.test/?from=vakopro://&see=https://maker.test/bill/B7'
+    handleDeepLink(address, false)
+    await settle()
+    expect(fakeLinks.opened).toEqual([address])
+    expect(reset).not.toHaveBeenCalled()
+  })
+
+  it('leads to the home tabs when nothing on the phone opens the address', async () => {
+    fakeLinks.missing = ['unknown']
+    handleDeepLink('unknown://place', false)
+    await settle()
+    expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'Supplier'}]})
+  })
+})
+
+describe('a link that started the app', () => {
+  it.each([
+    ['vakopro://buyCredit', [{name: 'Supplier'}, {name: 'BuyCredit', params: undefined}]],
+    ['https://maker.test/zh-hk/about', [{name: 'Supplier'}, {name: 'WebView', params: {uri: 'https://maker.test/zh-hk/about'}}]],
+  ])('%s lies on the home tabs', (link, routes) => {
+    handleDeepLink(link, true)
+    expect(reset).toHaveBeenCalledWith({index: 1, routes})
+  })
+
+  it.each(['vakopro://notifications/9', 'https://maker.test/dashboard/notification/9'])('%s has the list beneath it', link => {
+    handleDeepLink(link, true)
+    const routes = [{name: 'NotificationList'}, {name: 'NotificationDetail', params: {notificationId: '9'}}]
+    expect(reset).toHaveBeenCalledWith({
+      index: 0,
+      routes: [{name: 'Supplier', state: {routes: [{name: 'Notification', state: {index: 1, routes}}]}}],
+    })
+  })
+})
+
+it.each([
+  ['https://maker.test/a', true, true],
+  ['https://MAKER.test', true, true],
+  ['https://shop.maker.test/a', true, false],
+  ['http://maker.test/a', false, false],
+  ['https://maker.test.evil.test/', false, false],
+  ['https://evil.test/https://maker.test/', false, false],
+  ['https://maker.test@evil.test/', false, false],
+  ['https://evil.test\\@maker.test/', false, false],
+])('%s: the maker\'s %p, handed the session %p', (address, isMakers, getsSession) => {
+  expect([checkIsVakoUrl(address), isMakerPage(address)]).toEqual([isMakers, getsSession])
+})
+
+it('opens nothing that could run inside the phone', async () => {
+  // eslint-disable-next-line no-script-url
+  for (const address of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'intent://x']) {
+    expect(await openAddress(address)).toBe(false)
+  }
+  expect(fakeLinks.opened).toEqual([])
+})
+
+it.each([
+  ['https://maker.test/a?nftoken=T&x=1&tnftoken=U#end', 'https://maker.test/a?x=1#end'],
+  ['/a?nftoken=T', '/a'],
+  ['/a?to=https://maker.test/b?tnftoken=U&x=1', '/a?to=https://maker.test/b?x=1'],
+])('logs %s without what signs its reader in', (address, logged) => {
+  expect(withoutLoginTokens(address)).toBe(logged)
+})
+
+it('reads the ids of videos and sizes the maker\'s pictures', () => {
+  expect([
+    getYoutubeId('https://video.test/watch?v=abc&t=1'),
+    getYoutubeId('https://v.test/abc?si=1#t'),
+    getYoutubeId('abc'),
+    getYoutubeId(undefined),
+  ]).toEqual(['abc', 'abc', 'abc', ''])
+  expect(convertOss('https://files.maker/a.jpg')).toBe('https://files.maker/a.jpg!banner-3x')
+  expect(convertOss('https://other.test/a.jpg')).toBe('https://other.test/a.jpg')
+})

@@ -1,0 +1,49 @@
+import {fakeLinks} from '@/platform/links/fake'
+import {answerPage} from './bridge'
+import {pageAddress} from './pageAddress'
+
+jest.mock('@/buildSettings', () => ({
+  ...jest.requireActual<object>('@/buildSettings'),
+  MAKER_WEB_ORIGINS: ['https://maker.test/'],
+}))
+
+it.each([
+  ['https://maker.test/about?x=1', 'T', 'https://maker.test/about?mobileApp=true&nftoken=T&x=1'],
+  ['https://maker.test/about?x=1', undefined, 'https://maker.test/about?mobileApp=true&x=1'],
+  ['https://maker.test/about?tnftoken=U', 'T', 'https://maker.test/about?mobileApp=true&tnftoken=U'],
+  ['https://maker.test/about?nftoken=old&mobileApp=false', 'T', 'https://maker.test/about?mobileApp=false&nftoken=T'],
+  ['https://other.test/', 'T', 'https://other.test/?mobileApp=true'],
+  ['http://maker.test/', 'T', 'http://maker.test/?mobileApp=true'],
+  ['https://maker.test/help#prices', undefined, 'https://maker.test/help?mobileApp=true#prices'],
+  ['https://other.test/?q=100%', undefined, 'https://other.test/?mobileApp=true&q=100%25'],
+])('%s with the session %s loads %s', (uri, token, loaded) => {
+  expect(pageAddress(uri, token)).toBe(loaded)
+})
+
+describe('a page that asks the app', () => {
+  const listeners = {onHistoryStep: jest.fn(), onSession: jest.fn()}
+  const say = (message: unknown, pageUrl = 'https://maker.test/a') =>
+    answerPage({text: typeof message === 'string' ? message : JSON.stringify(message), pageUrl}, listeners)
+
+  beforeEach(() => jest.clearAllMocks())
+
+  it('may hand over a session only from the maker\'s own pages', () => {
+    say({auth: 'T'}, 'https://other.test/')
+    say({auth: 'T'}, 'https://maker.test.other.test/')
+    expect(listeners.onSession).not.toHaveBeenCalled()
+    say({auth: 'T'})
+    expect(listeners.onSession).toHaveBeenCalledWith('T')
+  })
+
+  it('gets one thing done for each message, and no nonsense', async () => {
+    say('{"history"')
+    say('null')
+    say({history: 1, link: 'https://other.test/'})
+    // eslint-disable-next-line no-script-url
+    say({link: 'javascript:alert(1)'})
+    say({link: 'https://other.test/wanted'})
+    await new Promise(resolve => setImmediate(resolve))
+    expect(listeners.onHistoryStep).toHaveBeenCalledTimes(1)
+    expect(fakeLinks.opened).toEqual(['https://other.test/wanted'])
+  })
+})

@@ -1,0 +1,1 @@
+export {settingsTabRoutes} from './routes'
