@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react'
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useRef, useState} from 'react'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
@@ -13,4 +14,16 @@ export {useKeyboardHeight as getKeyboardHeight}
 /** Runs once, later, whatever happens meanwhile. */
 export function delayAction(action: () => void, delay = 300): void {
   clock.after(delay, action)
+}
+
+/** True for the one drawing in which a screen is back in view; not when it first opens. */
+export function useIsReFocused(): boolean {
+  const isFocused = useIsFocused()
+  const wasFocused = useRef(isFocused)
+  useEffect(() => {
+    wasFocused.current = isFocused
+  })
+  // The answer belongs to this drawing alone.
+  // eslint-disable-next-line react-hooks/refs
+  return isFocused && !wasFocused.current
 }
