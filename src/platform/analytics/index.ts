@@ -2,7 +2,7 @@ import {getAnalytics, logEvent, setAnalyticsCollectionEnabled, setUserId} from '
 import {getApps} from '@react-native-firebase/app'
 import {getTrackingPermissionsAsync, requestTrackingPermissionsAsync, type PermissionResponse} from 'expo-tracking-transparency'
 import {Mixpanel as MixpanelClient} from 'mixpanel-react-native'
-import {AppEventsLogger, LoginManager, Settings, type Params} from 'react-native-fbsdk-next'
+import type {Params} from 'react-native-fbsdk-next'
 import {FACEBOOK_APP_ID} from '@/buildSettings'
 import {device} from '../device'
 import type {FacebookEvents, FirebaseAnalytics, Mixpanel, Properties, TrackingAnswer, TrackingPermission} from './types'
@@ -38,11 +38,17 @@ const flat = (params: Properties = {}): Params =>
       .map(([key, value]) => [key, typeof value === 'number' ? value : String(value)]),
   )
 
+/** The kit stops an app that loads it without an id. */
+const withFacebook = (use: (kit: typeof import('react-native-fbsdk-next')) => void) => {
+  if (FACEBOOK_APP_ID) void import('react-native-fbsdk-next').then(use)
+}
+
 export const facebookEvents: FacebookEvents = {
-  start: () => FACEBOOK_APP_ID && Settings.initializeSDK(),
-  event: (name, params) => FACEBOOK_APP_ID && AppEventsLogger.logEvent(name, flat(params)),
-  purchase: (amount, currency, params) => FACEBOOK_APP_ID && AppEventsLogger.logPurchase(amount, currency, flat(params)),
-  signOut: () => FACEBOOK_APP_ID && LoginManager.logOut(),
+  start: () => withFacebook(({Settings}) => Settings.initializeSDK()),
+  event: (name, params) => withFacebook(({AppEventsLogger}) => AppEventsLogger.logEvent(name, flat(params))),
+  purchase: (amount, currency, params) =>
+    withFacebook(({AppEventsLogger}) => AppEventsLogger.logPurchase(amount, currency, flat(params))),
+  signOut: () => withFacebook(({LoginManager}) => LoginManager.logOut()),
 }
 
 let client: MixpanelClient | undefined

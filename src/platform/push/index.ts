@@ -1,7 +1,12 @@
 import {OneSignal, type NotificationClickEvent, type NotificationWillDisplayEvent} from 'react-native-onesignal'
+import {createEmitter} from '../emitter'
 import type {Push} from './types'
 
 let isOn = false
+const clicks = createEmitter<[string | undefined]>()
+/** The click that started the app comes before anyone listens. */
+let early: {target: string | undefined} | null = null
+let isHeard = false
 
 const targetOf = ({notification}: NotificationClickEvent): string | undefined => {
   const data = notification.additionalData as {targetUrl?: unknown} | undefined
@@ -13,11 +18,16 @@ export const push: Push = {
     if (!appId) return
     OneSignal.initialize(appId)
     isOn = true
+    OneSignal.Notifications.addEventListener('click', (event: NotificationClickEvent) => {
+      if (isHeard) clicks.emit(targetOf(event))
+      else early = {target: targetOf(event)}
+    })
   },
   onClick: listener => {
-    const onClick = (event: NotificationClickEvent) => listener(targetOf(event))
-    OneSignal.Notifications.addEventListener('click', onClick)
-    return () => OneSignal.Notifications.removeEventListener('click', onClick)
+    isHeard = true
+    if (early) listener(early.target)
+    early = null
+    return clicks.on(listener)
   },
   showInForeground: () => {
     if (!isOn) return

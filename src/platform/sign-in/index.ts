@@ -1,11 +1,9 @@
-import {GoogleSignin, isErrorWithCode, statusCodes} from '@react-native-google-signin/google-signin'
-import LineLogin, {BotPrompt, Scope} from '@xmartlabs/react-native-line'
 import {AppleAuthenticationScope, signInAsync} from 'expo-apple-authentication'
-import {AccessToken, LoginManager} from 'react-native-fbsdk-next'
 import {FACEBOOK_APP_ID, GOOGLE_WEB_CLIENT_ID, LINE_CHANNEL_ID} from '@/buildSettings'
 import {device} from '../device'
 import type {ProviderAnswer, ProviderName, ProviderSignIn} from './types'
 
+/** The kits are loaded when they are used: some stop an app that loads them without their id. */
 interface Kit {
   isAvailable: boolean
   signIn(scopes?: string[]): Promise<ProviderAnswer>
@@ -33,39 +31,47 @@ const apple: Kit = {
 const google: Kit = {
   isAvailable: GOOGLE_WEB_CLIENT_ID !== '',
   signIn: async () => {
+    const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
     GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID})
     await GoogleSignin.hasPlayServices()
     const answer = await GoogleSignin.signIn()
     if (answer.type === 'cancelled') return cancelled
     return signedIn((await GoogleSignin.getTokens()).accessToken, {userId: answer.data.user.id})
   },
-  signOut: async () => void (await GoogleSignin.signOut()),
-  cancelCodes: [statusCodes.SIGN_IN_CANCELLED],
+  signOut: async () => {
+    const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
+    await GoogleSignin.signOut()
+  },
+  // Android's number for it, and the iPhone's.
+  cancelCodes: ['12501', '-5', 'SIGN_IN_CANCELLED'],
 }
 
 const facebook: Kit = {
   isAvailable: FACEBOOK_APP_ID !== '',
   signIn: async (scopes = ['public_profile', 'email']) => {
+    const {AccessToken, LoginManager} = await import('react-native-fbsdk-next')
     const answer = await LoginManager.logInWithPermissions(scopes)
     if (answer.isCancelled) return cancelled
     const token = await AccessToken.getCurrentAccessToken()
     return signedIn(token?.accessToken, {userId: token?.userID, permissions: token?.permissions})
   },
-  signOut: async () => LoginManager.logOut(),
+  signOut: async () => (await import('react-native-fbsdk-next')).LoginManager.logOut(),
   cancelCodes: [],
 }
 
-let lineIsReady: Promise<void> | undefined
+let lineIsReady = false
 
 const line: Kit = {
   isAvailable: LINE_CHANNEL_ID !== '',
   signIn: async () => {
-    await (lineIsReady ??= LineLogin.setup({channelId: LINE_CHANNEL_ID}))
+    const {default: LineLogin, BotPrompt, Scope} = await import('@xmartlabs/react-native-line')
+    if (!lineIsReady) await LineLogin.setup({channelId: LINE_CHANNEL_ID})
+    lineIsReady = true
     const answer = await LineLogin.login({scopes: [Scope.Profile], botPrompt: BotPrompt.Normal})
     return signedIn(answer.accessToken.accessToken, {userId: answer.userProfile?.userId})
   },
   signOut: async () => {
-    if (lineIsReady) await LineLogin.logout()
+    if (lineIsReady) await (await import('@xmartlabs/react-native-line')).default.logout()
   },
   cancelCodes: ['3003', 'CANCEL'],
 }
@@ -80,7 +86,7 @@ export const providers: ProviderSignIn = {
     try {
       return await kit.signIn(scopes)
     } catch (error) {
-      if (isErrorWithCode(error) && kit.cancelCodes.includes(error.code)) return cancelled
+      if (error instanceof Error && 'code' in error && kit.cancelCodes.includes(String(error.code))) return cancelled
       return {status: 'failed', message: error instanceof Error ? error.message : undefined}
     }
   },

@@ -1,0 +1,142 @@
+import type {ConfigPlugin} from 'expo/config-plugins'
+import type {ExpoConfig} from 'expo/config'
+import {version} from './package.json'
+
+const setting = (name: string): string => process.env[name] ?? ''
+const scheme = setting('URL_SCHEMES') || 'vakopro'
+const backEnd = setting('API_URL') || 'http://localhost:8080'
+/** The sandbox on this machine speaks plain http; a build for the stores never does. */
+const allowsHttp = backEnd.startsWith('http:')
+
+const texts = {
+  zh: {
+    camera: '用於拍攝照片和影片，加到你的報價、訊息和個人檔案。',
+    photos: '用於選擇照片和影片，加到你的報價、訊息和個人檔案。',
+    microphone: '用於在對話中錄製語音訊息。',
+    tracking: '用於了解宣傳成效，並改善為你提供的內容。',
+  },
+  en: {
+    camera: 'Takes photos and videos for your quotes, messages and profile.',
+    photos: 'Chooses photos and videos for your quotes, messages and profile.',
+    microphone: 'Records voice messages in your conversations.',
+    tracking: 'Shows which promotions work, to improve what we offer you.',
+  },
+}
+const permissionTexts = (language: keyof typeof texts) => ({
+  NSCameraUsageDescription: texts[language].camera,
+  NSPhotoLibraryUsageDescription: texts[language].photos,
+  NSMicrophoneUsageDescription: texts[language].microphone,
+  NSUserTrackingUsageDescription: texts[language].tracking,
+})
+
+type Plugin = string | [string, unknown] | ConfigPlugin
+const when = (isWanted: unknown, ...plugins: Plugin[]): Plugin[] => (isWanted ? plugins : [])
+
+const firebaseAndroid = setting('FIREBASE_FILE_ANDROID')
+const firebaseIos = setting('FIREBASE_FILE_IOS')
+/** Links to the maker's own pages open the app. */
+const makerHosts = (setting('MAKER_WEB_ORIGINS') || setting('MAKER_WEB_HOST'))
+  .split(',')
+  .filter(origin => origin.trim().startsWith('https:'))
+  .map(origin => new URL(origin.trim()).hostname)
+const hasPush = setting('ONE_SIGNAL_APP_ID') !== ''
+
+const plugins: Plugin[] = [
+  ['expo-build-properties', {
+    android: {
+      usesCleartextTraffic: allowsHttp,
+      // Android lets an app ask only about apps that it names.
+      manifestQueries: {
+        package: ['com.whatsapp', 'jp.naver.line.android', 'com.facebook.katana'],
+        intent: [
+          {action: 'VIEW', data: {scheme: 'whatsapp'}},
+          {action: 'DIAL', data: {scheme: 'tel'}},
+          {action: 'SENDTO', data: {scheme: 'mailto'}},
+          {action: 'SENDTO', data: {scheme: 'sms'}},
+        ],
+      },
+    },
+    ios: {useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics']},
+  }],
+  ['expo-splash-screen', {image: './assets/splash.png', imageWidth: 160, backgroundColor: '#2CB5BA'}],
+  ['expo-image-picker', {
+    cameraPermission: texts.zh.camera,
+    photosPermission: texts.zh.photos,
+    microphonePermission: texts.zh.microphone,
+  }],
+  ['expo-audio', {microphonePermission: texts.zh.microphone, enableBackgroundPlayback: false}],
+  ['expo-tracking-transparency', {userTrackingPermission: texts.zh.tracking}],
+  ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
+  ['expo-secure-store', {faceIDPermission: false}],
+  'expo-localization',
+  'expo-video',
+  'expo-status-bar',
+  'expo-apple-authentication',
+  ...when(firebaseAndroid || firebaseIos, '@react-native-firebase/app', '@react-native-firebase/crashlytics'),
+  ...when(setting('FACEBOOK_APP_ID'), ['react-native-fbsdk-next', {
+    appID: setting('FACEBOOK_APP_ID'),
+    clientToken: setting('FACEBOOK_CLIENT_TOKEN'),
+    displayName: 'Vako',
+    scheme: `fb${setting('FACEBOOK_APP_ID')}`,
+    isAutoInitEnabled: false,
+    iosUserTrackingPermission: texts.zh.tracking,
+  }]),
+  ...when(setting('GOOGLE_IOS_URL_SCHEME'), ['@react-native-google-signin/google-signin', {
+    iosUrlScheme: setting('GOOGLE_IOS_URL_SCHEME'),
+  }]),
+  ...when(setting('LINE_CHANNEL_ID'), '@xmartlabs/react-native-line'),
+]
+
+const config: ExpoConfig = {
+  name: 'Vako Pro',
+  slug: 'vako-pro',
+  scheme,
+  version,
+  platforms: ['android', 'ios', 'web'],
+  orientation: 'portrait',
+  icon: './assets/icon.png',
+  locales: {
+    'zh-Hant': {ios: {CFBundleDisplayName: 'Vako專家版', ...permissionTexts('zh')}, android: {app_name: 'Vako專家版'}},
+    en: {ios: {CFBundleDisplayName: 'Vako Pro', ...permissionTexts('en')}, android: {app_name: 'Vako Pro'}},
+  },
+  android: {
+    package: 'com.vako.pro',
+    versionCode: Number(setting('BUILD_NUMBER')) || 1,
+    adaptiveIcon: {foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#2CB5BA'},
+    softwareKeyboardLayoutMode: 'resize',
+    allowBackup: false,
+    permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS'],
+    ...(makerHosts.length > 0 && {
+      intentFilters: [{
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: makerHosts.map(host => ({scheme: 'https', host})),
+      }],
+    }),
+    ...(firebaseAndroid && {googleServicesFile: firebaseAndroid}),
+  },
+  ios: {
+    bundleIdentifier: 'com.vako.pro',
+    buildNumber: setting('BUILD_NUMBER') || '1',
+    supportsTablet: false,
+    userInterfaceStyle: 'light',
+    usesAppleSignIn: true,
+    associatedDomains: makerHosts.map(host => `applinks:${host}`),
+    infoPlist: {
+      CFBundleAllowMixedLocalizations: true,
+      LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'tel', 'mailto', 'sms'],
+      NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp},
+      ...(hasPush && {UIBackgroundModes: ['remote-notification']}),
+    },
+    ...(hasPush && {entitlements: {'aps-environment': 'production'}}),
+    ...(firebaseIos && {googleServicesFile: firebaseIos}),
+  },
+  web: {bundler: 'metro', output: 'single', name: 'Vako專家版', lang: 'zh-Hant-HK'},
+  // Without an address for updates the app runs what it was built with.
+  updates: setting('UPDATES_URL') ? {url: setting('UPDATES_URL'), checkAutomatically: 'NEVER'} : {enabled: false},
+  runtimeVersion: {policy: 'appVersion'},
+  plugins: plugins as ExpoConfig['plugins'],
+}
+
+export default config
