@@ -1,9 +1,8 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {device} from '@/platform/device'
 import {ContentSkeleton} from './ContentSkeleton'
 import {Shimmer} from './kit/Shimmer'
-import {colorTokens} from './tokens'
+import {colorTokens, isAndroid, shadow} from './tokens'
 
 /** Three cards in outline, while a list loads its first page. */
 export const CardSkeleton = memo(function CardSkeleton() {
@@ -30,12 +29,11 @@ function Card() {
   )
 }
 
-export const lightShadow = device.os === 'ios'
-  ? {shadowColor: 'rgb(19, 37, 72)', shadowOffset: {width: 0, height: 2}, shadowOpacity: 0.1}
-  : {elevation: 2}
-
 const styles = StyleSheet.create({
-  card: {backgroundColor: colorTokens.white, borderRadius: 16, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 16, ...lightShadow},
+  card: {
+    backgroundColor: colorTokens.white, borderRadius: 16, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 16,
+    ...shadow.buttonShadow, ...(isAndroid && {elevation: 2}),
+  },
   top: {flexDirection: 'row', padding: 16},
   cover: {width: 60, height: 34, borderRadius: 4},
   texts: {flex: 1, marginHorizontal: 12},

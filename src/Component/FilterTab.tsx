@@ -1,11 +1,10 @@
 import type {ReactNode} from 'react'
 import {Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native'
 import type {Displayable} from './displayable'
-import {device} from '@/platform/device'
 import {CachedImage} from './CachedImage'
 import {DownSVGIcon} from './icons'
 import {type IconSource, IconSlot} from './IconSlot'
-import {appColors, colorTokens, typography} from './tokens'
+import {appColors, colorTokens, isAndroid, shadow, typography} from './tokens'
 
 interface FilterTabProps {
   label?: Displayable
@@ -46,14 +45,11 @@ export function FilterTab({
   )
 }
 
-const shadow: ViewStyle = device.os === 'ios'
-  ? {borderWidth: 1, borderColor: 'transparent', shadowColor: 'rgb(19, 37, 72)', shadowOffset: {width: 0, height: 2}, shadowOpacity: 0.1}
-  : {elevation: 3}
-
 const styles = StyleSheet.create({
   chip: {
     flexDirection: 'row', alignItems: 'center', height: 46, borderRadius: 25, paddingLeft: 12, paddingRight: 14,
-    backgroundColor: colorTokens.white, ...shadow,
+    backgroundColor: colorTokens.white, ...shadow.buttonShadow,
+    ...(isAndroid ? {elevation: 3} : {borderWidth: 1, borderColor: 'transparent'}),
   },
   fit: {alignSelf: 'flex-start'},
   selected: {backgroundColor: appColors[5], borderColor: appColors[15]},

@@ -1,5 +1,5 @@
 import {ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {HEIGHT, WIDTH} from './tokens'
+import {HEIGHT, WIDTH, appColors} from './tokens'
 
 interface LoadingScreenProps {
   /** Lies dimmed over the whole window. */
@@ -11,11 +11,11 @@ export function LoadingScreen({fullscreen = false, customStyle}: LoadingScreenPr
   return fullscreen
     ? (
       <View style={[overlayStyles.box, customStyle]} role="progressbar">
-        <ActivityIndicator size="large" />
+        <ActivityIndicator size="large" color={appColors.main} />
         <View style={overlayStyles.dim} />
       </View>
     )
-    : <View style={[overlayStyles.inline, customStyle]} role="progressbar"><ActivityIndicator size="small" /></View>
+    : <View style={[overlayStyles.inline, customStyle]} role="progressbar"><ActivityIndicator size="small" color={appColors.main} /></View>
 }
 
 export const overlayStyles = StyleSheet.create({

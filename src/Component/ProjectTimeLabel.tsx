@@ -6,7 +6,7 @@ import {type StyleProp, StyleSheet, Text, type TextStyle} from 'react-native'
 import {type IntlShape, useIntl} from 'react-intl'
 import {clock} from '@/platform/clock'
 import {formatDay, formatTime} from './format'
-import {legacyColors} from './tokens'
+import {legacyColors, typographyV1} from './tokens'
 
 interface ProjectTimeLabelProps {
   /** ISO 8601. */
@@ -39,5 +39,5 @@ function timeAgo(intl: IntlShape, createdTime?: string | null, locale?: string):
 }
 
 const styles = StyleSheet.create({
-  label: {fontWeight: '500', fontSize: 15, lineHeight: 20, color: legacyColors.charcoal},
+  label: {...typographyV1.Title, fontWeight: '500', fontSize: 15, lineHeight: 20, color: legacyColors.charcoal},
 })

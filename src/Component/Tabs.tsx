@@ -2,7 +2,7 @@ import {type ReactNode, memo, useEffect, useRef, useState} from 'react'
 import {Animated, I18nManager, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
 import type {Displayable} from './displayable'
 import {Ripple} from './Ripple'
-import {WIDTH, appTheme, colorsV1, nativeDriver, typography} from './tokens'
+import {WIDTH, appTheme, colorsV1, nativeDriver, shadow, typography} from './tokens'
 
 export interface TabItem<Value> {
   label: Displayable
@@ -104,7 +104,7 @@ const CountBadge = memo(function CountBadge({value = '', containerStyle, textSty
 
 const styles = StyleSheet.create({
   strip: {backgroundColor: colorsV1.white, minHeight: 48, maxHeight: 78, zIndex: 1},
-  shadow: {elevation: 4, shadowColor: 'rgb(19, 37, 72)', shadowOffset: {width: 0, height: 2}, shadowOpacity: 0.1, shadowRadius: 4},
+  shadow: {...shadow.buttonShadow, elevation: 4},
   row: {minHeight: 48, maxHeight: 78, flexDirection: 'row'},
   tab: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8},
   label: {...typography.Small, color: colorsV1.surfaceGrey, textAlign: 'center', flexShrink: 1},

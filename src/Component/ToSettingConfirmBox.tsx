@@ -1,4 +1,4 @@
-import {FormattedMessage, defineMessages} from 'react-intl'
+import {FormattedMessage, type MessageDescriptor, defineMessages} from 'react-intl'
 import {APP_NAME} from '@/buildSettings'
 import {links} from '@/platform/links'
 import {ConfirmBoxModal} from './ConfirmBoxModal'
@@ -31,10 +31,9 @@ interface ToSettingConfirmBoxProps {
 
 /** After a refused permission: the way to the phone's settings, where alone it can be granted. */
 export function ToSettingConfirmBox({visible, msgType = 'storage', useV2 = false, onConfirm, onClose}: ToSettingConfirmBoxProps) {
-  const message = (
-    <FormattedMessage {...(msgType === 'fileUploader' ? messages.fileUploader : msgType === 'audio' ? messages.audio : messages.storage)}
-      values={{appName: APP_NAME}} />
-  )
+  const {id, defaultMessage}: MessageDescriptor =
+    msgType === 'fileUploader' ? messages.fileUploader : msgType === 'audio' ? messages.audio : messages.storage
+  const message = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{appName: APP_NAME}} />
   const setting = <FormattedMessage id="confirmBox.toSettingConfirmBox.setting" defaultMessage="設定" />
   const confirm = () => {
     // The dialog closes all the same: a phone without such a page has nothing better to offer.

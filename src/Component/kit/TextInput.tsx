@@ -98,7 +98,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
         textInputProps.onBlur?.(event)
         setIsFocused(false)
       }}
-      style={[styles.text, multiline ? styles.area : styles.line, !editable && styles.disabledText, textInputProps.style]}
+      style={[styles.text, multiline ? styles.area : styles.line, (!!leadingIcon || !!prefix) && styles.afterStart, !editable && styles.disabledText, textInputProps.style]}
     />
   )
   const border = {
@@ -166,12 +166,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row', alignItems: 'center', backgroundColor: colorsV1.white,
   },
   areaBox: {borderWidth: 1, borderColor: colorsV1.outline, borderRadius: 8, backgroundColor: colorsV1.white, overflow: 'hidden'},
-  text: {fontSize: 16, color: colorsV1.surfaceBlack, outlineWidth: 0, minWidth: 0},
-  line: {flex: 1, paddingHorizontal: 12, paddingVertical: 12},
-  area: {...typographyV1.Subtitle1, flex: 1, padding: 16, textAlignVertical: 'top'},
+  text: {...typographyV1.Subtitle1, flex: 1, minWidth: 0, outlineWidth: 0},
+  line: {paddingHorizontal: 16, paddingVertical: 12},
+  afterStart: {paddingLeft: 0},
+  area: {padding: 16, textAlignVertical: 'top'},
   disabledText: {color: colorsV1.disabled},
-  leading: {marginLeft: 12},
-  prefix: {...typographyV1.Body2, color: colorsV1.disabled, marginLeft: 12},
+  leading: {marginLeft: 8, marginRight: 8},
+  prefix: {...typographyV1.Body2, color: colorsV1.disabled, marginLeft: 16, minWidth: 16, paddingRight: 4},
   trailing: {marginRight: 16},
   below: {flexDirection: 'row', marginTop: 4},
   grow: {flex: 1},
