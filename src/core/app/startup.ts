@@ -200,10 +200,11 @@ function* watchInitialLoad({destination}: Action): SagaIterator {
   if (isTooOld) yield call(insistOnUpdate)
 }
 
+const isRefresh = ({type, destination}: {type: string; destination?: unknown}) =>
+  type === APP_REFRESH_WITH_LINK && !PAYMENT_RETURNS.some(mark => String(destination).includes(mark))
+
 function* watchAppRefreshOnLink({destination, active}: Action): SagaIterator {
-  const link = destination as string | undefined
-  if (PAYMENT_RETURNS.some(mark => link?.includes(mark))) return
-  yield call(appRefresh, {link, isInForeground: active === true})
+  yield call(appRefresh, {link: destination as string | undefined, isInForeground: active === true})
   yield put({type: APP_REFRESH_WITH_LINK_COMPLETE})
 }
 
@@ -223,7 +224,7 @@ function* watchUpdateLocale({refresh}: Action): SagaIterator {
 
 export function* appSaga(): SagaIterator {
   yield takeLatest(INITIAL_SETUP, guard(watchInitialLoad))
-  yield takeLatest(APP_REFRESH_WITH_LINK, guard(watchAppRefreshOnLink))
+  yield takeLatest(isRefresh, guard(watchAppRefreshOnLink))
   yield takeLatest(SETUP_INITIAL_LOCALE, guard(watchSetupInitialLocale))
   yield takeLatest(UPDATE_LOCALE, guard(watchUpdateLocale))
   yield takeLatest(UPDATE_COUNTRY, guard(watchUpdateLocale))

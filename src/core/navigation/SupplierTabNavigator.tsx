@@ -82,7 +82,7 @@ const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
         onLongPress={onLongPress}
         onPress={onPress}
         role={role}
-        style={style}
+        style={[style, styles.button]}
         testID={testID}
       >
         <View style={styles.iconContainer}>
@@ -134,6 +134,7 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.1,
     shadowRadius: 30,
   },
+  button: {padding: 0, justifyContent: 'center'},
   iconContainer: {paddingBottom: 4},
   label: {...typography.Micro, textAlign: 'center'},
 })

@@ -2,7 +2,7 @@ import {useIntl} from 'react-intl'
 
 // Sentences of the shell itself. They must show even where the message tables could not be fetched.
 const CHINESE = {
-  screenFailed: '未能載入此頁，請檢查網絡後再試。',
+  screenFailed: '未能顯示此頁，請再試一次。',
   retry: '重試',
   comingTitle: '敬請期待',
   comingMessage: '此功能正在準備中，將於之後的版本推出。',
@@ -12,7 +12,7 @@ const CHINESE = {
   close: '關閉',
 }
 const ENGLISH: typeof CHINESE = {
-  screenFailed: 'This page could not be loaded. Check your connection and try again.',
+  screenFailed: 'This page could not be shown. Please try again.',
   retry: 'Try again',
   comingTitle: 'Coming soon',
   comingMessage: 'This feature is on its way and will arrive in a later version.',
