@@ -6,6 +6,8 @@ import type {ReactNode} from 'react'
 import {combineReducers} from 'redux'
 import type {SagaIterator} from 'redux-saga'
 import {all, call} from 'redux-saga/effects'
+import {inAppMessageReducer} from '@/Component/snackbar'
+import {notificationReducer, notificationSaga} from '@/chat'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
 import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
 import {
@@ -23,7 +25,6 @@ import {supplierProfileReducer, supplierProfileSaga} from '@/profile'
 import {settingsTabRoutes} from '@/settings'
 import {paymentReducer, paymentSaga} from '@/wallet'
 import {errorReducer} from './actions/errorSlice'
-import type {NotificationStatus} from './actions/notification'
 import type {ChatCallback} from './actions/quoteChat'
 import type {Action} from './actions/requestTypes'
 import {appReducer} from './app/slice'
@@ -55,7 +56,7 @@ const reducers = {
   error: errorReducer,
   intl: intlReducer,
   category: categoryReducer,
-  notification: later<{status: NotificationStatus}>({status: {}}),
+  notification: notificationReducer,
   payment: paymentReducer,
   phone: later({}),
   profile: later({}),
@@ -75,7 +76,7 @@ const reducers = {
   utility: later({}),
   warningAlert: warningAlertReducer,
   userAction: userActionReducer,
-  inAppMessage: later({}),
+  inAppMessage: inAppMessageReducer,
   loginForm: later({}),
   quoteTemplate: later({}),
   inSiteEvent: inSiteEventReducer,
@@ -116,6 +117,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   intlSaga,
   loginSaga,
   categorySaga,
+  notificationSaga,
   paymentSaga,
   requestSaga,
   supplierProfileSaga,

@@ -40,10 +40,10 @@ function useFileUpload() {
   const upload = async ({mediaCategory, files, additionalParams = []}: UploadRequest) => {
     const before = state.uploadResult
     let locale = DEFAULT_LOCALE
+    setState(STARTED)
     try {
       const context = await requestContext()
       locale = context.locale
-      setState(STARTED)
       const reply = await http.upload({
         url: `${API_URL}/api/uploadfile`,
         headers: {enctype: 'multipart/form-data', cookie: cookieOf(context)},

@@ -21,23 +21,26 @@ import {
   FETCH_TEMP_TOKEN,
   GOOGLE_LOGIN,
   LINE_OAUTH_LOGIN,
-  login,
   logout,
-  register,
   REGISTER,
   RESET_PASSWORD,
-  resetPassword,
   REVALIDATE_TOKEN,
-  sendResetPasswordEmail,
   SIGNIN,
   SIGNOUT,
   TRIGGER_LOGIN_SUCCESS_NAVIGATION,
   UPDATE_PASSWORD,
   UPGRADE_TO_SUPPLIER,
   VALIDATE_TOKEN,
+} from './actions'
+import type {
+  login,
+  ProviderLogin,
+  register,
+  resetPassword,
+  sendResetPasswordEmail,
+  SignedInUser,
   validateToken,
 } from './actions'
-import type {ProviderLogin, SignedInUser} from './actions'
 import {LOGIN_METHODS_MP_PARAM_NAME} from './analyticsNames'
 import {attempt} from './keeper'
 import {isOfFormerSession} from './owner'
@@ -193,20 +196,11 @@ function* clearCookies(): SagaIterator {
   }
 }
 
-async function keptToken() {
-  try {
-    return await sessionToken.read()
-  } catch (error) {
-    BugReporter.logError(error)
-    return undefined
-  }
-}
-
 /** Whatever the back end answers, nothing of the session stays on the device. */
 function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield put(triggerLoading())
   // The store forgot the user already; the back end needs the token to know which session to end.
-  const nftoken: string | undefined = yield call(keptToken)
+  const nftoken: string | undefined = yield call(sessionToken.read)
   const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/user/logout/', {nftoken})
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())

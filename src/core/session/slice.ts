@@ -87,8 +87,8 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case REGISTER.REQUEST:
     case REGISTER_SUPPLIER.REQUEST:
     case LINE_OAUTH_LOGIN.REQUEST:
-    // The user stays, so that the validation can carry the session's token.
     case VALIDATE_TOKEN.REQUEST:
+      // The user stays, so that the validation can carry the session's token.
       return {...state, ...asked}
     case FACEBOOK_OAUTH_LOGIN.REQUEST:
       return {...state, ...asked, fbConnected: false}

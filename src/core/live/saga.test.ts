@@ -1,0 +1,120 @@
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {requestAppEvent} from '../actions/appEvent'
+import {
+  addInSiteEventListener,
+  cancelEventPolling,
+  initializeEventPolling,
+  removeInSiteEventListener,
+} from '../actions/liveEvents'
+import {connectChat} from '../actions/quoteChat'
+import {SIGNIN, SIGNOUT} from '../session/actions'
+import {createTestStore, settle} from '../testStore'
+import {eventSaga, inSiteEventSaga} from './saga'
+
+const COUNTS = 'FETCH_NOTIFICATION_STATUS_REQUEST'
+const HALF_A_MINUTE = 30_000
+
+let store: ReturnType<typeof createTestStore>
+/** Answers of the event service in turn; after them it holds the request open. */
+let replies: (ScriptedReply | null)[]
+
+const events = (...list: object[]) => ({json: {success: true, data: {events: list}}})
+const newActions = () => store.actions.splice(0).filter(({type}) => type !== 'INITIALIZE_EVENT_POLLING')
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  fakeHttp.requests = []
+  replies = []
+  fakeHttp.reply = () => (replies.length > 0 ? replies.shift() ?? null : new Promise(() => {}))
+  store = createTestStore(inSiteEventSaga)
+  store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: 'A', nftoken: 'T1'}}})
+  store.actions.length = 0
+})
+afterEach(() => {
+  store.stop()
+  jest.useRealTimers()
+})
+
+async function poll(...answers: (ScriptedReply | null)[]) {
+  replies = answers
+  store.dispatch(initializeEventPolling())
+  await settle()
+  return newActions()
+}
+
+test('each event reaches whom it concerns, then the counts are asked for', async () => {
+  const told = await poll(events({type: 'NCM', quoteId: 7, timestamp: 9}, {type: '?'}, {type: 'DEAL_SOLD'}), events())
+  expect(told).toEqual([
+    {type: 'NEW_CHAT_MESSAGE', quoteId: 7, timestamp: 9},
+    {type: 'NEW_DEAL_SOLD'},
+    {type: COUNTS},
+    {type: COUNTS},
+  ])
+  expect(fakeHttp.requests).toHaveLength(3)
+})
+
+test('an open chat takes its messages itself; quote updates go to their listeners', async () => {
+  const callback = jest.fn()
+  store.dispatch(connectChat(undefined, callback))
+  store.dispatch(addInSiteEventListener('QU', event => callback('a', event), 'a'))
+  store.dispatch(addInSiteEventListener('QU', event => callback('b', event), 'b'))
+  newActions()
+  const update = {type: 'QU', quoteId: 3}
+  expect(await poll(events({type: 'NCM', quoteId: 7}, update))).toEqual([{type: COUNTS}])
+  expect(callback.mock.calls).toEqual([[{type: 'NCM', quoteId: 7}], ['a', update], ['b', update]])
+
+  store.dispatch(cancelEventPolling())
+  store.dispatch(removeInSiteEventListener('QU', 'a'))
+  store.dispatch(removeInSiteEventListener('QU', 'b'))
+  newActions()
+  expect(await poll(events(update))).toEqual([{type: 'QUOTE_UDPATE_RECEIVED', quoteId: 3}, {type: COUNTS}])
+})
+
+test('the third failure in a row ends it; a success starts the count again', async () => {
+  await poll(null, events(), null, null, null)
+  for (const requests of [3, 4, 5]) {
+    jest.advanceTimersByTime(HALF_A_MINUTE)
+    await settle()
+    expect(fakeHttp.requests).toHaveLength(requests)
+  }
+  expect(store.getState().inSiteEvent.pollingStarted).toBe(false)
+  expect(store.getState().error.showError).toBe(false)
+  await poll()
+  expect(fakeHttp.requests).toHaveLength(6)
+})
+
+test('one request is open at a time, and none while the app is away or nobody is signed in', async () => {
+  await poll()
+  await poll()
+  expect(fakeHttp.requests).toHaveLength(1)
+  store.dispatch(cancelEventPolling())
+  expect(fakeHttp.requests[0]?.signal?.aborted).toBe(true)
+  store.dispatch({type: SIGNOUT.REQUEST})
+  await poll()
+  expect(fakeHttp.requests).toHaveLength(1)
+})
+
+test('what the last open request answers after a sign-out concerns nobody', async () => {
+  let answer = (_reply: ScriptedReply) => {}
+  fakeHttp.reply = () => new Promise(resolve => {
+    answer = resolve
+  })
+  await poll()
+  store.dispatch({type: SIGNOUT.REQUEST})
+  newActions()
+  answer(events({type: 'DEAL_SOLD'}))
+  await settle()
+  expect(newActions()).toEqual([])
+})
+
+test('an app event is posted as it is, one at a time, and its failure disturbs nobody', async () => {
+  const worker = store.run(eventSaga)
+  fakeHttp.reply = () => ({json: {success: false}})
+  store.dispatch(requestAppEvent('PE', {event: 'Buy Credit Failure'}, true))
+  store.dispatch(requestAppEvent('AR', {}, true))
+  await settle()
+  expect(fakeHttp.requests.map(({body}) => body)).toEqual(['{"code":"PE","data":{"event":"Buy Credit Failure"}}'])
+  expect(newActions().map(({type}) => type)).toEqual(['APP_EVENT_REQUEST', 'APP_EVENT_REQUEST', 'APP_EVENT_FAILURE'])
+  worker.cancel()
+})

@@ -1,0 +1,45 @@
+import {fakeHttp} from '@/platform/http/fake'
+import {fakeStorage} from '@/platform/storage/fake'
+import {getApi, postApi} from './api'
+
+beforeEach(() => {
+  fakeHttp.requests = []
+  fakeHttp.reply = () => ({json: {success: true}})
+  fakeStorage.kept.clear()
+  fakeStorage.secrets.clear()
+})
+
+test('the device knows who asks and in which language; parameters stand in order', async () => {
+  fakeStorage.secrets.set('nftoken', 'T1')
+  fakeStorage.kept.set('locale', 'en')
+  await getApi('/api/chat', {params: {limit: 20, id: [1, 2], consumer: false, none: undefined}})
+  expect(fakeHttp.requests[0]).toMatchObject({
+    url: expect.stringMatching(/\/api\/chat\?consumer=false&id=1&id=2&limit=20$/),
+    headers: {Cookie: 'nftoken=T1; localeId=en; nfcountry=HK', 'X-QV-Token': 'T1', 'X-QV-Locale': 'en'},
+  })
+})
+
+test.each([
+  ['/cms/prismic/dashboard/contract', '/prismic/dashboard/contract'],
+  ['/internalEvent/api/events', '/api/events'],
+  ['/ai-assistant/ask', '/ai-assistant/ask'],
+  ['/api/job', '/api/job'],
+])('%s leads to its own service', async (path, sent) => {
+  await getApi(path)
+  expect(new URL(fakeHttp.requests[0]?.url ?? '', 'http://x').pathname).toBe(sent)
+})
+
+test('a refusal rejects with the reply; an error status only in a POST', async () => {
+  const refused = {success: false, errorMessage: '餘額不足'}
+  fakeHttp.reply = () => ({json: refused})
+  await expect(getApi('/x')).rejects.toEqual(refused)
+  fakeHttp.reply = () => ({status: 500, json: refused})
+  await expect(getApi('/x')).rejects.toEqual({message: expect.stringContaining('500'), status: 500})
+  await expect(postApi('/x')).rejects.toEqual(refused)
+})
+
+test('a token in the body takes the place of the kept one and is not sent in it', async () => {
+  fakeStorage.secrets.set('nftoken', 'OLD')
+  await postApi('/x', {data: {nftoken: 'NEW', a: 1}})
+  expect(fakeHttp.requests[0]).toMatchObject({body: '{"a":1}', headers: {'X-QV-Token': 'NEW'}})
+})

@@ -1,0 +1,76 @@
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {DeviceInfoResolver} from '../tracking/DeviceInfoResolver'
+import {fetchApi, fetchCMSApi} from './client'
+import type {Outcome, RequestOptions} from './client'
+
+const outcomeOf = (request: Promise<Outcome>) => request.catch((failure: Outcome) => failure)
+
+beforeAll(() => DeviceInfoResolver.setDeviceInfo())
+beforeEach(() => {
+  fakeHttp.requests = []
+  fakeHttp.reply = () => ({json: {success: true}})
+})
+
+test('a request says who asks, from which phone and in which language', async () => {
+  await fetchApi('get', '/api/job', {}, 'T1', 'en', 'TW')
+  const agent = expect.stringMatching(/^TestPhone\/1\.0 \S+\/3\.0\.0$/)
+  expect(fakeHttp.requests[0]).toMatchObject({
+    method: 'GET',
+    url: expect.stringMatching(/\/api\/job\?locale=en&localeId=en&nfcountry=TW$/),
+    headers: {
+      Cookie: 'nftoken=T1; localeId=en; nfcountry=TW',
+      'User-Agent': agent,
+      'X-QV-UA': agent,
+      'X-QV-Locale': 'en',
+      'X-QV-Country': 'TW',
+      'X-QV-Session': 'test-phone',
+      'X-QV-Token': 'T1',
+    },
+  })
+})
+
+test('a signed-out request carries no token', async () => {
+  await fetchApi('post', '/api/user/login/', {data: {email: 'a@b.c'}})
+  const [{headers, body} = {}] = fakeHttp.requests
+  expect(headers).toMatchObject({Cookie: 'nftoken=null; localeId=zh-hk; nfcountry=HK'})
+  expect(headers).not.toHaveProperty('X-QV-Token')
+  expect(body).toBe('{"email":"a@b.c"}')
+})
+
+test("the caller's parameters go over the defaults; lists repeat their name, null is bare", async () => {
+  const params = {localeId: 'en', ids: [1, 2], flag: null, absent: undefined, text: 'a b&c'}
+  await fetchCMSApi('get', '/x', {params})
+  expect(fakeHttp.requests[0]?.url).toMatch(
+    /\/x\?locale=zh-hk&localeId=en&nfcountry=HK&ids=1&ids=2&flag&text=a%20b%26c$/)
+  expect(fakeHttp.requests[0]?.headers?.['X-QV-Locale']).toBe('zh-hk')
+})
+
+const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤'}
+const attach = [{name: 'mediaCategory', data: 'LOGO'}]
+
+test.each<[what: string, reply: ScriptedReply | null, options: RequestOptions, outcome: Outcome]>([
+  ['an agreed reply', {json: {success: true, data: 1}}, {}, {response: {success: true, data: 1}}],
+  ['an empty reply', {text: ''}, {}, {response: undefined}],
+  ['a refusal with status 200', {json: refused}, {}, {error: refused}],
+  ['a refusal with an error status', {status: 500, json: refused}, {}, {error: refused}],
+  ['an error without a body', {status: 502, text: '<html>'}, {}, {error: {message: expect.stringContaining('502')}}],
+  ['no reply', null, {}, {error: {message: expect.stringContaining('the network is offline')}}],
+  ['a raw body that was answered', {status: 400, json: {id: 7}}, {resource: 'raw'}, {response: {id: 7}}],
+  ['an upload', {json: {success: true, data: ['/a.jpg']}}, {attach}, {response: {success: true, data: ['/a.jpg']}}],
+  ['a refused upload', {json: refused}, {attach}, {error: refused}],
+  ['an upload answered with a page', {text: '<html>'}, {attach}, {error: {message: expect.any(String)}}],
+])('%s is judged', async (_what, reply, options, outcome) => {
+  fakeHttp.reply = () => reply
+  expect(await outcomeOf(fetchApi('post', '/api/x', options))).toMatchObject(outcome)
+})
+
+test('an upload is a POST with its cookie and nothing else', async () => {
+  await fetchApi('get', '/api/uploadfile', {attach, params: {a: 1}}, 'T1')
+  expect(fakeHttp.requests[0]).toEqual({
+    method: 'POST',
+    url: expect.stringMatching(/\/api\/uploadfile$/),
+    headers: {cookie: 'nftoken=T1; localeId=zh-hk; nfcountry=HK', enctype: 'multipart/form-data'},
+    parts: attach,
+  })
+})

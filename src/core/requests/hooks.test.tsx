@@ -1,0 +1,141 @@
+import {QueryClientProvider} from '@tanstack/react-query'
+import {act, renderHook, waitFor} from '@testing-library/react-native'
+import type {ReactNode} from 'react'
+import {Provider} from 'react-redux'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {createTestStore} from '../testStore'
+import {getApi} from './api'
+import {apiReducerFactory} from './apiReducerFactory'
+import {queryClient} from './queryClient'
+import {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError, useMutationWithError, useQueryWithError} from './queryHooks'
+import {uploadFileHook} from './uploadFileHook'
+
+let store: ReturnType<typeof createTestStore>
+const wrapper = ({children}: {children: ReactNode}) => (
+  <Provider store={store}>
+    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  </Provider>
+)
+const refused = {success: false, errorCode: '00010', errorMessage: '不可報價'}
+const shown = () => store.getState().error
+
+beforeEach(() => {
+  store = createTestStore()
+  queryClient.clear()
+  fakeHttp.requests = []
+  fakeHttp.reply = () => ({json: {success: true, data: {n: 1}, serverTime: 5}})
+})
+afterAll(() => queryClient.clear())
+
+test('a query gives its data apart from the rest of the reply', async () => {
+  const onSuccess = jest.fn()
+  const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x'), false, {onSuccess}), {wrapper})
+  expect(result.current.data).toEqual({})
+  await waitFor(() => expect(result.current.data).toEqual({n: 1}))
+  expect(result.current.dataInfo).toEqual({success: true, serverTime: 5})
+  expect(onSuccess).toHaveBeenCalledTimes(1)
+})
+
+test.each([[false, true], [true, false]])('silent %p: the dialog for a failed query opens: %p', async (silent, opens) => {
+  fakeHttp.reply = () => ({json: refused})
+  const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x'), silent), {wrapper})
+  await waitFor(() => expect(result.current.isError).toBe(true))
+  expect(fakeHttp.requests).toHaveLength(1)
+  expect(shown().showError).toBe(opens)
+})
+
+test('each failed sending is told anew', async () => {
+  fakeHttp.reply = () => ({json: refused})
+  const {result} = renderHook(() => useMutationWithError(() => getApi('/x')), {wrapper})
+  for (let i = 0; i < 2; i++) {
+    store.dispatch({type: 'CLEAR_MODAL_ERROR'})
+    act(() => result.current.mutate())
+    await waitFor(() => expect(shown().error.errorMessage).toBe('不可報價'))
+  }
+})
+
+/** 45 items, 20 to a page, in three spellings of the same reply. */
+const spelled: Record<string, (offset: number) => object> = {
+  envelope: offset => ({data: [offset], totalCount: 45, offset}),
+  data: offset => ({data: {messages: [offset], senders: {}, totalCount: 45, offset}}),
+  named: offset => ({data: {deals: [offset], total: 45, offset, filter: 'all'}, totalCount: 45, offset}),
+}
+const request = {url: '/list', limit: 20}
+
+interface GrowingList {
+  data: object
+  isFetching: boolean
+  hasNextPage: boolean
+  fetchNextPage: () => unknown
+}
+test.each<[spelling: string, useList: () => GrowingList, merged: object]>([
+  ['envelope', () => useInfiniteQueryWithError(['l'], 'get', request), {data: [0, 20, 40], totalCount: 45, offset: 40}],
+  [
+    'data',
+    () => useInfiniteQueryWithError(['l'], 'post', {...request, dataParamsName: 'messages'}),
+    {messages: [0, 20, 40], totalCount: 45, offset: 40},
+  ],
+  ['data', () => useInfiniteChat(['l'], request), {messages: [0, 20, 40], totalCount: 45, offset: 40}],
+  [
+    'named',
+    () => useInfiniteCustom(['l'], 'deals', request, false, {}, 'total'),
+    {deals: [0, 20, 40], totalCount: 45, offset: 40},
+  ],
+])('a list spelled by its %s grows to its end', async (spelling, useList, merged) => {
+  fakeHttp.reply = ({url}): ScriptedReply => {
+    const offset = Number(new URL(url, 'http://x').searchParams.get('offset'))
+    return {json: {success: true, ...spelled[spelling]?.(offset)}}
+  }
+  const {result} = renderHook(useList, {wrapper})
+  for (const pages of [1, 2, 3]) {
+    await waitFor(() => expect(fakeHttp.requests).toHaveLength(pages))
+    await waitFor(() => expect(result.current.isFetching).toBe(false))
+    expect(result.current.hasNextPage).toBe(pages < 3)
+    if (pages < 3) act(() => void result.current.fetchNextPage())
+  }
+  expect(result.current.data).toMatchObject(merged)
+})
+
+test("a screen's own request joins pages, keeps its content over a failure and can start anew", async () => {
+  const useNotices = apiReducerFactory<number[]>('NOTICES', '/notices', (page, held) => [...(held || []), ...page])
+  const {result} = renderHook(() => useNotices(), {wrapper})
+  const fetch = async (reply: ScriptedReply, clear = false) => {
+    fakeHttp.reply = () => reply
+    act(() => result.current[1][0]({}, 'get', {}, undefined, clear))
+    const [[atOnce, isFetching]] = result.current
+    expect(isFetching).toBe(true)
+    await waitFor(() => expect(result.current[0][1]).toBe(false))
+    return atOnce
+  }
+  await fetch({json: {success: true, data: [1]}})
+  expect(await fetch({json: {success: true, data: [2]}})).toEqual([1])
+  expect(result.current[0][0]).toEqual([1, 2])
+  await fetch({json: refused})
+  expect(result.current[0]).toEqual([[1, 2], false, true, '不可報價', '00010'])
+  expect(await fetch({json: {success: true, data: null}}, true)).toBe('')
+  expect(result.current[0][0]).toBeNull()
+  act(() => result.current[1][1]())
+  expect(result.current[0]).toEqual(['', false, false, '', ''])
+  expect(shown().showError).toBe(false)
+})
+
+test.each([
+  [{json: {success: true, data: ['/a.jpg']}}, [false, false, 100, ['/a.jpg'], '']],
+  [{json: refused}, [false, true, 0, null, '不可報價']],
+  [null, [false, true, 0, null, expect.stringContaining('the network is offline')]],
+])('an upload answered by %j ends with its state', async (reply, state) => {
+  fakeHttp.reply = () => reply
+  const {result} = renderHook(() => uploadFileHook(), {wrapper})
+  const files = [{name: 'mediaFile', type: 'image/jpeg', filename: 'a.jpg', data: 'AA=='}]
+  const extra = [{name: 'profileId', data: '7'}]
+  let upload = Promise.resolve()
+  act(() => {
+    upload = result.current[1]({mediaCategory: 'LOGO', files, additionalParams: extra})
+  })
+  // Screens act when this turns false again.
+  expect(result.current[0][0]).toBe(true)
+  await act(() => upload)
+  expect(result.current[0]).toEqual(state)
+  expect(fakeHttp.requests[0]?.parts).toEqual([{name: 'mediaCategory', data: 'LOGO'}, ...extra, ...files])
+})

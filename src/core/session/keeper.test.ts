@@ -1,0 +1,106 @@
+import {fakeAnalytics} from '@/platform/analytics/fake'
+import {fakeDevice} from '@/platform/device/fake'
+import {push} from '@/platform/push'
+import {fakePush} from '@/platform/push/fake'
+import {fakeStorage} from '@/platform/storage/fake'
+import {keepSession} from '../persist'
+import {queryClient} from '../requests/queryClient'
+import {createTestStore, settle} from '../testStore'
+import {APPLE_LOGIN, CLEAR_USER, REVALIDATE_TOKEN, SIGNIN, SIGNOUT, VALIDATE_TOKEN} from './actions'
+
+const pro = {userId: '202405A', nftoken: 'T1', fullname: 'Chan'}
+const signedIn = (data: object, types = SIGNIN as {SUCCESS: string}) => ({type: types.SUCCESS, result: {data}})
+
+beforeEach(() => {
+  fakePush.calls = []
+  fakeAnalytics.calls = []
+  fakeStorage.kept.clear()
+  fakeStorage.secrets.clear()
+})
+
+test("signing in tells the phone's services and keeps the token, in the same dispatch", () => {
+  const store = createTestStore()
+  store.dispatch(signedIn(pro, VALIDATE_TOKEN))
+  expect(fakePush.calls).toEqual([['addTag', 'userId', '202405A'], ['logIn', '202405A']])
+  expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
+  expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
+})
+
+test('a push service that fails keeps nobody from signing in', () => {
+  const logIn = jest.spyOn(push, 'logIn').mockImplementation(() => {
+    throw new Error('no service')
+  })
+  const store = createTestStore()
+  store.dispatch(signedIn(pro))
+  expect(store.getState().auth.isAuthenticated).toBe(true)
+  expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
+  logIn.mockRestore()
+})
+
+test.each([
+  [SIGNIN, 1],
+  [REVALIDATE_TOKEN, 1],
+  [APPLE_LOGIN, 0],
+  [VALIDATE_TOKEN, 0],
+])("%p: its failure leaves Facebook's session or not", (family, times) => {
+  createTestStore().dispatch({type: family.FAILURE, error: {}})
+  expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(times)
+})
+
+test('somebody else finds nothing of the former user; the same person finds all', () => {
+  const store = createTestStore()
+  const cache = () => queryClient.getQueryData(['leads'])
+  const folded: string[] = []
+  store.subscribe(() => folded.push(String(cache())))
+
+  store.dispatch(signedIn(pro))
+  queryClient.setQueryData(['leads'], 'of A')
+  store.dispatch({type: SIGNOUT.REQUEST})
+  store.dispatch(signedIn(pro))
+  expect(cache()).toBe('of A')
+
+  store.dispatch({type: SIGNOUT.REQUEST})
+  store.dispatch(signedIn({...pro, userId: '202406B'}))
+  expect(cache()).toBeUndefined()
+  // Already gone when the new user's first screen is drawn.
+  expect(folded.at(-1)).toBe('undefined')
+})
+
+describe('between two starts', () => {
+  async function restart() {
+    const store = createTestStore()
+    const persistor = keepSession(store)
+    expect(persistor.isRestored()).toBe(false)
+    await settle()
+    expect(persistor.isRestored()).toBe(true)
+    return store
+  }
+
+  test('the user comes back with the token, which lies in the keychain alone', async () => {
+    const store = await restart()
+    store.dispatch(signedIn(pro))
+    await settle()
+    expect(fakeStorage.kept.get('auth')).not.toContain('T1')
+    expect((await restart()).getState().auth).toMatchObject({isAuthenticated: true, user: pro, loaded: false})
+
+    store.dispatch({type: CLEAR_USER})
+    expect((await restart()).getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  })
+
+  test.each([
+    ['a phone', false, false],
+    ['a browser', true, true],
+  ])('on %s a token without a record of its user', async (_where, isBrowser, isKept) => {
+    // A phone's keychain outlives the app that was removed.
+    fakeDevice.isBrowser = isBrowser
+    fakeStorage.secrets.set('nftoken', 'T0')
+    await restart()
+    expect(fakeStorage.secrets.has('nftoken')).toBe(isKept)
+    fakeDevice.isBrowser = false
+  })
+
+  test('an unreadable record is no reason not to start', async () => {
+    fakeStorage.kept.set('auth', '{"user":')
+    expect((await restart()).getState().auth.isAuthenticated).toBe(false)
+  })
+})

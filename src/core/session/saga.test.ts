@@ -1,0 +1,154 @@
+import {fakeAnalytics} from '@/platform/analytics/fake'
+import {fakeCookies} from '@/platform/cookies/fake'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {fakePush} from '@/platform/push/fake'
+import {fakeStorage} from '@/platform/storage/fake'
+import {navReset} from '../navigation/service'
+import {createTestStore, settle} from '../testStore'
+import {
+  appleLogin,
+  clearUser,
+  facebookOAuthLogin,
+  googleLogin,
+  login,
+  logout,
+  revalidateToken,
+  SIGNIN,
+  validateToken,
+} from './actions'
+import {loginSaga} from './saga'
+
+jest.mock('../navigation/service', () => ({
+  navReset: jest.fn(),
+  navigationService: {getRootState: () => undefined},
+}))
+
+const complete = {fullname: 'Chan', email: 'a@b.c', phone: '91234567', phoneVerified: true}
+const pro = {...complete, userId: '202405A', nftoken: 'T1', hasSupplierInfo: true}
+const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤'}
+
+let store: ReturnType<typeof createTestStore>
+/** Replies by the end of the path. */
+let replies: Record<string, ScriptedReply | null>
+
+const types = () => store.actions.map(({type}) => type)
+const sentPaths = () => fakeHttp.requests.map(({url}) => new URL(url, 'http://x').pathname)
+const tracked = (event: string) => fakeAnalytics.calls.filter(([, , name]) => name === event)
+
+beforeEach(() => {
+  jest.mocked(navReset).mockClear()
+  fakeHttp.requests = []
+  fakeAnalytics.calls = []
+  fakePush.calls = []
+  fakeStorage.secrets.clear()
+  replies = {}
+  fakeHttp.reply = ({url}) => {
+    const {pathname} = new URL(url, 'http://x')
+    return pathname in replies ? replies[pathname] ?? null : {json: {success: true, data: pro}}
+  }
+  store = createTestStore(loginSaga)
+})
+afterEach(() => store.stop())
+
+const signIn = () => store.dispatch({type: SIGNIN.SUCCESS, result: {data: pro}})
+
+test('the first four refused validations give their reason, the sixth names the support line', async () => {
+  replies['/api/user/loginstatus/'] = {json: refused}
+  const shown: unknown[] = []
+  for (let i = 0; i < 6; i++) {
+    fakeStorage.secrets.set('nftoken', 'T1')
+    store.dispatch({type: 'CLEAR_MODAL_ERROR'})
+    store.dispatch(validateToken('T1'))
+    await settle()
+    shown.push(store.getState().error.error.errorMessage)
+    expect(fakeStorage.secrets.has('nftoken')).toBe(false)
+  }
+  const {errorMessage} = refused
+  const support = expect.stringContaining('contact our support')
+  expect(shown).toEqual([errorMessage, errorMessage, errorMessage, errorMessage, undefined, support])
+})
+
+test('a validation without a network keeps the token for the next start', async () => {
+  signIn()
+  replies['/api/user/loginstatus/'] = null
+  store.dispatch(validateToken())
+  await settle()
+  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
+})
+
+test('a revalidation renews the account without signing in anew', async () => {
+  signIn()
+  fakePush.calls = []
+  replies['/api/user/loginstatus/'] = {json: {success: true, data: {...pro, fullname: 'Wong'}}}
+  store.dispatch(revalidateToken())
+  await settle()
+  expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {fullname: 'Wong'}})
+  expect(fakePush.calls).toEqual([])
+})
+
+test.each([
+  ['a loud refusal', false, '00002', true, ['APP_LOADING', 'APP_LOADING_COMPLETE']],
+  ['a silent refusal', true, '00002', false, []],
+  ['a refusal of the Facebook kind', false, '00083', false, ['APP_LOADING', 'APP_LOADING_COMPLETE']],
+])('%s of a sign-in', async (_what, slient, errorCode, showError, overlay) => {
+  replies['/api/user/login/'] = {json: {...refused, errorCode}}
+  store.dispatch(login({email: 'a@b.c', password: 'x', loginMethod: 'Email', slient}))
+  await settle()
+  expect(JSON.parse(fakeHttp.requests[0]?.body ?? '')).toEqual({email: 'a@b.c', password: 'x'})
+  expect(types().filter(type => type.startsWith('APP_'))).toEqual(overlay)
+  expect(store.getState().error.showError).toBe(showError)
+  expect(store.getState().auth).toMatchObject({logging: false, error: {errorMessage: '密碼錯誤'}})
+})
+
+const token = {accessToken: 'x'}
+test.each([
+  ['a complete customer', complete, login({email: 'a@b.c', password: 'x'}), 'SIGNIN', true],
+  ['a customer with an unproven phone', {...complete, phoneVerified: false}, login({}), 'SIGNIN', false],
+  ['a complete customer of Apple', complete, appleLogin(token), 'APPLE_LOGIN', true],
+  ['a complete customer of Google', complete, googleLogin(token), 'GOOGLE_LOGIN', false],
+])('%s becomes a pro where the account allows it', async (_who, account, action, base, upgraded) => {
+  const customer = {json: {success: true, data: {...account, userId: 'C', nftoken: 'T2'}}}
+  replies = {'/api/user/login/': customer, '/api/user/applelogin/v2': customer, '/api/user/googlelogin': customer}
+  store.dispatch(action)
+  await settle()
+  expect(types()).toContain(`${base}_SUCCESS`)
+  expect(sentPaths().includes('/api/supplier/register')).toBe(upgraded)
+  expect(tracked('Consumer Account Upgraded')).toHaveLength(upgraded ? 1 : 0)
+})
+
+test('after signing out nothing of the session stays, whatever the back end says', async () => {
+  signIn()
+  fakeStorage.kept.set('isFirstLaunch', 'false').set('locale', 'en')
+  fakePush.calls = []
+  fakeCookies.cleared = 0
+  replies['/api/user/logout/'] = {status: 500, json: refused}
+  store.dispatch(logout('S'))
+  await settle()
+  expect(fakeHttp.requests[0]?.headers).toMatchObject({'X-QV-Token': 'T1'})
+  expect(fakeStorage.secrets.size).toBe(0)
+  expect([...fakeStorage.kept.keys()]).toEqual(['locale'])
+  expect(fakeCookies.cleared).toBe(1)
+  expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
+  expect(store.getState()).toMatchObject({
+    auth: {isAuthenticated: false, user: {}, loggingOut: false},
+    app: {loading: false},
+    error: {showError: true},
+  })
+  expect(navReset).toHaveBeenLastCalledWith({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
+})
+
+test.each([
+  ['a failed Facebook sign-in', () => {
+    replies['/api/user/facebookLogin/v2'] = {json: refused}
+    return facebookOAuthLogin(token)
+  }],
+  ['a deleted account', () => clearUser()],
+])('%s ends on the introduction without a word', async (_what, act) => {
+  store.dispatch(act())
+  await settle()
+  expect(sentPaths()).toContain('/api/user/logout/')
+  expect(store.getState().error.showError).toBe(false)
+  expect(navReset).toHaveBeenLastCalledWith({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
+})

@@ -1,0 +1,41 @@
+import {applyMiddleware, combineReducers, createStore} from 'redux'
+import type {Middleware} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import type {SagaIterator} from 'redux-saga'
+import {errorReducer} from './actions/errorSlice'
+import type {Action} from './actions/requestTypes'
+import type {ChatCallback} from './actions/quoteChat'
+import {appReducer} from './app/slice'
+import {inSiteEventReducer} from './live/slice'
+import {sessionKeeper} from './session/keeper'
+import {sessionOwner} from './session/owner'
+import {authReducer} from './session/slice'
+
+const reducer = combineReducers({
+  app: appReducer,
+  auth: authReducer,
+  error: errorReducer,
+  inSiteEvent: inSiteEventReducer,
+  intl: (state = {locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}) => state,
+  chat: (state: {chatCallback?: ChatCallback} = {}, action: Action) =>
+    action.type === 'CONNECT_CHAT' ? {chatCallback: action.callback as ChatCallback} : state,
+})
+
+/** The core's own slices with one worker, and every action that went through. For tests. */
+export function createTestStore(worker?: () => SagaIterator) {
+  const actions: Action[] = []
+  const recorder: Middleware = () => next => action => {
+    actions.push(action as Action)
+    return next(action)
+  }
+  sessionOwner.set(undefined)
+  const sagaMiddleware = createSagaMiddleware()
+  const store = createStore(reducer, applyMiddleware(sagaMiddleware, recorder, sessionKeeper))
+  const task = worker && sagaMiddleware.run(worker)
+  return {...store, actions, run: sagaMiddleware.run, stop: () => task?.cancel()}
+}
+
+/** Lets everything that waits for a reply go on. */
+export async function settle() {
+  for (let i = 0; i < 40; i++) await Promise.resolve()
+}
