@@ -144,7 +144,7 @@ export const subverticals: Subvertical[] = [
     tintColor: '#FF5C6C',
     occupations: [
       {occupation: 'O_CLE', label: '家居清潔', categories: {
-        HCCL: '窗簾清洗',
+        HCCL: '居家清潔',
         HCHOR: '定期居家清潔',
         HCHPC: '居家除蟲',
         HCCA: '地毯清洗',

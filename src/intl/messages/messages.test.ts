@@ -1,0 +1,63 @@
+import {readFileSync, readdirSync} from 'node:fs'
+import {join} from 'node:path'
+import {loadMessages} from '.'
+import type {MessageTable} from '.'
+import {outsideIds} from './outsideIds.fixture'
+
+const SOURCES = join(__dirname, '../..')
+
+/** These English sentences do without the app's name. */
+const WITHOUT_NAME = [
+  'confirmBox.toSettingConfirmBox.fileUploaderMsg',
+  'confirmBox.toSettingConfirmBox.storageMsg',
+  'qrCodeScanner.settingConfirmHeader',
+  'qrCodeScanner.settingConfirmMsg',
+]
+
+/** A choice between texts counts as the one value that decides it. */
+const placeholdersOf = (text: string) => {
+  const names = text.replace(/\{(\w+), (?:plural|select), .*?\}\}/g, '{$1}').matchAll(/\{(\w+)\}/g)
+  return [...new Set([...names].map(([, name]) => name))].sort().join()
+}
+
+const load = async () => ({
+  chinese: await loadMessages('zh-hk'),
+  english: await loadMessages('en'),
+  taiwanese: await loadMessages('zh-tw'),
+})
+
+test('every language has the same 1554 texts, none of them empty', async () => {
+  const {chinese, english, taiwanese} = await load()
+  const ids = Object.keys(chinese).sort()
+  expect(ids).toHaveLength(1554)
+  expect(Object.keys(english).sort()).toEqual(ids)
+  expect(Object.keys(taiwanese).sort()).toEqual(ids)
+  expect([chinese, english].flatMap(table => Object.values(table)).filter(text => text.trim() === '')).toEqual([])
+})
+
+test('a translation takes the same values as its original', async () => {
+  const {chinese, english} = await load()
+  const differing = (Object.keys(chinese) as Array<keyof MessageTable>)
+    .filter(id => placeholdersOf(chinese[id]) !== placeholdersOf(english[id]))
+  expect(differing.sort()).toEqual(WITHOUT_NAME)
+})
+
+test('Taiwan has a word of its own for the wallet, and no other', async () => {
+  const {chinese, taiwanese} = await load()
+  expect(taiwanese).toEqual({...chinese, 'settings.wallet': '管理Vako錢包'})
+  expect(await loadMessages('th-th')).toBe(await loadMessages('en-sg'))
+})
+
+test('every text that the app asks for is there', async () => {
+  const {chinese} = await load()
+  const files = readdirSync(SOURCES, {recursive: true, encoding: 'utf8'})
+    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|\.fixture\.|intl.messages/.test(file))
+  const unknown = files.flatMap(file => {
+    const source = readFileSync(join(SOURCES, file), 'utf8')
+    return [...source.matchAll(/\bid(?:=|: ?|=\{)['"]([A-Za-z0-9]+(?:\.[A-Za-z0-9]+)+)['"]/g)]
+      .map(([, id = '']) => id)
+      .filter(id => !(id in chinese) && !outsideIds.has(id))
+      .map(id => `${file}: ${id}`)
+  })
+  expect(unknown).toEqual([])
+})

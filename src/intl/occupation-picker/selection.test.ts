@@ -1,0 +1,46 @@
+import {subverticals} from '../taxonomy/data/zh-hk'
+import {
+  type Change, type Selection, checkCategory, checkOccupation, listCodes, uncheckCategory, uncheckOccupation,
+} from './selection'
+
+const codes = listCodes(subverticals)
+const of = (occupation: string) => codes[occupation] ?? []
+const nothing: Selection = {categories: [], occupation: '', occupations: []}
+const changed = (outcome: Change | string) => {
+  if (typeof outcome === 'string') throw new Error(`Refused: ${outcome}`)
+  return outcome
+}
+
+test('a fixed occupation keeps at least one of its categories and lets no other in', () => {
+  const now = {...nothing, categories: ['LAMA'], occupation: 'O_ACA'}
+  expect(uncheckCategory('fixedOccupation', now, 'LAMA', 'O_ACA')).toBe('minCategories')
+  expect(checkCategory('fixedOccupation', now, 'LLJA', 'O_LAN')).toBe('noNewOccupation')
+  expect(uncheckOccupation('fixedOccupation', now, of('O_ACA'), 'O_ACA', codes)).toBe('noRemoveOccupation')
+  const {selection, report} = changed(checkOccupation('fixedOccupation', now, of('O_ACA'), 'O_ACA'))
+  expect(selection.categories).toHaveLength(24)
+  expect(report).toEqual([[], 'O_ACA'])
+})
+
+test('with one occupation at a time another one takes the place of the first', () => {
+  const now = {...nothing, categories: ['LAMA', 'LACH'], occupation: 'O_ACA'}
+  const {selection, report} = changed(checkCategory('singleOccupation', now, 'LLJA', 'O_LAN'))
+  expect(selection).toMatchObject({categories: ['LLJA'], occupation: 'O_LAN'})
+  expect(report).toEqual([['LLJA'], 'O_LAN'])
+  expect(changed(uncheckCategory('singleOccupation', selection, 'LLJA', 'O_LAN')).report).toEqual([[], ''])
+})
+
+test('a category that two chosen occupations share stays until both are gone', () => {
+  const pick = (now: Selection, id: string) => changed(checkOccupation('wholeOccupations', now, of(id), id, 10)).selection
+  const both = pick(pick(nothing, 'O_OMR'), 'O_ORE')
+  expect(both.categories.filter(code => code === 'BOCL')).toHaveLength(1)
+  const {selection} = changed(uncheckOccupation('wholeOccupations', both, of('O_OMR'), 'O_OMR', codes))
+  expect(selection.occupations).toEqual(['O_ORE'])
+  expect([...selection.categories].sort()).toEqual([...of('O_ORE')].sort())
+})
+
+test('one occupation more than allowed is refused until another goes', () => {
+  const ten = {...nothing, occupations: Object.keys(codes).slice(0, 10)}
+  expect(checkOccupation('wholeOccupations', ten, of('O_TRA'), 'O_TRA', 10)).toBe('maxOccupation')
+  const nine = changed(uncheckOccupation('wholeOccupations', ten, of('O_ACA'), 'O_ACA', codes)).selection
+  expect(changed(checkOccupation('wholeOccupations', nine, of('O_TRA'), 'O_TRA', 10)).selection.occupations).toHaveLength(10)
+})

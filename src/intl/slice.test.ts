@@ -1,0 +1,114 @@
+import {getDefaultOptions} from 'date-fns/getDefaultOptions'
+import {fakeHttp} from '@/platform/http/fake'
+import {storage} from '@/platform/storage'
+import {fetchCountryList, fetchDistrict, setupInitialLocale, setupLocale, updateCountry, updateLocale} from './actions'
+import {builtInCountryList} from './slice'
+import {createTestStore, settle} from './testStore'
+
+beforeEach(async () => {
+  await storage.clear()
+  fakeHttp.requests.length = 0
+})
+
+const CHINESE = 'zh-HK'
+const ENGLISH = 'en-GB'
+
+test.each([
+  ['nothing kept', setupLocale, [undefined, undefined], 'zh-hk', 'HK', CHINESE],
+  ['what a broken device kept', setupLocale, ['klingon', 'HK'], 'zh-hk', 'HK', CHINESE],
+  ['English', setupInitialLocale, ['en', 'HK'], 'en', 'HK', ENGLISH],
+  ['Taiwan', setupInitialLocale, ['zh-tw', 'TW'], 'zh-tw', 'TW', CHINESE],
+  ['Singapore, by its region', updateCountry, ['SG'], 'en-sg', 'SG', ENGLISH],
+  ['Thailand', updateLocale, ['th-th', 'TH'], 'th-th', 'TH', ENGLISH],
+  ['Thailand, by its region', updateCountry, ['TH'], 'th-th', 'TH', CHINESE],
+] as const)('%s sets store, device and dates together', async (_, creator, given, locale, country, dates) => {
+  const store = createTestStore()
+  store.dispatch((creator as (...args: unknown[]) => {type: string})(...given))
+  // Whoever asks the device right after the change has to find it there.
+  const kept = await storage.getMany(['locale', 'country'])
+  expect(store.getState().intl).toMatchObject({locale, localeDisplay: locale, country})
+  expect(kept).toEqual({locale, country})
+  expect((getDefaultOptions() as {locale: {code: string}}).locale.code).toBe(dates)
+})
+
+test('an unknown region changes nothing', () => {
+  const store = createTestStore()
+  store.dispatch(updateLocale('en', 'HK'))
+  const before = store.getState().intl
+  store.dispatch(updateCountry('MARS'))
+  expect(store.getState().intl).toBe(before)
+})
+
+describe('countries', () => {
+  const fetched = async (json: unknown) => {
+    const store = createTestStore()
+    fakeHttp.reply = () => ({json})
+    store.dispatch(fetchCountryList())
+    await settle()
+    return store.getState().intl
+  }
+
+  test('a reply replaces the built-in list, one without a list brings it back, a failure keeps it', async () => {
+    const thailand = {...builtInCountryList[0], country: 'TH'}
+    expect((await fetched({success: true, data: [thailand]})).countryList).toEqual([thailand])
+    expect((await fetched({success: true})).countryList).toBe(builtInCountryList)
+    const failed = await fetched({success: false, errorCode: '99999', errorMessage: 'down'})
+    expect(failed).toMatchObject({countryList: builtInCountryList, isFetchingCountryList: false})
+  })
+
+  test('a second wish while a request runs is served by it', async () => {
+    const store = createTestStore()
+    store.dispatch(fetchCountryList())
+    store.dispatch(fetchCountryList())
+    await settle()
+    expect(fakeHttp.requests).toHaveLength(1)
+  })
+})
+
+describe('districts', () => {
+  const reply = {
+    九龍: {
+      regionCode: 52,
+      regionLabel: '全九龍',
+      districts: [{value: 902, label: '尖沙咀'}, {value: 904, label: '旺角'}],
+    },
+    新界: {regionCode: 53, regionLabel: '全新界', districts: [{value: 1401, label: '沙田'}]},
+  }
+  // The content service writes region codes as text.
+  const options = [{value: '52', children: [{label: '油尖旺區', labelEN: 'Yau Tsim Mong', children: [{id: 904}, {id: 1}]}]}]
+
+  test('come by region, grouped where the content service knows groups', async () => {
+    const store = createTestStore()
+    store.dispatch(updateLocale('en', 'HK'))
+    fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('district-options') ? options : reply}})
+    store.dispatch(fetchDistrict())
+    await settle()
+    const {regions} = store.getState().intl
+    expect(regions[52]).toMatchObject({
+      cityLabel: '九龍',
+      regionLabel: '全九龍',
+      districtsWithRegion: [{label: 'Yau Tsim Mong', districts: [{value: 904}]}],
+    })
+    expect(regions[53]?.districtsWithRegion).toEqual([])
+  })
+
+  test('a failure keeps what is there, and the newest request wins', async () => {
+    const store = createTestStore()
+    fakeHttp.reply = () => ({json: {success: true, data: reply}})
+    store.dispatch(fetchDistrict())
+    await settle()
+    const {regions} = store.getState().intl
+
+    let answerOld = (_: {json: unknown}) => undefined as void
+    fakeHttp.reply = () => new Promise(resolve => {
+      answerOld = resolve
+    })
+    store.dispatch(fetchDistrict())
+    fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
+    store.dispatch(fetchDistrict())
+    await settle()
+    answerOld({json: {success: true, data: {}}})
+    await settle()
+    expect(store.getState().intl).toMatchObject({regions, isFetchingDistrict: false, error: {errorCode: '00000'}})
+  })
+})

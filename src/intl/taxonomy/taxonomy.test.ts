@@ -1,0 +1,111 @@
+import {fakeHttp} from '@/platform/http/fake'
+import {storage} from '@/platform/storage'
+import {updateLocale} from '../actions'
+import {createTestStore, settle} from '../testStore'
+import {fetchSubverticalsVersion} from './actions'
+import {subverticals as english} from './data/en'
+import {subverticals as hongKong} from './data/zh-hk'
+import {subverticals as taiwan} from './data/zh-tw'
+import {mapOccupation} from './mapOccupation'
+import type {Subvertical} from './types'
+
+const listOf = (label: string): Subvertical[] =>
+  [{subVertical: 'Education', label, occupations: [{occupation: 'O_ACA', label, categories: {LAMA: label}}]}]
+
+/** The back end's list says in which language it was asked. */
+const serve = (version: unknown) => {
+  fakeHttp.reply = ({url}) => {
+    const {pathname, searchParams} = new URL(url, 'http://back.end')
+    if (pathname.endsWith('/version')) return {json: {success: true, data: version}}
+    return {json: {success: true, data: listOf(`new ${searchParams.get('localeId')}`)}}
+  }
+}
+const downloads = () => fakeHttp.requests.filter(({url}) => url.includes('businessLabel=PPL')).length
+
+beforeEach(async () => {
+  await storage.clear()
+  fakeHttp.requests.length = 0
+})
+
+test.each([
+  // back end, kept version, kept list; then the label shown, its version, the version kept afterwards
+  ['nothing new, nothing kept', 0, null, null, '學習進修', 0, null],
+  ['no version at all', undefined, null, null, '學習進修', 0, null],
+  ['something new, nothing kept', 5, null, null, 'new zh-hk', 5, '5'],
+  ['the kept one is current', 5, '5', 'kept', 'kept', 5, '5'],
+  ['the kept one is newer', 5, '7', 'kept', 'kept', 7, '7'],
+  ['the kept one is older', 5, '4', 'kept', 'new zh-hk', 5, '5'],
+  ['the kept list is gone: asked for next time', 5, '5', null, '學習進修', 0, null],
+  ['the kept list cannot be read: asked for next time', 5, '5', '{', '學習進修', 0, null],
+] as const)('%s', async (_, latest, keptVersion, kept, label, version, versionAfter) => {
+  if (keptVersion) await storage.set('zh-hk.subvertical.version', keptVersion)
+  if (kept) await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(listOf(kept)))
+  serve(latest)
+  const store = createTestStore()
+  store.dispatch(fetchSubverticalsVersion())
+  await settle()
+  const {category} = store.getState()
+  expect(category.subverticals[0]?.label).toBe(label)
+  expect(category.latestSubverticalsVersion).toBe(version)
+  expect(category).toMatchObject({isLoadingSubverticals: false, isFetchingSubverticalsVersion: false})
+  expect(await storage.get('zh-hk.subvertical.version')).toBe(versionAfter)
+  expect(downloads()).toBe(label.startsWith('new') ? 1 : 0)
+})
+
+test('the language changes while a list is on its way: it is kept for later, and the new one is shown', async () => {
+  const store = createTestStore()
+  serve(5)
+  const {reply} = fakeHttp
+  let answer = () => undefined as void
+  fakeHttp.reply = request => request.url.includes('businessLabel')
+    ? new Promise(resolve => {
+      answer = () => resolve(reply(request))
+    })
+    : reply(request)
+  store.dispatch(fetchSubverticalsVersion())
+  await settle()
+
+  fakeHttp.reply = reply
+  store.dispatch(updateLocale('en', 'HK'))
+  store.dispatch(fetchSubverticalsVersion())
+  await settle()
+  answer()
+  await settle()
+
+  expect(store.getState().category).toMatchObject({subverticals: listOf('new en'), isLoadingSubverticals: false})
+  expect(await storage.get('zh-hk.subvertical')).toBe(JSON.stringify(listOf('new zh-hk')))
+  expect(await storage.get('en.subvertical')).toBe(JSON.stringify(listOf('new en')))
+})
+
+test('a failed check leaves an empty list that the next one fills', async () => {
+  const store = createTestStore()
+  fakeHttp.reply = () => null
+  store.dispatch(fetchSubverticalsVersion())
+  await settle()
+  expect(store.getState().category).toMatchObject({subverticals: [], isFetchingSubverticalsVersion: false})
+  serve(1)
+  store.dispatch(fetchSubverticalsVersion())
+  await settle()
+  expect(store.getState().category.subverticals).toHaveLength(1)
+})
+
+describe('the built-in lists', () => {
+  const shapeOf = (tree: Subvertical[]) => tree.map(({subVertical, occupations}) =>
+    [subVertical, occupations.map(({occupation, categories}) => [occupation, Object.keys(categories)])])
+  const labelsOf = (tree: Subvertical[]) =>
+    tree.flatMap(({occupations}) => occupations.flatMap(({categories}) => Object.values(categories)))
+
+  test('Chinese and English name the same services', () => {
+    expect(shapeOf(english)).toEqual(shapeOf(hongKong))
+    expect([hongKong, english, taiwan].map(tree => labelsOf(tree).length)).toEqual([628, 628, 216])
+    expect([hongKong, english, taiwan].flatMap(labelsOf).filter(label => !label.trim())).toEqual([])
+  })
+
+  test('an occupation with two places is indexed once, with the categories of both', () => {
+    const index = mapOccupation(hongKong)
+    expect(Object.keys(index)).toHaveLength(89)
+    expect(index.O_VER?.subvertical).toBe('Event & Entertainment')
+    expect(index.O_VER?.categories.map(({value}) => value).slice(5, 9)).toEqual(['EOPA', 'EVDA', 'BOSE', 'BOCER'])
+    expect(mapOccupation(undefined)).toEqual({})
+  })
+})
