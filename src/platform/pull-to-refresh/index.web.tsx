@@ -5,6 +5,8 @@ import type {PullToRefreshProps} from './types'
 /** How far a finger pulls until letting go refreshes. */
 const ENOUGH = 72
 const LONGEST = 120
+/** A press may tremble this much. */
+const SLACK = 10
 /** The sign follows the finger at half its speed, as on a phone. */
 const RESISTANCE = 2
 
@@ -36,14 +38,17 @@ export function PullToRefresh({refreshing, onRefresh, color, style, children}: P
 function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRefresh: () => void): () => void {
   let start: number | undefined
   let distance = 0
+  let hasPulled = false
 
   const begin = (y: number) => {
+    hasPulled = false
     start = (frame.firstElementChild?.scrollTop ?? 0) <= 0 ? y : undefined
   }
   const move = (y: number): boolean => {
     if (start === undefined) return false
     distance = Math.min(Math.max(y - start, 0), LONGEST)
     onPull(distance)
+    if (distance > SLACK) hasPulled = true
     return distance > 0
   }
   const end = () => {
@@ -55,6 +60,12 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
   const cancel = () => {
     distance = 0
     end()
+  }
+
+  // Whoever pulls by a row does not press it.
+  const swallowPress = (event: MouseEvent) => {
+    if (hasPulled) event.stopPropagation()
+    hasPulled = false
   }
 
   const abort = new AbortController()
@@ -70,6 +81,7 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
   )
   frame.addEventListener('touchend', end, {signal})
   frame.addEventListener('touchcancel', cancel, {signal})
+  frame.addEventListener('click', swallowPress, {signal, capture: true})
   frame.addEventListener('mousedown', event => begin(event.clientY), {signal})
   // A mouse may be let go anywhere on the page.
   window.addEventListener('mousemove', event => void (event.buttons === 1 && move(event.clientY)), {signal})
