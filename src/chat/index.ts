@@ -1,0 +1,2 @@
+export {notificationReducer} from './notifications/slice'
+export {notificationSaga} from './notifications/saga'
