@@ -19,10 +19,20 @@ const config = getDefaultConfig(__dirname)
 const values = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')).sort()
 config.cacheVersion = createHash('sha256').update(JSON.stringify(values)).digest('hex')
 
+// The page of all controls takes the app's place in a build of its own (`npm run gallery`).
+const isGallery = Boolean(process.env.GALLERY)
+if (isGallery) {
+  config.resolver.resolveRequest = (context, name, platform) =>
+    name === '@/core/app/AppContainer'
+      ? {type: 'sourceFile', filePath: `${__dirname}/e2e/gallery/index.tsx`}
+      : context.resolveRequest(context, name, platform)
+}
+
 // Folders that no bundle takes from; some of them change while a bundle is made.
+const notBundled = ['dist', 'sandbox', 'scripts', 'test-results', 'android', 'ios', '\\.git', ...(isGallery ? [] : ['e2e'])]
 config.resolver.blockList = [
   config.resolver.blockList,
-  new RegExp(`^${__dirname.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}[\\\\/](?:dist|e2e|sandbox|scripts|test-results|android|ios|\\.git)[\\\\/]`),
+  new RegExp(`^${__dirname.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}[\\\\/](?:${notBundled.join('|')})[\\\\/]`),
 ].flat().filter(Boolean)
 
 module.exports = config

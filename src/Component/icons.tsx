@@ -107,9 +107,7 @@ export const BadgeSVGIcon = lines('M12 3a6 6 0 1 0 0 12 6 6 0 0 0 0-12ZM8.5 14 7
 export const ShieldSVGIcon = lines('M12 3l8 3v5.5c0 4.5-3.3 8-8 9.5-4.7-1.5-8-5-8-9.5V6l8-3ZM8.5 12l2.5 2.5 4.5-4.5')
 export const StampSVGIcon = lines('M5 21h14M5 17.5V15a2 2 0 0 1 2-2h3c0-3-1.5-3.5-1.5-6a3.5 3.5 0 0 1 7 0c0 2.5-1.5 3-1.5 6h3a2 2 0 0 1 2 2v2.5Z')
 export const GavelSVGIcon = lines('M9 8l5-5 5 5-5 5ZM11.5 10.5 4 18M13 21h8M7 10l5 5M14 3l5 5')
-export const FlagSVGIcon = lines('M6 21V4M6 5h12.5L16 9l2.5 4H6')
 export const BellSVGIcon = lines('M6 16.5V11a6 6 0 0 1 12 0v5.5l1.5 1.5h-15L6 16.5ZM10 21h4M12 3v2')
-
 export const FlagSVGIcon = lines('M6 21.5V3.5M6 4.5h12.5l-3 4.5 3 4.5H6')
 
 // Things
