@@ -42,14 +42,13 @@ export function useQueryWithError<Data = unknown>(
   const {data: envelope, dataUpdatedAt} = query
   useErrorDialog(query.error, silent, anyText)
 
-  const latest = useRef(onSuccess)
+  // What the cache held already is no new reply; a refetch with the same content is one.
+  const toldAt = useRef(dataUpdatedAt)
   useEffect(() => {
-    latest.current = onSuccess
-  })
-  useEffect(() => {
-    if (envelope) latest.current?.(envelope)
-    // A refetch with the same content is a new reply too.
-  }, [envelope, dataUpdatedAt])
+    if (!envelope || toldAt.current === dataUpdatedAt) return
+    toldAt.current = dataUpdatedAt
+    onSuccess?.(envelope)
+  }, [envelope, dataUpdatedAt, onSuccess])
 
   return useMemo(() => {
     const {data, ...dataInfo} = envelope ?? {}

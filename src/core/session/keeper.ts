@@ -18,7 +18,7 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {SignedInUser} from './actions'
-import {sessionOwner} from './owner'
+import {formerUserScreens, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
@@ -83,6 +83,7 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
         sessionOwner.set(user.userId)
         next({type: NEW_USER})
         queryClient.clear()
+        formerUserScreens.areOpen = true
       }
       if (hasSignedIn) handleLoginSuccess(user)
     } else if (FAILURES_THAT_LEAVE_FACEBOOK.has(action.type)) {

@@ -1,8 +1,6 @@
 import {navigationService, navReset} from '../navigation/service'
 import type {SignedInUser} from './actions'
-
-/** For whom the home tabs were opened: what they hold is that person's. */
-let homeOf: string | undefined
+import {formerUserScreens} from './owner'
 
 const overHome = (name: string, params?: object) => navReset({
   index: 1,
@@ -11,8 +9,8 @@ const overHome = (name: string, params?: object) => navReset({
 
 /** Sends a signed-in person to the first screen that the state of the account asks for. */
 export function handleAuthSuccess(user: SignedInUser) {
-  const isOthersHome = homeOf !== undefined && homeOf !== user.userId
-  homeOf = user.userId
+  const isOthersHome = formerUserScreens.areOpen
+  formerUserScreens.areOpen = false
 
   const fields = [
     ...(user.email ? [] : ['email']),
