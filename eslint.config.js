@@ -70,7 +70,7 @@ module.exports = tseslint.config(
       'import-x/no-cycle': ['error', {ignoreExternal: true}],
       'react-hooks/rules-of-hooks': 'error',
       'react-hooks/exhaustive-deps': 'error',
-      '@typescript-eslint/consistent-type-imports': 'error',
+      '@typescript-eslint/consistent-type-imports': ['error', {disallowTypeAnnotations: false}],
       // Libraries let an app state its own types in their namespaces.
       '@typescript-eslint/no-namespace': ['error', {allowDeclarations: true}],
       '@typescript-eslint/no-unused-vars': [
@@ -98,7 +98,7 @@ module.exports = tseslint.config(
 
   {
     files: features.map(feature => `src/${feature}/**/*.tsx`),
-    ignores: tests,
+    ignores: [...tests, '**/pictures.tsx'],
     rules: {
       'no-restricted-syntax': [
         'error',

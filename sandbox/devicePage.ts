@@ -14,10 +14,10 @@ export const withDevice = (html: string, world: World, query: URLSearchParams): 
   if (who) {
     const user = findAccount(world, who)
     if (!user) throw new Error(`The world "${world.name}" has no account "${who}".`)
-    const nftoken = openSession(world, user)
+    const {nftoken, ...account} = signedInUser(user, openSession(world, user))
     Object.assign(keys, {
       nftoken,
-      auth: JSON.stringify({user: signedInUser(user, nftoken), isAuthenticated: true}),
+      auth: JSON.stringify({user: account, isAuthenticated: true}),
       locale: 'zh-hk',
       country: 'HK',
     })

@@ -73,8 +73,12 @@ const sourcesMark = () => {
   const single = ['index.ts', 'app.config.ts', 'metro.config.js', 'babel.config.js', 'package-lock.json']
     .map(file => join(root, file))
     .filter(existsSync)
-  for (const file of [...single, ...['src', 'public', 'assets'].flatMap(filesUnder)]) hash.update(file).update(readFileSync(file))
-  const settings = new Set(read('src/buildSettings.ts').match(/EXPO_PUBLIC_\w+/g))
+  const settings = new Set()
+  for (const file of [...single, ...['src', 'public', 'assets'].flatMap(filesUnder)]) {
+    const content = readFileSync(file)
+    hash.update(file).update(content)
+    for (const [name] of content.toString('latin1').matchAll(/EXPO_PUBLIC_\w+/g)) settings.add(name)
+  }
   for (const name of settings) hash.update(`${name}=${process.env[name] ?? process.env[name.slice('EXPO_PUBLIC_'.length)] ?? ''};`)
   return hash.digest('hex')
 }
