@@ -20,7 +20,7 @@ const waitingLeads = (call: Call): CustomerRequest[] =>
 const shownPhone = (request: CustomerRequest, quote: SentQuote | undefined): string =>
   quote?.viewPhone && quote.consumerPhoneShared !== false
     ? request.phoneNumber
-    : `${request.phoneNumber.slice(0, 1)}••• ••••`
+    : `${request.phoneNumber.slice(0, 1)}*** ****`
 
 const asLead = ({id, lead, ...request}: CustomerRequest) => ({
   reqId: id,

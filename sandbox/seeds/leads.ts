@@ -723,6 +723,31 @@ const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
   },
 ]
 
+/** Pictures that suit their customers; the others have none. */
+const portraits: Partial<Record<string, string>> = {
+  'Mei Ling Chan': 'vivian',
+  'Mr Wong': 'wong',
+  'Mrs Lee': 'lee',
+  'Jason and Emily': 'emily',
+  'Miss Ho': 'ho',
+  Tommy: 'tommy',
+  'Mr Lam': 'lam',
+  'Mrs Cheung': 'cheung',
+  Priya: 'karen',
+  'Mr Ng': 'ng',
+  'Miss Fung': 'hui',
+  Kelvin: 'kelvin',
+  Vivian: 'sofia',
+  'Mr Law': 'ko',
+  'Mrs Hui': 'mak',
+  Daniel: 'yip',
+  'Mr Ko': 'tang',
+  'Mrs Chiu': 'chiu',
+  'Miss Kwok': 'kwok',
+  Andrew: 'leung',
+  'Mr Yip': 'chow',
+}
+
 const DATE_LEAD_DAYS = 9
 
 /** User ids begin with year and month; "99" in the ninth and tenth place marks a guest. */
@@ -738,7 +763,7 @@ function request(
     lead: 'WAIT_QUOTED',
     consumerId: consumerIdOf(number),
     consumerName: name,
-    logoUrl: number % 3 === 0 ? undefined : `/pictures/portrait/customer-${number}.svg`,
+    logoUrl: portraits[name.en] && `/pictures/portrait/${portraits[name.en]}.svg`,
     phoneNumber: `6${String(1204567 + number * 73121).padStart(7, '0')}`.replace(/(\d{4})(\d{4})/, '$1 $2'),
     categoryId: category,
     categoryLabel: categories[category],
