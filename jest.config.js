@@ -1,9 +1,14 @@
+// Here, because the process.env that a test file sees does not reach the clock.
+process.env.TZ = 'Asia/Hong_Kong'
+
 const modernPackages = [
   'react-native', '@react-native', 'react-navigation', '@react-navigation', 'expo', '@expo', '@sentry/react-native',
   '@shopify/flash-list', 'react-redux', 'react-intl', '@formatjs', 'intl-messageformat',
 ]
 
 module.exports = {
+  // The first test of a file also compiles what it needs.
+  testTimeout: 30000,
   projects: [
     {
       displayName: 'app',

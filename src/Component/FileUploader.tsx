@@ -87,7 +87,7 @@ export function FileUploader(props: FileUploaderProps) {
         <FormattedMessage id="fileUploaderV2.uploadImageLimitExceeded" defaultMessage="最多上傳{number}張照片" values={{number: selectionLimit}} />)
     }
     onFileSelected?.({type: 'IMAGE', path: first.uri, progress: 0})
-    upload(mediaCategory, assets.map(({base64 = ''}) => filePart('image/jpeg', 'tempImage.jpg', base64)), additionalParams)
+    void upload(mediaCategory, assets.map(({base64 = ''}) => filePart('image/jpeg', 'tempImage.jpg', base64)), additionalParams)
   }
 
   const choosePhoto = (kind: PhotoSource) => {
@@ -105,7 +105,7 @@ export function FileUploader(props: FileUploaderProps) {
       const data = isPicture ? await resizing(file.base64Data, 600, 500) : file.base64Data
       if (!timers.isMounted()) return
       onFileSelected?.({type: isPicture ? 'IMAGE' : 'PDF', path: file.fileCopyUri, progress: 0})
-      upload(mediaCategory, [filePart(file.type, isPicture ? 'tempImage.jpg' : 'tempPdf.pdf', data)], additionalParams)
+      void upload(mediaCategory, [filePart(file.type, isPicture ? 'tempImage.jpg' : 'tempPdf.pdf', data)], additionalParams)
     } catch {
       // A file that can't be read leaves things as they were before the tap.
       overlay.hide()
@@ -189,26 +189,27 @@ function useTimers() {
   }
 }
 
-/** Tells the host how its upload goes. The end shows only in the upload's state: it turns from running to not running. */
+/** Sends files and tells the host how it goes. */
 function useUpload({selectionLimit = 1, uploadingProgress, onUploadCompleted, onError}: FileUploaderProps, onEnd: () => void) {
   const [[isUploading, hasFailed, progress, result, error], send] = uploadFileHook()
-  const before = useRef({isUploading, progress})
+  const [ended, setEnded] = useState(0)
+  const told = useRef({ended, progress})
 
   useEffect(() => {
-    const {isUploading: wasUploading, progress: lastProgress} = before.current
-    before.current = {isUploading, progress}
-    if (isUploading) {
-      if (progress !== lastProgress) uploadingProgress?.(progress)
-      return
-    }
-    if (!wasUploading) return
+    const before = told.current
+    told.current = {ended, progress}
+    if (isUploading && progress !== before.progress) uploadingProgress?.(progress)
+    if (ended === before.ended) return
     onEnd()
-    if (hasFailed && error) onError?.(error)
-    else if (Array.isArray(result)) onUploadCompleted?.(selectionLimit > 1 ? result : result[0] ?? '')
-    else onError?.('Can\'t get the file path.')
+    // A failed upload may still hold the addresses of the one before.
+    if (hasFailed || !Array.isArray(result)) onError?.(error || 'Can\'t get the file path.')
+    else onUploadCompleted?.(selectionLimit > 1 ? result : result[0] ?? '')
   })
 
-  const upload = (mediaCategory: string, files: FilePart[], additionalParams: FileUploaderProps['additionalParams']) =>
-    send({mediaCategory, files, ...(additionalParams ? {additionalParams} : null)})
+  const upload = async (mediaCategory: string, files: FilePart[], additionalParams: FileUploaderProps['additionalParams']) => {
+    await send({mediaCategory, files, ...(additionalParams ? {additionalParams} : null)})
+    // Counted, since an upload that fails at once may start and end within one drawing.
+    setEnded(count => count + 1)
+  }
   return {isUploading, upload}
 }

@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row', alignItems: 'center', backgroundColor: colorsV1.white,
   },
   areaBox: {borderWidth: 1, borderColor: colorsV1.outline, borderRadius: 8, backgroundColor: colorsV1.white, overflow: 'hidden'},
-  text: {...typographyV1.Subtitle1, flex: 1, minWidth: 0, outlineWidth: 0},
+  text: {...typographyV1.Subtitle1, flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0},
   line: {paddingHorizontal: 16, paddingVertical: 12},
   afterStart: {paddingLeft: 0},
   area: {padding: 16, textAlignVertical: 'top'},

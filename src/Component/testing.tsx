@@ -1,0 +1,23 @@
+import {render} from '@testing-library/react-native'
+import type {ReactElement} from 'react'
+import {Text} from 'react-native'
+import {IntlProvider} from 'react-intl'
+import {Provider} from 'react-redux'
+import {type Action, createStore} from 'redux'
+
+/** Draws a control as it stands in the app, in Chinese unless told otherwise; `actions` is what it sent to the store. */
+export function draw(element: ReactElement, locale = 'zh-hk') {
+  const actions: Action[] = []
+  const store = createStore((state = {intl: {locale, localeDisplay: locale}}, action: Action) => {
+    actions.push(action)
+    return state
+  })
+  const around = (inner: ReactElement) => (
+    <Provider store={store}>
+      <IntlProvider locale={locale.startsWith('zh') ? 'zh-HK' : 'en'} textComponent={Text} onError={() => undefined}>{inner}</IntlProvider>
+    </Provider>
+  )
+  const drawn = render(around(element))
+  actions.length = 0
+  return {...drawn, actions, rerender: (next: ReactElement) => drawn.rerender(around(next))}
+}
