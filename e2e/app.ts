@@ -80,7 +80,10 @@ export const test = base.extend<{
   faultlessPage: void
 }>({
   sandbox: async ({request}, use, {testId, retry, repeatEachIndex}) => {
-    await use(new Sandbox(request, `${testId}-${retry}-${repeatEachIndex}`))
+    const sandbox = new Sandbox(request, `${testId}-${retry}-${repeatEachIndex}`)
+    // A server that runs on from the last time still holds that time's world.
+    await sandbox.call('/sandbox/reset')
+    await use(sandbox)
   },
 
   openApp: async ({page, sandbox}, use) => {
