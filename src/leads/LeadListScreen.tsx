@@ -47,11 +47,7 @@ export function RequestListScreen() {
         maintainVisibleContentPosition: {disabled: true},
       }}
     >
-      <SkipRequestModal
-        visible={selectedRequest !== undefined}
-        skipRequest={skipSelected}
-        popModal={closeSkipModal}
-      />
+      <SkipRequestModal visible={selectedRequest !== undefined} skipRequest={skipSelected} popModal={closeSkipModal} />
     </StickyScrollView>
   )
 }

@@ -55,10 +55,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
               {project.description ? (
                 <ItemRow
                   title={
-                    <FormattedMessage
-                      id="common.requestDetail.additionalInfo"
-                      defaultMessage="專家還須要知道什麼?"
-                    />
+                    <FormattedMessage id="common.requestDetail.additionalInfo" defaultMessage="專家還須要知道什麼?" />
                   }
                   contentPart={{type: 'text', content: project.description}}
                 />

@@ -22,11 +22,18 @@ const withoutBlanks = (phone: string) => phone.replace(/\s/g, '')
 const triggerWebLink = (number: string, message = '') =>
   openAddress(`${WHATSAPP_WEB}?phone=${number}&text=${encodeURIComponent(message)}`)
 
-async function openWhatsapp({countryCode = '', phone = '', message, native = true}: WhatsappMessage): Promise<WhatsappResult> {
+async function openWhatsapp({
+  countryCode = '',
+  phone = '',
+  message,
+  native = true,
+}: WhatsappMessage): Promise<WhatsappResult> {
   try {
     const number = withoutBlanks(countryCode + phone).replace('+', '')
     const text = message ? `&text=${encodeURIComponent(message)}` : ''
-    const isOpen = (native && (await openAddress(`whatsapp://send?phone=${number}${text}`))) || (await triggerWebLink(number, message))
+    const isOpen =
+      (native && (await openAddress(`whatsapp://send?phone=${number}${text}`))) ||
+      (await triggerWebLink(number, message))
     return {success: isOpen}
   } catch (error) {
     BugReporter.logError(error)

@@ -1,6 +1,6 @@
 export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
-export {RequestDetailScreen, RequestListScreen, requestViewRoutes} from './routes'
+export {OldRequestDetail, RequestDetailScreen, RequestListScreen, requestViewRoutes} from './routes'
 
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'

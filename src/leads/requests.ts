@@ -148,7 +148,8 @@ export interface Quote extends PriceFields {
   quoteTags?: string[]
 }
 
-export const getProjectDetail = (reqId: string) => getApi<ProjectDetail>(`/api/projectdetail/${encodeURIComponent(reqId)}`)
+export const getProjectDetail = (reqId: string) =>
+  getApi<ProjectDetail>(`/api/projectdetail/${encodeURIComponent(reqId)}`)
 
 export const getQuote = (quoteId: string) => getApi<Quote>(`/api/quote/${encodeURIComponent(quoteId)}`)
 

@@ -10,3 +10,6 @@ export const RequestDetailScreen = lazyScreen(() => import('./RequestDetailScree
 export const requestViewRoutes: RouteRecord[] = [
   {name: 'SupplierRequestView', component: lazyScreen(() => import('./LeadViewScreen').then(m => m.RequestViewScreen))},
 ]
+
+/** The body of a request, which the quote view shows beside its chat. */
+export const OldRequestDetail = lazyScreen(() => import('./request-body/OldRequestDetail').then(m => m.OldRequestDetail))

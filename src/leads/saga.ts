@@ -52,7 +52,8 @@ export function* checkPendingActions({params}: ReturnType<typeof getUserPendingA
   yield call(sagaFetch, 'get', '/api/v2/insite/messages', {params}, CHECK_USER_PENDING_ACTIONS)
 }
 
-const answerPath = (id: string | number, answer: 'accept' | 'reject') => `/api/insite/message/${encodeURIComponent(id)}/${answer}`
+const answerPath = (id: string | number, answer: 'accept' | 'reject') =>
+  `/api/insite/message/${encodeURIComponent(id)}/${answer}`
 
 export function* acceptPendingAction({params, payload}: ReturnType<typeof acceptPendingActions>): SagaIterator<void> {
   yield call(sagaFetch, 'post', answerPath(payload.insiteMessageId, 'accept'), {params}, ACCEPT_PENDING_ACTION)

@@ -1,10 +1,4 @@
-import {
-  ACCEPT_PENDING_ACTION,
-  CHECK_USER_PENDING_ACTIONS,
-  CLEAR_SUCCESS,
-  DECLINE_PENDING_ACTION,
-  SIGNOUT,
-} from '@/core'
+import {ACCEPT_PENDING_ACTION, CHECK_USER_PENDING_ACTIONS, CLEAR_SUCCESS, DECLINE_PENDING_ACTION, SIGNOUT} from '@/core'
 import type {Action, ErrorRecord, ReplyEnvelope} from '@/core'
 import {CLEAR_DETAIL, FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
 import type {LeadListNotice, PendingAction, ProjectDetail, QuoteInvitation} from './requests'

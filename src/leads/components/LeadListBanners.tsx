@@ -16,9 +16,7 @@ const features = {
         defaultMessage="仲一單一單報價扣金幣？全月通行證俾你無限接單！"
       />
     ),
-    buttonText: (
-      <FormattedMessage id="supplier.requestList.notification.enterprise.button" defaultMessage="立即了解" />
-    ),
+    buttonText: <FormattedMessage id="supplier.requestList.notification.enterprise.button" defaultMessage="立即了解" />,
   },
   autobid: {
     contentText: (

@@ -26,7 +26,12 @@ interface StickyScrollViewProps<Item> {
  * A list under a top bar that slides away as the list scrolls. Bar and list are only moved, never
  * resized, so that a scroll lays out and redraws nothing.
  */
-export function StickyScrollView<Item>({navbarProps, stickyComponent, flatListProps, children}: StickyScrollViewProps<Item>) {
+export function StickyScrollView<Item>({
+  navbarProps,
+  stickyComponent,
+  flatListProps,
+  children,
+}: StickyScrollViewProps<Item>) {
   const [scrolled] = useState(() => new Animated.Value(0))
   const [moves] = useState(() => {
     const move = (to: number) =>

@@ -1,6 +1,14 @@
 import type {ProjectDetail} from '../requests'
-import type {ContactInputs} from '../request-body/RequestRequirementList'
-import {Requirement} from '../request-body/RequestRequirementList'
+import {Requirement} from '../request-body/Requirement'
+
+export interface ContactInputs {
+  /** The quote's flags: what came of the pro's wish to see the phone number. */
+  consumerPhoneShared?: boolean
+  viewPhone?: boolean
+  /** Given, a phone request is sent only through it. */
+  confirmBidAction?: (send: () => void) => void
+  requestRefresh: () => void
+}
 
 interface QuoteViewContactRowProps extends ContactInputs {
   info: ProjectDetail

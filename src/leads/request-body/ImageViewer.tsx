@@ -1,38 +1,86 @@
-import {useState} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
-import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
+import {Animated, StyleSheet, View} from 'react-native'
+import {useIntl} from 'react-intl'
 import {CachedImage} from '@/Component/CachedImage'
 import {Header} from '@/Component/Header'
-import {ModalLayer} from '@/Component/ModalLayer'
-import {dimensions, WIDTH} from '@/Component/tokens'
-import type {RequestImage} from '../requests'
+import {CrossSVGIcon} from '@/Component/icons'
+import {FadeLayer} from '@/Component/image-viewer/FadeLayer'
+import {usePager} from '@/Component/image-viewer/usePager'
+import {colorTokens, dimensions, HEIGHT, WIDTH} from '@/Component/tokens'
+import {Touchable} from '@/Component/Touchable'
 
 interface ImageViewerProps {
   visible: boolean
-  imageUrls: RequestImage[]
+  imageUrls: readonly {url: string}[]
+  /** Position of the picture that opens. */
   activeIndex?: number
   onClose: () => void
 }
 
+/** Pictures of a request over the whole screen: swipe to turn the page, pinch or tap twice to look closer. */
 export function ImageViewer({visible, imageUrls, activeIndex = 0, onClose}: ImageViewerProps) {
-  const [position, setPosition] = useState(activeIndex)
-  const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setPosition(Math.round(nativeEvent.contentOffset.x / WIDTH))
   return (
-    <ModalLayer visible={visible} onBack={onClose}>
-      <View style={styles.ground}>
-        <ScrollView horizontal pagingEnabled onScroll={onScroll} contentOffset={{x: activeIndex * WIDTH, y: 0}}>
-          {imageUrls.map(({url}, index) => (
-            <CachedImage key={index} source={{uri: url}} style={styles.page} resizeMode="contain" />
-          ))}
-        </ScrollView>
-        <Header title={`${position + 1}/${imageUrls.length}`} />
-      </View>
-    </ModalLayer>
+    <FadeLayer visible={visible} onBack={onClose}>
+      <Pages imageUrls={imageUrls} activeIndex={activeIndex} onClose={onClose} />
+    </FadeLayer>
   )
 }
 
+const noAction = () => undefined
+const canZoom = () => true
+
+/** Lives only while the viewer shows, so that each opening starts at its own picture. */
+function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps, 'visible'>>) {
+  const {formatMessage} = useIntl()
+  const {index, values, handlers} = usePager({
+    count: imageUrls.length,
+    firstIndex: activeIndex,
+    size: pageSize,
+    isTurned: false,
+    canZoom,
+    onTap: noAction,
+    onSwipeDown: noAction,
+  })
+  const zoom = {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}
+  return (
+    <View style={styles.ground}>
+      <Animated.View {...handlers} style={[styles.row, {transform: [{translateX: values.across}]}]}>
+        {imageUrls.map(({url}, at) => (
+          <Animated.View key={at} style={[styles.page, at === index && zoom]}>
+            <CachedImage source={{uri: url}} style={styles.picture} resizeMode="contain" />
+          </Animated.View>
+        ))}
+      </Animated.View>
+      <View style={styles.header}>
+        <Header
+          hideBottomBorder
+          containerStyle={styles.transparent}
+          title={`${index + 1}/${imageUrls.length}`}
+          titleStyle={styles.title}
+          rightComponent={
+            <Touchable
+              onPress={onClose}
+              style={styles.close}
+              aria-label={formatMessage({id: 'common.error.closeButton', defaultMessage: '關閉'})}
+            >
+              <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
+            </Touchable>
+          }
+        />
+      </View>
+    </View>
+  )
+}
+
+const BOTTOM = Math.min(dimensions.screenSafeAreaBottom, 40)
+const pageSize = {width: WIDTH, height: HEIGHT - dimensions.navbarHeight - BOTTOM}
+
 const styles = StyleSheet.create({
-  ground: {flex: 1, backgroundColor: 'black'},
-  page: {width: WIDTH, flex: 1, marginTop: dimensions.navbarHeight},
+  ground: {flex: 1, backgroundColor: 'black', overflow: 'hidden'},
+  row: {position: 'absolute', top: dimensions.navbarHeight, bottom: BOTTOM, left: 0, flexDirection: 'row'},
+  page: {width: WIDTH, height: '100%'},
+  picture: {width: '100%', height: '100%'},
+  header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1},
+  transparent: {backgroundColor: 'transparent'},
+  title: {color: colorTokens.white},
+  close: {width: 36, height: 36, alignItems: 'center', justifyContent: 'center'},
 })

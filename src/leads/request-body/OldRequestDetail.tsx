@@ -4,13 +4,13 @@ import {FormattedMessage} from 'react-intl'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {UserAvatar} from '@/Component/UserAvatar'
 import {clearRefreshContentStatus, useAppDispatch, useAppSelector} from '@/core'
+import type {ContactInputs} from '../quote/QuoteViewContactRow'
 import {useProjectDetail} from '../queries'
 import type {ProjectDetail} from '../requests'
 import {selectContentRefresh} from '../selectors'
 import {CustomerTags} from './CustomerTags'
 import {RequestInfo} from './RequestInfo'
 import {RequestRequirementList} from './RequestRequirementList'
-import type {ContactInputs} from './RequestRequirementList'
 
 export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefresh'> {
   requestId?: string

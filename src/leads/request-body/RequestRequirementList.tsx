@@ -1,27 +1,19 @@
 import {Children} from 'react'
 import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {TravelType} from '@/Component/TravelType'
-import {colorTokens, typography} from '@/Component/tokens'
+import {colorTokens} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
 import {DistrictName} from '@/intl'
-import type {Displayable} from '@/intl'
 import {QuoteViewContactRow} from '../quote/QuoteViewContactRow'
+import type {ContactInputs} from '../quote/QuoteViewContactRow'
 import type {ProjectDetail} from '../requests'
 import {selectLocale} from '../selectors'
 import {answerText} from './answers'
 import {RequestDetailImages} from './RequestDetailImages'
 import {RequestTimeframe} from './RequestTimeframe'
-
-export interface ContactInputs {
-  /** The quote's flags: what came of the pro's wish to see the phone number. */
-  consumerPhoneShared?: boolean
-  viewPhone?: boolean
-  /** Given, a phone request is sent only through it. */
-  confirmBidAction?: (send: () => void) => void
-  requestRefresh: () => void
-}
+import {Requirement, requirementTextStyle} from './Requirement'
 
 interface RequestRequirementListProps extends ContactInputs {
   info: ProjectDetail
@@ -42,12 +34,12 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
       )}
       {hasItems(districts) && hasItems(districtNames) && (
         <Requirement title={title.district}>
-          <DistrictName districtValue={districtNames} textStyles={styles.value} />
+          <DistrictName districtValue={districtNames} textStyles={requirementTextStyle} />
         </Requirement>
       )}
       {hasItems(travelTypes) && (
         <Requirement title={title.travelType}>
-          <TravelType travelTypes={travelTypes} locale={locale} textStyles={styles.value} />
+          <TravelType travelTypes={travelTypes} locale={locale} textStyles={requirementTextStyle} />
         </Requirement>
       )}
       <Requirement title={title.time}>
@@ -56,7 +48,7 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
           date={info.eventDate}
           time={info.eventTime}
           duration={info.duration}
-          textStyle={styles.value}
+          textStyle={requirementTextStyle}
         />
       </Requirement>
       {perferLanguage ? <Requirement title={title.language}>{perferLanguage}</Requirement> : null}
@@ -76,7 +68,6 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
 
 const hasItems = (list: readonly unknown[] | undefined): boolean => Array.isArray(list) && list.length > 0
 
-
 /** A line under every row but the last. */
 function Rows({children}: {children: ReactNode}) {
   const rows = Children.toArray(children)
@@ -88,21 +79,6 @@ function Rows({children}: {children: ReactNode}) {
         </View>
       ))}
     </View>
-  )
-}
-
-export function Requirement({title, children}: {title: Displayable; children?: ReactNode}) {
-  return (
-    <>
-      <Text style={styles.title}>{title}</Text>
-      {typeof children === 'string' ? (
-        <Text selectable style={styles.value}>
-          {children}
-        </Text>
-      ) : (
-        children
-      )}
-    </>
   )
 }
 
@@ -129,6 +105,4 @@ const styles = StyleSheet.create({
   list: {paddingHorizontal: 16, backgroundColor: colorTokens.white},
   row: {paddingVertical: 16, rowGap: 4},
   divided: {borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
-  title: {...typography.SmallLight, color: colorTokens.grey50},
-  value: {...typography.BodyRegular},
 })

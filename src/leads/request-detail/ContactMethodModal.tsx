@@ -41,9 +41,7 @@ export function ContactMethodModal({projectDetail, hideChatBtn, children}: Conta
   }
   const call = async () => {
     if (await callCustomer(phone)) return
-    failWith(
-      formatMessage({id: 'requestDetail.requestRequirement.phoneCallWarning', defaultMessage: '無法打開連結。'}),
-    )
+    failWith(formatMessage({id: 'requestDetail.requestRequirement.phoneCallWarning', defaultMessage: '無法打開連結。'}))
   }
 
   const chat = {

@@ -23,9 +23,7 @@ export function ContactSection({hideChatBtn, refresh}: ContactSectionProps) {
       <Button
         size="tiny"
         color="appColor"
-        label={
-          <FormattedMessage id="supplier.toggleRevealPhone.toggleRevealBtn" defaultMessage="索取客戶電話號碼" />
-        }
+        label={<FormattedMessage id="supplier.toggleRevealPhone.toggleRevealBtn" defaultMessage="索取客戶電話號碼" />}
         onPress={ask}
       />
     ),
