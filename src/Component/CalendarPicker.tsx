@@ -120,6 +120,8 @@ function MonthPager(props: MonthPagerProps) {
 
   const [month, setMonth] = useState(openedOn)
   const [height] = useState(() => new Animated.Value(heightOf(openedOn)))
+  // Fixed: a phone would jump to a changed one in the middle of a swipe.
+  const [startOffset] = useState(() => ({x: (openedOn - first) * pageWidth, y: 0}))
   const list = useRef<ScrollView>(null)
   const scrollTo = (target: number, animated: boolean) => list.current?.scrollTo({x: (target - first) * pageWidth, animated})
   const jumpToMonth = () => scrollTo(month, false)
@@ -159,7 +161,7 @@ function MonthPager(props: MonthPagerProps) {
         </View>
         <CalendarContext value={shared}>
           <ScrollView ref={list} horizontal pagingEnabled showsHorizontalScrollIndicator={false} scrollEventThrottle={16}
-            contentOffset={{x: (month - first) * pageWidth, y: 0}} onContentSizeChange={() => jump.current()} onScroll={onScroll}>
+            contentOffset={startOffset} onContentSizeChange={() => jump.current()} onScroll={onScroll}>
             {pages.map(page => (
               <View key={page} style={styles.page}>
                 {/* Only what is in sight or next to it is drawn. */}

@@ -78,6 +78,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
       underlineColorAndroid="transparent"
       autoCorrect={false}
       aria-label={textOf(label) || undefined}
+      {...(isRequired && {'aria-required': true})}
       {...textInputProps}
       editable={editable}
       value={shownValue}
