@@ -1,8 +1,8 @@
 import {
-  CONVERSATION_MESSAGE_VIEWED, conversationMessageViewed, FETCH_NOTIFICATION_STATUS, SIGNOUT, UPDATE_NOTIFICATION_STATUS,
-  updateNotificatoinStatus,
+  CONVERSATION_MESSAGE_VIEWED, FETCH_NOTIFICATION_STATUS, SIGNOUT, UPDATE_NOTIFICATION_STATUS
 } from '@/core'
-import type {Action, NotificationStatus} from '@/core'
+import type {Action, NotificationStatus, conversationMessageViewed,
+  updateNotificatoinStatus} from '@/core'
 
 export interface NotificationState {
   /** The unread counts; empty until the first ones come. */

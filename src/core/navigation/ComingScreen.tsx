@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {RouteRecord, ScreenProps} from './routes'
+import {navReset} from './service'
 import {useShellTexts} from './texts'
 
 /** Stands where a later feature's screen will be, so that no button of today leads nowhere. */
@@ -11,7 +12,9 @@ export function ComingScreen({navigation}: ScreenProps) {
     <View style={styles.screen}>
       <Text accessibilityRole="header" style={styles.title}>{texts.comingTitle}</Text>
       <Text style={styles.message}>{texts.comingMessage}</Text>
-      {navigation.canGoBack() && <Button color="appColor" label={texts.back} onPress={() => navigation.goBack()} />}
+      {navigation.canGoBack()
+        ? <Button color="appColor" label={texts.back} onPress={() => navigation.goBack()} />
+        : <Button color="appColor" label={texts.home} onPress={() => navReset({routes: [{name: 'Supplier'}]})} />}
     </View>
   )
 }

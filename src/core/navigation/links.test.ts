@@ -107,7 +107,7 @@ it.each([
 })
 
 it('opens nothing that could run inside the phone', async () => {
-  // eslint-disable-next-line no-script-url
+   
   for (const address of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'intent://x']) {
     expect(await openAddress(address)).toBe(false)
   }

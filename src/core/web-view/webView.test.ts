@@ -39,7 +39,7 @@ describe('a page that asks the app', () => {
     say('{"history"')
     say('null')
     say({history: 1, link: 'https://other.test/'})
-    // eslint-disable-next-line no-script-url
+     
     say({link: 'javascript:alert(1)'})
     say({link: 'https://other.test/wanted'})
     await new Promise(resolve => setImmediate(resolve))

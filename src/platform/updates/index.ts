@@ -55,4 +55,5 @@ export const updates: Updates = {
   },
 }
 
+export {isNewer} from './versions'
 export type * from './types'

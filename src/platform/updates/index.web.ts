@@ -12,4 +12,5 @@ export const updates: Updates = {
   checkStore: async () => ({isNeeded: phone.updates.isNeeded, storeUrl: phone.updates.storeUrl}),
 }
 
+export {isNewer} from './versions'
 export type * from './types'

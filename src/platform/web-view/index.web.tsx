@@ -1,18 +1,9 @@
 import {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import createElement from 'react-native-web/dist/exports/createElement'
 import {isWebAddress} from '../links/schemes'
+import {addressIn, frameMessage} from './frameMessage'
 import {inlinePage} from './inlinePage'
 import type {WebViewHandle, WebViewProps} from './types'
-
-/** The page that the frame shows now; a browser tells it for pages of our own origin only. */
-const addressIn = (frame: HTMLIFrameElement | null): string | null => {
-  try {
-    return frame?.contentWindow?.location.href ?? null
-  } catch {
-    // A foreign page keeps its address to itself.
-    return null
-  }
-}
 
 /** A frame: foreign pages as they are, the app's own inline pages with their scripts. */
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
@@ -34,11 +25,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
 
   useEffect(() => {
     const onMessage = (event: MessageEvent<unknown>) => {
-      // Anyone may post to this window; only the frame's own page is heard.
-      if (!frame.current || event.source !== frame.current.contentWindow || typeof event.data !== 'string') return
-      const isInline = 'html' in told.current.source
-      const pageUrl = isInline ? '' : event.origin === window.location.origin ? (addressIn(frame.current) ?? event.origin) : `${event.origin}/`
-      told.current.onMessage?.({text: event.data, pageUrl})
+      const message = frameMessage(event, frame.current?.contentWindow, 'html' in told.current.source)
+      if (message) told.current.onMessage?.(message)
     }
     window.addEventListener('message', onMessage)
     return () => window.removeEventListener('message', onMessage)
@@ -56,8 +44,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
 
   useImperativeHandle(ref, () => ({
     goBack: () => {
-      if (!steps.current.deep) return
-      steps.current.isGoingBack = true
+      // Steps that a page makes without loading lie in the browser's history too; only the caller knows of them.
+      steps.current.isGoingBack = steps.current.deep > 0
       window.history.back()
     },
     reload: () => setRound(count => count + 1),
@@ -70,7 +58,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     else if (!now.isFirst) now.deep++
     now.isGoingBack = now.isFirst = false
     told.current.onLoadEnd?.()
-    told.current.onNavigation?.({url: addressIn(frame.current) ?? uri ?? '', canGoBack: now.deep > 0, loading: false})
+    told.current.onNavigation?.({url: addressIn(frame.current?.contentWindow) ?? uri ?? '', canGoBack: now.deep > 0, loading: false})
   }
 
   if (isRefused) return null

@@ -1,0 +1,108 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+
+const tab = (page: Page, name: string) => page.getByRole('tab', {name})
+
+test('a first start leads by language and introduction to signing in', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await page.getByRole('button', {name: '繼續 Continue'}).click()
+
+  await expect(page.getByText('歡迎使用Vako專家版')).toBeInViewport()
+  const goOn = page.getByRole('button', {name: '繼續'})
+  await goOn.click()
+  await expect(page.getByText('輕鬆擴展事業')).toBeInViewport({ratio: 1})
+  await expect(page.getByText('歡迎使用Vako專家版')).not.toBeInViewport()
+  // A second press that comes at once counts as the same one.
+  await page.waitForTimeout(500)
+  await goOn.click()
+  await expect(goOn).toBeHidden()
+  await page.goBack()
+  await expect(goOn).toBeVisible()
+
+  const asked = (await sandbox.requests()).map(({path}) => path)
+  expect(asked).toEqual(expect.arrayContaining([
+    '/api/ip2c',
+    '/prismic/common/staticContent/zh-hk',
+    '/api/countrylist',
+    '/api/district',
+    '/api/category/subverticals/version',
+  ]))
+  expect(asked).not.toContain('/api/user/loginstatus/')
+})
+
+test('a kept session opens the tabs with their unread counts', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 120, unreadInsiteMessages: 5}}}})
+  await expect(tab(page, '服務需求')).toHaveAttribute('aria-selected', 'true')
+  await expect(tab(page, '訊息')).toContainText('99+')
+  await expect(tab(page, '通知中心')).toContainText('5')
+  for (const name of ['我的項目', '賬戶']) await expect(tab(page, name)).toBeVisible()
+
+  // A start asks each thing once.
+  const asked = (await sandbox.requests()).map(({method, path}) => `${method} ${path}`)
+  expect(asked.filter((one, at) => asked.indexOf(one) !== at)).toEqual([])
+})
+
+test('a live event raises the count without a touch', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 3, unreadInsiteMessages: 0}}}})
+  await expect(tab(page, '訊息')).toContainText('3')
+  await sandbox.patch({core: {unread: {unreadChatMessages: 4}}})
+  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await expect(tab(page, '訊息')).toContainText('4')
+})
+
+test('signing out clears the phone, even when the back end refuses it', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await tab(page, '賬戶').click()
+  await sandbox.fail({path: '/api/user/logout/', errorMessage: '系統繁忙'})
+  await page.getByRole('button', {name: '登出'}).click()
+
+  await expect(page.getByText('系統繁忙')).toBeVisible()
+  await page.getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByText('歡迎使用Vako專家版')).toBeInViewport()
+
+  const [request] = await sandbox.requests({path: '/api/user/logout/'})
+  expect(request?.headers['x-qv-token']).toBeTruthy()
+
+  // The open question for events answers only now: it is nobody's any more.
+  const countsBefore = await sandbox.requests({path: '/api/app/messagestatus'})
+  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await page.waitForTimeout(500)
+  expect(await sandbox.requests({path: '/api/app/messagestatus'})).toHaveLength(countsBefore.length)
+
+  await page.goto(`/?world=${sandbox.world}`)
+  await expect(page.getByRole('button', {name: '繼續 Continue'})).toBeVisible()
+})
+
+test('the maker\'s pages open inside the app, signed in, and reach the phone safely', async ({openApp, page, sandbox, baseURL}) => {
+  await openApp({as: 'pro@example.com', link: `${baseURL}/zh-hk/about?x=1`})
+  const frame = page.frameLocator('iframe')
+  await expect(frame.getByRole('heading')).toHaveText('關於我們')
+  const address = await page.locator('iframe').getAttribute('src')
+  expect(new URL(address ?? '').search).toMatch(/^\?mobileApp=true&nftoken=[^&]+&x=1$/)
+
+  await frame.getByRole('link').click()
+  await expect.poll(() => page.evaluate(() => window.phone.opened)).toEqual(['https://www.example.org/help'])
+  await frame.locator('body').evaluate(() => {
+    const {onExtLinkClick} = window as unknown as {onExtLinkClick: (address: string) => void}
+    onExtLinkClick('javascript:alert(1)')
+  })
+
+  await frame.getByRole('button', {name: '了解更多'}).click()
+  await page.getByRole('button', {name: '返回'}).click()
+  await expect(frame.getByRole('button', {name: '了解更多'})).toBeVisible()
+  await page.getByRole('button', {name: '關閉'}).click()
+  await expect(tab(page, '服務需求')).toBeVisible()
+  expect(await page.evaluate(() => window.phone.opened)).toHaveLength(1)
+  expect(await sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
+})
+
+test('a start without a line says so and goes on when the line is back', async ({openApp, page, context}) => {
+  // Here and not in the sandbox: a browser quietly repeats a request whose connection broke.
+  await page.route('**/staticContent/**', route => route.abort(), {times: 1})
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
+  await page.getByRole('button', {name: '關閉'}).click()
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(tab(page, '服務需求')).toBeVisible()
+})
