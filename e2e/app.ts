@@ -1,6 +1,8 @@
 import {test as base, expect} from '@playwright/test'
 import type {APIRequestContext} from '@playwright/test'
 import type {LoggedRequest} from '../sandbox/worlds'
+// Declares the `phone` of the page's window.
+import type {} from '../src/platform/browser/phone'
 
 export {expect}
 

@@ -85,13 +85,13 @@ const sourcesMark = () => {
 
 /**
  * Runs a command and gives its output, shown only when it fails.
- * @param {string} command @param {string[]} args @param {NodeJS.ProcessEnv} [env]
+ * @param {string} command @param {string[]} args @param {NodeJS.ProcessEnv} [env] @param {string} [cwd]
  * @returns {Promise<{failed: boolean, output: string}>}
  */
-export const run = (command, args, env = {}) =>
+export const run = (command, args, env = {}, cwd = root) =>
   new Promise(resolve => {
     const child = spawn(command, args, {
-      cwd: root,
+      cwd,
       env: {...process.env, ...env},
       stdio: ['ignore', 'pipe', 'pipe'],
       shell: process.platform === 'win32',
@@ -106,9 +106,9 @@ export const run = (command, args, env = {}) =>
     child.on('close', code => resolve({failed: code !== 0, output}))
   })
 
-/** @param {string} platform @param {string} folder */
-export const bundle = (platform, folder) =>
-  run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {...expoEnv, CI: '1'})
+/** @param {string} platform @param {string} folder @param {NodeJS.ProcessEnv} [env] */
+export const bundle = (platform, folder, env = {}) =>
+  run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {...expoEnv, CI: '1', ...env})
 
 /** Builds the browser app when anything changed since the last time; throws with the bundler's words when it cannot. */
 export const buildWeb = async () => {

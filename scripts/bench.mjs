@@ -1,0 +1,99 @@
+/**
+ * Measures the browser build beside a minimal app of the same libraries, built in the same run,
+ * since times in themselves say more about the machine. `npm run bench -- start` runs one file of cases.
+ */
+import {mkdtempSync, readdirSync, realpathSync, rmSync, symlinkSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import {chromium} from '@playwright/test'
+import browsers from './browser.cjs'
+import {buildWeb, expoEnv, freePort, giveUp, prepare, root, run, startSandbox} from './ground.mjs'
+
+const ROUNDS = 5
+
+const minimalApp = {
+  'package.json': JSON.stringify({name: 'minimal', version: '1.0.0', main: 'index.js', dependencies: {expo: '*'}}),
+  'app.json': JSON.stringify({expo: {name: 'minimal', slug: 'minimal', platforms: ['web']}}),
+  'babel.config.js': "module.exports = api => { api.cache(true); return {presets: ['babel-preset-expo']} }",
+  'metro.config.js': `const config = require('expo/metro-config').getDefaultConfig(__dirname)
+config.watchFolders = [${JSON.stringify(realpathSync(join(root, 'node_modules')))}]
+module.exports = config`,
+  'index.js': `import {AppRegistry, Text} from 'react-native'
+AppRegistry.registerComponent('main', () => () => <Text>Ready</Text>)
+AppRegistry.runApplication('main', {rootTag: document.getElementById('root')})`,
+}
+
+/** @param {string} folder */
+const buildMinimal = async folder => {
+  for (const [name, content] of Object.entries(minimalApp)) writeFileSync(join(folder, name), content)
+  symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
+  const {failed, output} = await run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'out'], {...expoEnv, CI: '1'}, folder)
+  if (failed) giveUp(`${output}\nThe minimal app could not be built.`)
+  return join(folder, 'out')
+}
+
+/** @param {readonly number[]} values */
+const median = values => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)] ?? NaN
+
+/**
+ * Opens a page in a fresh browser profile and waits until it shows the text.
+ * @param {string} address
+ * @param {string} text
+ * @param {{cpu?: number}} [options] `cpu`: so many times slower
+ */
+const open = async (address, text, {cpu = 1} = {}) => {
+  const browser = await chromium.launch({executablePath: browsers.findBrowser()})
+  const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-HK', timezoneId: 'Asia/Hong_Kong'})
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  if (cpu > 1) await devtools.send('Emulation.setCPUThrottlingRate', {rate: cpu})
+  /** @type {string[]} */
+  const scripts = []
+  page.on('request', request => request.resourceType() === 'script' && scripts.push(request.url()))
+  await page.addInitScript(wanted => {
+    const look = () => {
+      if (document.body?.innerText.includes(wanted)) Object.assign(window, {shownAfter: performance.now()})
+      else requestAnimationFrame(look)
+    }
+    look()
+  }, text)
+  await page.goto(address)
+  const shown = await page.waitForFunction(() => /** @type {{shownAfter?: number}} */ (window).shownAfter, null, {timeout: 60_000})
+  return {browser, page, devtools, scripts: [...scripts], ms: (await shown.jsonValue()) ?? NaN}
+}
+
+prepare()
+if (!browsers.findBrowser()) giveUp('This needs Chromium or Chrome. Name its program: CHROMIUM=/path/to/chromium npm run bench')
+await buildWeb().catch(error => giveUp(error.message))
+console.log('Building the minimal app …')
+const folder = mkdtempSync(join(tmpdir(), 'vako-bench-'))
+process.on('exit', () => rmSync(folder, {recursive: true, force: true}))
+const minimalRoot = await buildMinimal(folder)
+
+const [port, minimalPort] = [(await freePort(0)) ?? 0, (await freePort(0)) ?? 0]
+const servers = [await startSandbox(port), await startSandbox(minimalPort, {WEB_ROOT: minimalRoot})]
+
+/** What a file of cases gets. */
+export const bench = {
+  rounds: ROUNDS,
+  origin: `http://localhost:${port}`,
+  minimalOrigin: `http://localhost:${minimalPort}`,
+  open,
+  median,
+  /** @param {string} name @param {number} ours @param {number} minimal @param {string} unit */
+  compare(name, ours, minimal, unit) {
+    const figure = (/** @type {number} */ value) => `${Math.round(value).toLocaleString('en')} ${unit}`.padStart(12)
+    console.log(`${name.padEnd(40)}${figure(ours)}${figure(minimal)}${(ours / minimal).toFixed(1).padStart(8)} ×`)
+  },
+}
+
+/** @typedef {typeof bench} Bench */
+
+console.log(`\n${''.padEnd(40)}${'this app'.padStart(12)}${'minimal'.padStart(12)}${'ratio'.padStart(10)}`)
+const wanted = process.argv.slice(2)
+for (const file of readdirSync(join(root, 'scripts/bench')).sort()) {
+  if (wanted.length && !wanted.includes(file.replace('.mjs', ''))) continue
+  await (await import(`./bench/${file}`)).default(bench)
+}
+for (const server of servers) server.removeAllListeners('exit').kill()
+process.exit(0)
