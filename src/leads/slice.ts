@@ -17,16 +17,22 @@ interface LeadPage extends ReplyEnvelope<QuoteInvitation[]> {
   notices?: LeadListNotice[]
 }
 
+/** New leads push known ones on to the next page; those must not stand in the list twice. */
+function joined(list: QuoteInvitation[], page: QuoteInvitation[]): QuoteInvitation[] {
+  const known = new Set(list.map(({reqId}) => reqId))
+  const fresh = page.filter(({reqId}) => !known.has(reqId))
+  return fresh.length > 0 ? [...list, ...fresh] : list
+}
+
 export function quoteInvitationReducer(state = noLeads, action: Action): QuoteInvitationState {
   switch (action.type) {
     case FETCH_QUOTE_INVITATION.REQUEST:
       return {...state, loading: true, notices: []}
     case FETCH_QUOTE_INVITATION.SUCCESS: {
       const page = action.result as LeadPage
-      const leads = page.data ?? []
       return {
         // The back end tells which page this is: what was asked for may have changed meanwhile.
-        list: page.offset ? [...state.list, ...leads] : leads,
+        list: page.offset ? joined(state.list, page.data ?? []) : (page.data ?? []),
         totalCount: page.totalCount ?? 0,
         notices: page.notices ?? [],
         loading: false,

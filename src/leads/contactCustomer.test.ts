@@ -1,0 +1,31 @@
+import {fakeLinks} from '@/platform/links/fake'
+import {callCustomer, useWhatsappHook} from './contactCustomer'
+
+const sendWhatsapp = useWhatsappHook()
+
+beforeEach(() => {
+  fakeLinks.opened = []
+  fakeLinks.missing = []
+})
+
+test('the whole message reaches the messaging app, the number as one run of digits', async () => {
+  const result = await sendWhatsapp({countryCode: '+852', phone: '6123 4567', message: '你好 & 謝謝 #1'})
+  expect(result).toEqual({success: true})
+  const [address = ''] = fakeLinks.opened
+  expect(address).toMatch(/^whatsapp:\/\/send\?phone=85261234567&text=/)
+  expect(new URLSearchParams(address.split('?')[1]).get('text')).toBe('你好 & 謝謝 #1')
+})
+
+test('without the app the web page opens, and without either the caller hears of it', async () => {
+  fakeLinks.missing = ['whatsapp']
+  expect(await sendWhatsapp({phone: '6123 4567'})).toEqual({success: true})
+  expect(fakeLinks.opened).toEqual([expect.stringMatching(/^https:.*\/send\/\?phone=61234567&text=$/)])
+  fakeLinks.missing = ['whatsapp', 'https']
+  expect(await sendWhatsapp({phone: '6123 4567'})).toMatchObject({success: false})
+})
+
+test('the dialler gets the number without blanks, and nothing without a number', async () => {
+  expect(await callCustomer('6123 4567')).toBe(true)
+  expect(await callCustomer(undefined)).toBe(false)
+  expect(fakeLinks.opened).toEqual(['tel:61234567'])
+})

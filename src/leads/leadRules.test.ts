@@ -1,0 +1,16 @@
+import {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
+import type {ChargeFields} from './leadRules'
+
+test.each<[ChargeFields | undefined, boolean, string]>([
+  [{chargeVersion: 2, allowDirectContact: false, requireCredit: 30}, true, 'Low Intention'],
+  [{chargeVersion: 2, allowDirectContact: true, requireCredit: 20}, false, 'High Intention'],
+  [{chargeVersion: 2, allowDirectContact: true, requireCredit: 0}, true, 'High Intention'],
+  [{chargeVersion: 2, requireCredit: 5}, false, 'Low Intention'],
+  [{chargeVersion: 1, allowDirectContact: false, requireCredit: 5}, false, 'Untagged'],
+  [{chargeVersion: 1, requireCredit: 0}, true, 'Untagged'],
+  [{chargeVersion: '2', allowDirectContact: false, requireCredit: '0'} as unknown as ChargeFields, false, 'Untagged'],
+  [undefined, false, 'Untagged'],
+])('%j: free %p, %s', (request, isFree, intention) => {
+  expect(checkIsFreeQuote(request)).toBe(isFree)
+  expect(getRequestIntentionType(request)).toBe(intention)
+})

@@ -1,0 +1,125 @@
+import {combineReducers, legacy_createStore as createStore, applyMiddleware} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {acceptPendingActions, getUserPendingActions, SIGNOUT} from '@/core'
+import type {Action} from '@/core'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {FETCH_QUOTE_INVITATION, getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
+import {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
+import {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
+
+/** The slices and workers against a scripted back end, whose replies wait until the test lets them go. */
+function startLeads() {
+  const seen: Action[] = []
+  const saga = createSagaMiddleware()
+  const reducer = combineReducers({
+    auth: () => ({user: {nftoken: 'token'}}),
+    intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
+    leads: quoteInvitationReducer,
+    proposals: userActionReducer,
+    request: requestDetailReducer,
+    seen: (state: null = null, action: Action) => {
+      seen.push(action)
+      return state
+    },
+  })
+  const store = createStore(reducer, applyMiddleware(saga))
+  for (const worker of [quoteInvitationSaga, userActionSaga, requestSaga]) saga.run(worker)
+
+  const waiting: ((reply: ScriptedReply) => void)[] = []
+  fakeHttp.requests.length = 0
+  fakeHttp.reply = () => new Promise(resolve => void waiting.push(resolve))
+  const answer = async (json: object) => {
+    await settle()
+    waiting.shift()?.({json: {success: true, ...json}})
+    await settle()
+  }
+  const sent = () => fakeHttp.requests.map(({method, url, body}) => `${method} ${new URL(url).pathname} ${body ?? ''}`.trim())
+  return {dispatch: store.dispatch, state: store.getState, answer, sent, seen}
+}
+
+const settle = () => new Promise(resolve => setTimeout(resolve, 5))
+const leads = (...ids: string[]) => ids.map(reqId => ({reqId, status: 'WAIT_QUOTED'}))
+const idsOf = (app: ReturnType<typeof startLeads>) => app.state().leads.list.map(({reqId}) => reqId)
+const refusal = {success: false, errorCode: '00001', errorMessage: 'No'}
+
+test('pages join, the first page replaces, and a lead that moved down a page shows once', async () => {
+  const app = startLeads()
+  const load = async (offset: number, page: object) => {
+    app.dispatch(getQuoteInvitation(offset))
+    await app.answer(page)
+  }
+  await load(0, {data: leads('a', 'b'), totalCount: 4, offset: 0})
+  // A new lead came on top of the list meanwhile.
+  await load(2, {data: leads('b', 'c'), totalCount: 5, offset: 2})
+  expect(idsOf(app)).toEqual(['a', 'b', 'c'])
+
+  const before = app.state().leads.list
+  await load(3, {data: leads('c'), totalCount: 5, offset: 3})
+  // The same list, or the end of the list would ask again at once.
+  expect(app.state().leads.list).toBe(before)
+
+  await load(3, {data: leads('z'), totalCount: 1})
+  expect(idsOf(app)).toEqual(['z'])
+})
+
+test('a failed page keeps the leads and opens the error dialog', async () => {
+  const app = startLeads()
+  app.dispatch(getQuoteInvitation(0))
+  await app.answer({data: leads('a'), totalCount: 1, notices: [{id: '1'}]})
+  app.dispatch(getQuoteInvitation(0, true))
+  await app.answer(refusal)
+  expect(app.state().leads).toMatchObject({list: leads('a'), totalCount: 1, notices: [], loading: false})
+  expect(app.seen.at(-1)).toMatchObject({type: 'TRIGGER_MODAL_ERROR', error: refusal})
+})
+
+test('a list that is being loaded is not asked for again, but each skip is sent, one after another', async () => {
+  const app = startLeads()
+  app.dispatch(getQuoteInvitation(0))
+  app.dispatch(getQuoteInvitation(0))
+  await app.answer({data: leads('a', 'b', 'c'), totalCount: 3})
+  app.dispatch(skipRequest('a'))
+  app.dispatch(skipRequest('b'))
+  await settle()
+  expect(app.sent()).toEqual([
+    'GET /api/quoteinvitationlist',
+    'POST /api/passquoteinvitation {"reqId":"a"}',
+  ])
+  await app.answer(refusal)
+  await app.answer({})
+  expect(app.sent().at(-1)).toBe('POST /api/passquoteinvitation {"reqId":"b"}')
+  expect(idsOf(app)).toEqual(['a', 'c'])
+})
+
+test('an accepted proposal gives way to those still waiting; a failed answer can be given again', async () => {
+  const app = startLeads()
+  app.dispatch(getUserPendingActions())
+  await app.answer({data: [{id: 7}, {id: 8}]})
+  app.dispatch(acceptPendingActions(7))
+  await app.answer(refusal)
+  expect(app.state().proposals).toMatchObject({pendingActions: [{id: 7}, {id: 8}], submittingPendingActions: false})
+
+  app.dispatch(acceptPendingActions(7))
+  await app.answer({data: [{id: 8}]})
+  expect(app.sent().at(-1)).toBe('POST /api/insite/message/7/accept')
+  expect(app.state().proposals).toMatchObject({pendingActions: [{id: 8}], submitSuccess: true})
+})
+
+test('a request that cannot be loaded leaves the last one in place', async () => {
+  const app = startLeads()
+  app.dispatch(getRequestDetail('r1'))
+  app.dispatch(getRequestDetail('r2'))
+  await app.answer({data: {id: 'r1'}})
+  expect(app.sent()).toEqual(['GET /api/projectdetail/r1'])
+  app.dispatch(getRequestDetail('r3'))
+  await app.answer(refusal)
+  expect(app.state().request).toMatchObject({info: {id: 'r1'}, loading: false, error: refusal})
+})
+
+test('nothing of a user stays after signing out', () => {
+  const app = startLeads()
+  const fresh = app.state()
+  app.dispatch({type: FETCH_QUOTE_INVITATION.SUCCESS, result: {data: leads('a'), totalCount: 9}} as Action)
+  app.dispatch({type: SIGNOUT.REQUEST})
+  expect(app.state()).toEqual(fresh)
+})
