@@ -33,6 +33,7 @@ const styles = `
 .phone-dialog h2{margin:20px 20px 0;font-size:18px;line-height:1.35}
 .phone-dialog p{margin:12px 20px 0;white-space:pre-wrap;overflow-wrap:anywhere;max-height:50vh;overflow:auto}
 .phone-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:4px;padding:12px}
+.phone-dialog div.many{flex-direction:column;align-items:stretch}
 .phone-dialog button{min-height:44px;padding:0 12px;border:0;border-radius:8px;background:none;color:#12777b;
   font:inherit;font-weight:600;cursor:pointer}
 .phone-dialog button:hover{background:#f3f4f6}
@@ -87,6 +88,7 @@ export const openDialog = (content: {
   addText('p', 'text', content.message ?? '', content.title ? 'aria-describedby' : 'aria-labelledby')
 
   const row = document.createElement('div')
+  if (content.choices.length > 2) row.className = 'many'
   for (const choice of content.choices) {
     const button = document.createElement('button')
     button.type = 'button'

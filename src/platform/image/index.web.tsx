@@ -17,27 +17,36 @@ export function CachedPicture(props: CachedPictureProps) {
   // Without an address the element would show a broken picture.
   if (!src) return <View style={style as ViewStyle} testID={testID} />
 
-  const picture = createElement('img', {
-    src,
-    alt: accessibilityLabel ?? '',
-    draggable: false,
-    decoding: 'async',
-    testID,
-    style: [{objectFit: fits[resizeMode], maxWidth: '100%'}, style, tintColor ? {opacity: 0} : null],
-    onLoad: ({currentTarget}: {currentTarget: HTMLImageElement}) =>
-      onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}),
-    onError: () => onError?.(),
-  })
-  if (!tintColor) return picture
+  const picture = (look: unknown) =>
+    createElement('img', {
+      src,
+      alt: accessibilityLabel ?? '',
+      draggable: false,
+      decoding: 'async',
+      testID,
+      style: [{objectFit: fits[resizeMode], flexShrink: 0}, look],
+      onLoad: ({currentTarget}: {currentTarget: HTMLImageElement}) =>
+        onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}),
+      onError: () => onError?.(),
+    })
+  if (!tintColor) return picture(style)
 
-  // The picture's shape cut out of the colour.
-  const shape = `url(${JSON.stringify(src)}) center / ${resizeMode === 'stretch' ? '100% 100%' : fits[resizeMode]} no-repeat`
+  // The picture, unseen, cuts its own shape out of the colour.
+  const shape = {
+    backgroundColor: tintColor,
+    maskImage: `url(${JSON.stringify(src)})`,
+    maskSize: resizeMode === 'stretch' ? '100% 100%' : resizeMode === 'cover' ? 'cover' : 'contain',
+    maskPosition: 'center',
+    maskRepeat: 'no-repeat',
+  }
   return (
-    <View>
-      {picture}
-      {createElement('span', {'aria-hidden': true, style: {position: 'absolute', inset: 0, backgroundColor: tintColor, mask: shape}})}
+    <View style={style as ViewStyle}>
+      {picture({...whole, opacity: 0})}
+      {createElement('span', {'aria-hidden': true, style: {...whole, ...shape}})}
     </View>
   )
 }
+
+const whole = {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}
 
 export type * from './types'

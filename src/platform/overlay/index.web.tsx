@@ -14,7 +14,9 @@ function coverTheRest() {
   const top = layers.at(-1)
   for (const element of document.body.children) {
     // The phone's own dialogs see to themselves.
-    if (element instanceof HTMLElement && element.tagName !== 'DIALOG') element.inert = top !== undefined && element !== top.place
+    if (!(element instanceof HTMLElement) || element.tagName === 'DIALOG') continue
+    element.inert = top !== undefined && element !== top.place
+    element.ariaHidden = element.inert ? 'true' : null
   }
 }
 

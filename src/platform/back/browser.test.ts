@@ -1,0 +1,56 @@
+/** @jest-environment jsdom */
+import {openDialog} from '../browser/dialog'
+import {back} from './index.web'
+
+const escape = (more?: KeyboardEventInit) => {
+  for (const type of ['keydown', 'keyup']) {
+    document.body.dispatchEvent(new KeyboardEvent(type, {key: 'Escape', bubbles: true, cancelable: true, ...more}))
+  }
+}
+const pressBack = () => window.dispatchEvent(new PopStateEvent('popstate'))
+
+test('the newest listener is asked first, and one that takes the press ends it', () => {
+  const asked: string[] = []
+  const releases = [
+    back.onPress(() => !!asked.push('screen')),
+    back.onPress(() => !asked.push('sheet')),
+    back.onPress(() => !!asked.push('dialog')),
+  ]
+  pressBack()
+  expect(asked).toEqual(['dialog'])
+  releases[2]?.()
+  escape()
+  expect(asked).toEqual(['dialog', 'sheet', 'screen'])
+  releases.forEach(release => release())
+  pressBack()
+  expect(asked).toHaveLength(3)
+})
+
+test('Escape that ends a choice of characters goes no further', () => {
+  const onBack = jest.fn(() => true)
+  const release = back.onPress(onBack)
+  escape({isComposing: true})
+  expect(onBack).not.toHaveBeenCalled()
+  escape()
+  expect(onBack).toHaveBeenCalledTimes(1)
+  release()
+})
+
+test('a phone dialog and an open modal take the press before the screens', () => {
+  // What the browser does with a dialog is not at stake here.
+  Object.assign(HTMLDialogElement.prototype, {showModal: () => {}, close: () => {}})
+  const onBack = jest.fn(() => true)
+  const onModal = jest.fn((event: KeyboardEvent) => event.stopPropagation())
+  const onDismiss = jest.fn()
+  back.onPress(onBack)
+  document.addEventListener('keyup', onModal)
+  openDialog({title: 'Sure?', choices: [{text: 'Yes'}], onDismiss})
+
+  pressBack()
+  expect([onDismiss, onModal, onBack].map(one => one.mock.calls.length)).toEqual([1, 0, 0])
+  pressBack()
+  expect([onDismiss, onModal, onBack].map(one => one.mock.calls.length)).toEqual([1, 1, 0])
+  document.removeEventListener('keyup', onModal)
+  pressBack()
+  expect(onBack).toHaveBeenCalledTimes(1)
+})

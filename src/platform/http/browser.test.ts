@@ -1,0 +1,78 @@
+/** @jest-environment jsdom */
+import {TextEncoder} from 'node:util'
+import {encodeMultipart} from './multipart'
+import {http, OfflineError} from './index.web'
+
+// Browsers and phones have it; the test's window lacks it.
+globalThis.TextEncoder ??= TextEncoder as typeof globalThis.TextEncoder
+
+interface Sent {
+  cookies: string
+  headers: Record<string, string>
+}
+
+const sent: Sent[] = []
+let answers = true
+
+class FakeRequest {
+  headers: Record<string, string> = {}
+  upload = {}
+  status = 200
+  responseText = '{}'
+  onload?: () => void
+  onerror?: () => void
+  onloadend?: () => void
+  open() {}
+  getAllResponseHeaders = () => 'X-One: 1\r\n'
+  setRequestHeader(name: string, value: string) {
+    this.headers[name] = value
+  }
+  send() {
+    sent.push({cookies: document.cookie, headers: this.headers})
+    if (answers) this.onload?.()
+    else this.onerror?.()
+  }
+}
+
+beforeEach(() => {
+  sent.length = 0
+  answers = true
+  globalThis.XMLHttpRequest = FakeRequest as unknown as typeof XMLHttpRequest
+})
+
+test('the cookies that a request names are the browser’s when it leaves', async () => {
+  await http.send({
+    method: 'GET',
+    url: '/a',
+    headers: {Cookie: 'nftoken=T; localeId=zh-hk; nfcountry=HK; other=1', 'User-Agent': 'app', 'X-QV-Token': 'T'},
+  })
+  await http.upload({url: '/b', headers: {cookie: 'nftoken=null; localeId=en; nfcountry=HK'}, parts: []})
+  const cookies = sent.map(request => request.cookies.split('; ').sort())
+  expect(cookies).toEqual([
+    ['localeId=zh-hk', 'nfcountry=HK', 'nftoken=T'],
+    ['localeId=en', 'nfcountry=HK', 'nftoken=null'],
+  ])
+  expect(sent[0]?.headers).toEqual({'X-QV-Token': 'T'})
+})
+
+test('no reply is an offline error that says so', async () => {
+  answers = false
+  const failure = http.send({method: 'GET', url: '/a'})
+  await expect(failure).rejects.toBeInstanceOf(OfflineError)
+  await expect(failure).rejects.toThrow('the network is offline')
+})
+
+test('files travel as bytes, and a name cannot add a header', () => {
+  const {contentType, body} = encodeMultipart([
+    {name: 'mediaCategory', data: 'QUOTE'},
+    {name: 'mediaFile', data: btoa('\u00ff\u0000A'), type: 'image/jpeg', filename: 'a"\r\nX: 1.jpg'},
+  ])
+  const boundary = contentType.split('boundary=')[1]
+  expect(String.fromCharCode(...body)).toBe(
+    [
+      `--${boundary}`, 'Content-Disposition: form-data; name="mediaCategory"', '', 'QUOTE',
+      `--${boundary}`, 'Content-Disposition: form-data; name="mediaFile"; filename="a%22%0D%0AX: 1.jpg"',
+      'Content-Type: image/jpeg', '', '\u00ff\u0000A', `--${boundary}--`, '',
+    ].join('\r\n'),
+  )
+})

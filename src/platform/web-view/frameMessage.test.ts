@@ -1,0 +1,26 @@
+/** @jest-environment jsdom */
+import {frameMessage} from './frameMessage'
+
+const frameOf = (href: string) => ({location: {href}}) as Window
+const foreign = {
+  get location(): Location {
+    throw new Error('Blocked a frame from accessing a cross-origin frame')
+  },
+} as Window
+
+test.each([
+  ['the frame’s own-origin page, with its whole address', frameOf('http://localhost/en/about?x=1'), false, 'http://localhost',
+    {text: '{}', pageUrl: 'http://localhost/en/about?x=1'}],
+  ['a foreign page in the frame, with its origin', foreign, false, 'https://other.example',
+    {text: '{}', pageUrl: 'https://other.example/'}],
+  ['an inline page', foreign, true, 'null', {text: '{}', pageUrl: ''}],
+])('hears %s', (_, frame, isInline, origin, message) => {
+  expect(frameMessage({source: frame, origin, data: '{}'}, frame, isInline)).toEqual(message)
+})
+
+test('hears no other window, even of the same origin, and no records', () => {
+  const frame = frameOf('http://localhost/')
+  expect(frameMessage({source: window, origin: 'http://localhost', data: '{}'}, frame, false)).toBeNull()
+  expect(frameMessage({source: null, origin: 'http://localhost', data: '{}'}, null, false)).toBeNull()
+  expect(frameMessage({source: frame, origin: 'http://localhost', data: {run: '1'}}, frame, false)).toBeNull()
+})
