@@ -24,6 +24,5 @@ export function useIsReFocused(): boolean {
     wasFocused.current = isFocused
   })
   // The answer belongs to this drawing alone.
-  // eslint-disable-next-line react-hooks/refs
   return isFocused && !wasFocused.current
 }
