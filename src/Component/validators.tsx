@@ -2,9 +2,8 @@ import type {ReactElement} from 'react'
 import {FormattedMessage, type MessageDescriptor, defineMessages} from 'react-intl'
 import type {Displayable} from './displayable'
 
-type FormValues = Record<string, unknown>
 /** What a form field asks of its check: nothing when the value passes, else the text to show. */
-export type Validator = (value?: unknown, allValues?: FormValues) => Displayable | undefined
+export type Validator = (value?: unknown, allValues?: object) => Displayable | undefined
 
 export const fieldValidatorMessages = defineMessages({
   required: {id: 'fieldValidator.required', defaultMessage: '必須填寫'},
@@ -51,7 +50,7 @@ export const minLength = (num: number, message?: Displayable): Validator => valu
   typeof value === 'string' && value.length >= num ? undefined : message || errorOf('minLength', num)
 /** Compares with the form's value under `fieldName`; passes while that one is still empty. */
 export const checkConfirmPassword = (fieldName: string, message?: Displayable): Validator => (value, allValues) => {
-  const other = allValues?.[fieldName]
+  const other = (allValues as Record<string, unknown> | undefined)?.[fieldName]
   return !other || other === value ? undefined : message || errorOf('invalidConfirmPassword')
 }
 
