@@ -1,4 +1,6 @@
-import {format, isValid, parseISO} from 'date-fns'
+import {format} from 'date-fns/format'
+import {isValid} from 'date-fns/isValid'
+import {parseISO} from 'date-fns/parseISO'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 import {defineMessages, useIntl} from 'react-intl'

@@ -1,4 +1,7 @@
-import {formatDistanceToNowStrict, isPast, isValid, parseISO} from 'date-fns'
+import {formatDistanceToNowStrict} from 'date-fns/formatDistanceToNowStrict'
+import {isPast} from 'date-fns/isPast'
+import {isValid} from 'date-fns/isValid'
+import {parseISO} from 'date-fns/parseISO'
 import {enGB} from 'date-fns/locale/en-GB'
 import {zhTW} from 'date-fns/locale/zh-TW'
 
