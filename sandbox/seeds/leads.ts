@@ -220,7 +220,7 @@ const drafts: Draft[] = [
         imageValue: [
           {label: words('客廳', 'Living room'), url: '/pictures/photo/living.svg'},
           {label: words('睡房', 'Bedroom'), url: '/pictures/photo/bedroom.svg'},
-          {label: words('廚房', 'Kitchen'), url: '/pictures/photo/kitchen.svg'},
+          {label: words('已裝箱物品', 'Packed boxes'), url: '/pictures/photo/boxes.svg'},
         ],
       },
     ],
@@ -539,7 +539,7 @@ const drafts: Draft[] = [
       {
         label: question.photos,
         valueType: 'IMAGE',
-        imageValue: [{label: words('廚房', 'Kitchen'), url: '/pictures/photo/kitchen.svg'}],
+        imageValue: [{label: words('廚房', 'Kitchen'), url: '/pictures/photo/packing.svg'}],
       },
     ],
   },

@@ -1,7 +1,8 @@
+import {renderHook} from '@testing-library/react-native'
 import {fakeLinks} from '@/platform/links/fake'
 import {callCustomer, useWhatsappHook} from './contactCustomer'
 
-const sendWhatsapp = useWhatsappHook()
+const sendWhatsapp = renderHook(useWhatsappHook).result.current
 
 beforeEach(() => {
   fakeLinks.opened = []

@@ -1,0 +1,125 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+
+const skipButtons = (page: Page) => page.getByRole('button', {name: '略過'})
+const card = (page: Page, name: RegExp) => page.getByRole('button', {name})
+const dialog = (page: Page) => page.getByRole('dialog')
+
+async function pull(page: Page) {
+  await page.mouse.move(200, 300)
+  await page.mouse.down()
+  await page.mouse.move(200, 420, {steps: 5})
+  await page.mouse.up()
+}
+
+test('leads come page by page; a skipped one leaves and the next page follows on', async ({openApp, page, sandbox}) => {
+  const listRequests = async () =>
+    (await sandbox.requests({path: '/api/quoteinvitationlist'})).map(({query}) => `${query.offset} ${query.manual}`)
+  await openApp({as: 'pro@example.com'})
+  await expect(card(page, /搬屋服務.*陳美玲/)).toBeVisible()
+
+  await skipButtons(page).first().click()
+  await expect(dialog(page)).toContainText('確認要跳過這個客戶需求嗎?')
+  await dialog(page).getByRole('button', {name: '略過'}).click()
+  await expect(card(page, /搬屋服務.*陳美玲/)).toBeHidden()
+  expect((await sandbox.requests({path: '/api/passquoteinvitation'})).map(({body}) => body)).toEqual([{reqId: 'R24050101'}])
+
+  await page.mouse.move(200, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 800)
+    await expect(card(page, /活動攝影.*Michelle/)).toBeInViewport({timeout: 300})
+  }).toPass()
+  expect(await listRequests()).toEqual(['0 false', '9 false', '19 false'])
+
+  // The end asks for nothing more; a pull at the top asks anew.
+  await expect(async () => {
+    await page.mouse.wheel(0, -3000)
+    await expect(card(page, /數學補習/)).toBeInViewport({timeout: 300})
+  }).toPass()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeInViewport()
+  await pull(page)
+  await expect(page.getByText('全新自動報價助您秒速搶單!')).toBeVisible()
+  await expect.poll(listRequests).toEqual(['0 false', '9 false', '19 false', '0 true'])
+  const [asked] = (await sandbox.requests({path: '/api/v2/insite/messages'})).slice(-1)
+  expect(asked?.query).toMatchObject({type: 'act', consumer: 'false', top: 'true'})
+})
+
+test('a skip that fails leaves the lead and says why', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await sandbox.fail({path: '/api/passquoteinvitation', errorMessage: '系統繁忙'})
+  await skipButtons(page).first().click()
+  await dialog(page).getByRole('button', {name: '略過'}).click()
+  await expect(dialog(page)).toContainText('系統繁忙')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(card(page, /搬屋服務.*陳美玲/)).toBeVisible()
+})
+
+test('the first free lead tells how it is charged, once on a phone', async ({openApp, page}) => {
+  const freeLead = card(page, /數學補習/)
+  await openApp({as: 'pro@example.com'})
+  await freeLead.click()
+  await expect(dialog(page)).toContainText('你選擇的為免費報價項目')
+  await dialog(page).getByRole('button', {name: '確認'}).click()
+  await expect(page.getByText('聯絡語言')).toBeVisible()
+
+  await page.goBack()
+  await freeLead.click()
+  await expect(page.getByText('聯絡語言')).toBeVisible()
+})
+
+test('banners lead into the app, and a dismissed one stays away', async ({openApp, page, sandbox}) => {
+  const offer = page.getByText(/首次購買Vako金幣/)
+  await openApp({as: 'pro@example.com', state: {accounts: {users: {pro: {storeOwner: false}}}}})
+  await expect(offer).toBeVisible()
+  await page.getByRole('button', {name: '關閉'}).click()
+  await expect(offer).toBeHidden()
+  await page.reload()
+  await expect(card(page, /搬屋服務/)).toBeVisible()
+  await expect.poll(async () => (await sandbox.requests({path: '/api/payment/setting'})).length).toBe(2)
+  await expect(offer).toBeHidden()
+
+  await page.getByRole('button', {name: '看貼士'}).click()
+  const site = page.locator('iframe')
+  await expect(site).toHaveAttribute('src', /quote-tips\?.*tnftoken=.*utm_source=app/)
+})
+
+test('the pro answers one proposal after the other', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(card(page, /搬屋服務/)).toBeVisible()
+  await pull(page)
+  await expect(page.getByText('傢俬拆裝')).toBeVisible()
+  await page.getByRole('button', {name: '可以'}).click()
+  await expect(page.getByText('成功加入此服務到你的檔案內')).toBeVisible()
+  await expect(page.getByText('迷你倉服務').first()).toBeVisible()
+  await page.getByRole('button', {name: '跳過'}).click()
+  await expect(page.getByRole('button', {name: '可以'})).toBeHidden()
+  expect((await sandbox.requests({method: 'POST'})).map(({path}) => path).filter(path => path.includes('insite'))).toEqual([
+    '/api/insite/message/7001/accept',
+    '/api/insite/message/7002/reject',
+  ])
+})
+
+test('a pro asks for a phone number, as often as the back end wants it confirmed', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs/R24050129/Q24050129'})
+  await sandbox.fail({path: '/api/quote/askViewPhone', errorCode: '00159', errorMessage: '索取後將扣除金幣。'})
+  await page.getByRole('button', {name: '索取客戶電話號碼'}).click()
+  await dialog(page).getByRole('button', {name: '顯示'}).click()
+  await expect(dialog(page)).toContainText('索取後將扣除金幣。')
+  await dialog(page).getByRole('button', {name: '確認'}).click()
+  await expect(page.getByRole('button', {name: '等待客戶回覆'})).toBeDisabled()
+  const asked = await sandbox.requests({path: '/api/quote/askViewPhone'})
+  expect(asked.map(({body}) => body)).toEqual(Array(2).fill({quoteId: 'Q24050129', reqId: 'R24050129'}))
+})
+
+test('pictures of an answer open full screen at the one pressed', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
+  await page.getByRole('button', {name: /2\/3/}).click()
+  await expect(dialog(page)).toContainText('2/3')
+  await page.mouse.move(300, 400)
+  await page.mouse.down()
+  await page.mouse.move(80, 400, {steps: 5})
+  await page.mouse.up()
+  await expect(dialog(page)).toContainText('3/3')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(dialog(page)).toBeHidden()
+})
