@@ -93,7 +93,8 @@ const config: ExpoConfig = {
   scheme,
   version,
   platforms: ['android', 'ios', 'web'],
-  orientation: 'portrait',
+  // The app itself keeps upright; its viewers may turn.
+  orientation: 'default',
   icon: './assets/icon.png',
   locales: {
     'zh-Hant': {ios: {CFBundleDisplayName: 'Vako專家版', ...permissionTexts('zh')}, android: {app_name: 'Vako專家版'}},

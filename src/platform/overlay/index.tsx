@@ -2,6 +2,7 @@ import type {ComponentType, PropsWithChildren} from 'react'
 import {Modal, StyleSheet, View} from 'react-native'
 import {FullWindowOverlay} from 'react-native-screens'
 import {device} from '../device'
+import {BetweenBars} from '../root/BetweenBars'
 import type {OverlayProps} from './types'
 
 // Lists inside the overlay are not nested in the scroll view of the screen that opened it.
@@ -23,7 +24,7 @@ export function Overlay({children, onBack}: OverlayProps) {
   }
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onBack}>
-      {children}
+      <BetweenBars>{children}</BetweenBars>
     </Modal>
   )
 }
