@@ -22,11 +22,13 @@ const spoken = {
   back: ['返回', 'Back'],
   clear: ['清除', 'Clear'],
   close: ['關閉', 'Close'],
+  hidePassword: ['隱藏密碼', 'Hide password'],
   next: ['下一個', 'Next'],
   play: ['播放', 'Play'],
   previous: ['上一個', 'Previous'],
   rotate: ['旋轉', 'Rotate'],
   search: ['搜尋', 'Search'],
+  showPassword: ['顯示密碼', 'Show password'],
 } as const
 export type SpokenName = keyof typeof spoken
 

@@ -1,0 +1,24 @@
+export interface PhoneNumber {
+  /** The dialling prefix with its "+". */
+  countryCode: string
+  /** The national number as it was typed. */
+  phone: string
+}
+
+interface Numbering {mobile: RegExp; landline?: RegExp}
+
+const numberings = new Map<string | undefined, Numbering>([
+  ['+852', {mobile: /^[4-9]\d{7}$/, landline: /^[23]\d{7}$/}],
+  ['+886', {mobile: /^0?9\d{8}$/, landline: /^0?[2-8]\d{7,8}$/}],
+  ['+65', {mobile: /^[89]\d{7}$/}],
+])
+
+/** Nothing for a number that does not exist under its prefix, or under a prefix that we do not know. */
+export function checkPhoneType({phone, countryCode}: Partial<PhoneNumber>): 'MOBILE' | 'LANDLINE' | undefined {
+  const numbering = numberings.get(countryCode)
+  // People write a number in two groups.
+  const number = phone?.replace(/\s/, '') ?? ''
+  if (numbering?.mobile.test(number)) return 'MOBILE'
+  if (numbering?.landline?.test(number)) return 'LANDLINE'
+  return undefined
+}

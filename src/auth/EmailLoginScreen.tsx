@@ -1,0 +1,157 @@
+import {useEffect, useRef, useState} from 'react'
+import {Field, Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, View} from 'react-native'
+import type {TextInput} from 'react-native'
+import {PasswordInputControl} from '@/Component/PasswordInputControl'
+import {required} from '@/Component/validators'
+import {
+  clearAuthError,
+  getIsAuthenticated,
+  login,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+  useMutationWithError,
+} from '@/core'
+import type {ScreenProps} from '@/core'
+import type {Displayable} from '@/intl'
+import {clock} from '@/platform/clock'
+import {keyboard} from '@/platform/keyboard'
+import {AuthPage} from './components/AuthPage'
+import {ContactCsButton} from './components/ContactCsButton'
+import {EmailField} from './components/EmailField'
+import {SubmitButton} from './components/SubmitButton'
+import {TextLink} from './components/TextLink'
+import {failureText} from './failureText'
+import {loginMessages} from './messages'
+import {checkEmail} from './requests'
+import type {UpdateProfileParams} from './updateProfileParams'
+import {useBackPress} from './useBackPress'
+import {useChange} from './useChange'
+
+interface Values {
+  email: string
+  password?: string
+}
+
+const description = (
+  <FormattedMessage
+    defaultMessage={'如以未登記的電郵登入，\n系統會自動為你建立新帳戶'}
+    id="emailLoginScreenV2.description"
+  />
+)
+const passwordPlaceholder = <FormattedMessage {...loginMessages.passwordPlaceholder} />
+
+/** First the e-mail; then its account's password, or a new account for it. */
+export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuccess?: () => void}>) {
+  const dispatch = useAppDispatch()
+  const isAuthenticated = useAppSelector(getIsAuthenticated)
+  const isLogging = useAppSelector(state => state.auth.logging)
+  const loginError = useAppSelector(state => state.auth.error)
+  const check = useMutationWithError(checkEmail, {}, true)
+  const [knownEmail, setKnownEmail] = useState<string>()
+  const [error, setError] = useState<Displayable>()
+  const clearInlineError = () => setError(undefined)
+  const emailField = useRef<TextInput>(null)
+
+  useEffect(() => {
+    UniversalTracker.mpEventTrack('Login Screen Viewed', {type: 'email', business_model: 'Generic'})
+    const stopWaiting = clock.afterInteractions(() => emailField.current?.focus())
+    return () => {
+      stopWaiting()
+      keyboard.dismiss()
+      dispatch(clearAuthError())
+    }
+  }, [dispatch])
+
+  useEffect(() => {
+    if (isAuthenticated) UniversalTracker.logEvent('Login', 'APP-Login-PW-Email-Success')
+  }, [isAuthenticated])
+
+  useChange(isLogging, () => {
+    if (!isLogging && !isAuthenticated) setError(failureText(loginError))
+  })
+
+  const goBack = () => {
+    if (!knownEmail) return navigation.goBack()
+    clearInlineError()
+    setKnownEmail(undefined)
+  }
+  useBackPress(goBack)
+
+  const openRegistration = (email: string) => {
+    const params: UpdateProfileParams = {
+      mode: 'register',
+      methodFrom: 'email',
+      fields: ['phone', 'password'],
+      extraData: {email},
+      onSuccessCallback: route.params?.onRegisterSuccess,
+    }
+    navigation.navigate('UpdateProfile', params)
+  }
+
+  const submit = ({email, password}: Values) => {
+    if (check.isLoading) return
+    clearInlineError()
+    if (knownEmail) {
+      dispatch(login({email: knownEmail, password, loginMethod: 'Email', slient: true}))
+      return
+    }
+    check.mutate(email, {
+      onSuccess: ({data}) => data?.exists ? setKnownEmail(email) : openRegistration(email),
+      onError: failure => setError(failureText(failure)),
+    })
+  }
+
+  return (
+    <AuthPage
+      description={knownEmail ? undefined : description}
+      leftButton={{icon: 'back', onPress: goBack}}
+      rightComponent={<ContactCsButton />}
+      title={<FormattedMessage {...(knownEmail ? loginMessages.loginLabel : loginMessages.pageHeader)} />}
+    >
+      <Form<Values> onSubmit={submit} subscription={{}}>
+        {() => (
+          <View style={styles.form}>
+            {knownEmail
+              ? (
+                <Field<string> name="password" validate={required}>
+                  {({input, meta}) => (
+                    <PasswordInputControl
+                      customError={error}
+                      input={input}
+                      inputProps={{autoComplete: 'current-password', placeholder: passwordPlaceholder}}
+                      label={passwordPlaceholder}
+                      meta={meta}
+                      onInputChange={clearInlineError}
+                    />
+                  )}
+                </Field>
+              )
+              : (
+                <EmailField
+                  customError={error}
+                  inputRef={emailField}
+                  isLocked={check.isLoading}
+                  onInputChange={clearInlineError}
+                />
+              )}
+            <SubmitButton
+              isBusy={check.isLoading || isLogging}
+              label={<FormattedMessage {...(knownEmail ? loginMessages.loginLabel : loginMessages.nextStep)} />}
+            />
+            {!!knownEmail && (
+              <TextLink
+                label={<FormattedMessage {...loginMessages.forgetPassword} />}
+                onPress={() => navigation.navigate('ForgetPassword')}
+              />
+            )}
+          </View>
+        )}
+      </Form>
+    </AuthPage>
+  )
+}
+
+const styles = StyleSheet.create({form: {rowGap: 24}})

@@ -1,0 +1,124 @@
+import {useEffect, useState} from 'react'
+import {Field, Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, View} from 'react-native'
+import {useTextOf} from '@/Component/displayable'
+import {TextInputControl} from '@/Component/TextInputControl'
+import {composeValidators, minLength, required} from '@/Component/validators'
+import type {Validator} from '@/Component/validators'
+import {UniversalTracker, useMutationWithError} from '@/core'
+import type {ScreenProps} from '@/core'
+import type {Displayable} from '@/intl'
+import {clock} from '@/platform/clock'
+import {keyboard} from '@/platform/keyboard'
+import {AuthPage} from './components/AuthPage'
+import {ResetPasswordSuccessDialog} from './components/ResetPasswordSuccessDialog'
+import {SubmitButton} from './components/SubmitButton'
+import {failureText} from './failureText'
+import {replacePassword} from './requests'
+import {useBackPress} from './useBackPress'
+
+interface Values {
+  newPassword: string
+  confirmPassword: string
+}
+
+const isPassword = composeValidators(
+  required,
+  minLength(6, <FormattedMessage defaultMessage="長度最少6個字" id="resetPasswordScreenV2.passwordMin" />),
+)
+const notRepeated = (
+  <FormattedMessage defaultMessage="密碼不一致" id="resetPasswordScreenV2.confirmPasswordNotMatch" />
+)
+const isRepeated: Validator = (value, allValues) =>
+  value && value === (allValues as Values).newPassword ? undefined : notRepeated
+
+/** Replaces a temporary password. There is no way past it: its own dialog alone leads on. */
+export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessCallback?: () => void}>) {
+  const [isReplaced, setIsReplaced] = useState(false)
+  const [error, setError] = useState<Displayable>()
+  const request = useMutationWithError(replacePassword, {
+    onSuccess: () => setIsReplaced(true),
+    onError: failure => setError(failureText(failure)),
+  }, true)
+  useBackPress(() => {})
+
+  useEffect(() => {
+    UniversalTracker.mpTrackPageView({page_name: 'Reset Password', business_model: 'Generic'}, 'Reset Password')
+    return () => keyboard.dismiss()
+  }, [])
+
+  const submit = ({newPassword}: Values) => {
+    keyboard.dismiss()
+    request.mutate(newPassword)
+  }
+  const goOn = () => {
+    setIsReplaced(false)
+    navigation.dismiss?.()
+    clock.afterInteractions(() => route.params?.onSuccessCallback?.())
+  }
+  return (
+    <AuthPage
+      description={<FormattedMessage defaultMessage="請輸入你的新密碼" id="resetPasswordScreenV2.description" />}
+      title={<FormattedMessage defaultMessage="重設密碼" id="resetPasswordScreenV2.header" />}
+    >
+      <Form<Values> onSubmit={submit} subscription={{}}>
+        {() => (
+          <View style={styles.form}>
+            <HiddenField
+              autoFocus
+              name="newPassword"
+              placeholder={<FormattedMessage defaultMessage="密碼" id="resetPasswordScreenV2.newPasswordPlaceholder" />}
+              validate={isPassword}
+            />
+            <HiddenField
+              customError={error}
+              name="confirmPassword"
+              placeholder={(
+                <FormattedMessage defaultMessage="再次輸入密碼" id="resetPasswordScreenV2.confirmPasswordPlaceholder" />
+              )}
+              validate={isRepeated}
+            />
+            <SubmitButton
+              isBusy={request.isLoading}
+              label={<FormattedMessage defaultMessage="提交" id="resetPasswordScreenV2.submitBtn" />}
+            />
+          </View>
+        )}
+      </Form>
+      <ResetPasswordSuccessDialog buttonLabel="relogin" onClick={goOn} visible={isReplaced} />
+    </AuthPage>
+  )
+}
+
+interface HiddenFieldProps {
+  name: keyof Values
+  placeholder: Displayable
+  validate: Validator
+  customError?: Displayable
+  autoFocus?: boolean
+}
+
+function HiddenField({name, placeholder, validate, customError, autoFocus}: HiddenFieldProps) {
+  const textOf = useTextOf()
+  return (
+    <Field<string> name={name} validate={validate}>
+      {({input, meta}) => (
+        <TextInputControl
+          customError={customError}
+          input={input}
+          inputProps={{
+            'aria-label': textOf(placeholder),
+            autoComplete: 'new-password',
+            autoFocus,
+            placeholder,
+            secureTextEntry: true,
+          }}
+          meta={meta}
+        />
+      )}
+    </Field>
+  )
+}
+
+const styles = StyleSheet.create({form: {rowGap: 16}})

@@ -1,0 +1,64 @@
+import {FormattedMessage} from 'react-intl'
+import type {ErrorRecord, ShownError} from '@/core'
+import {failureText} from './failureText'
+import type {PhoneEmailCheckResult} from './requests'
+import type {SocialLoginType} from './updateProfileParams'
+
+const boundFlags = {
+  appleLogin: 'appleOpenIdBind',
+  googleLogin: 'googleOpenIdBind',
+  fbLogin: 'facebookOpenIdBind',
+  lineLogin: 'lineOpenIdBind',
+} as const
+
+/** The account that holds phone and e-mail belongs to another identity of the same provider. */
+export const isBoundAlready = (type: SocialLoginType | undefined, result: PhoneEmailCheckResult | undefined) =>
+  type !== undefined && result?.[boundFlags[type]] === true
+
+const errorHead = (
+  <FormattedMessage defaultMessage="請重新填寫補充資料" id="updateProfileScreenV2.thirdPartyBindedAlreadyHeader" />
+)
+
+const refusals: Record<string, ShownError> = {
+  '00171': {
+    errorHead,
+    errorMessage: (
+      <FormattedMessage
+        defaultMessage="系統檢測到電話和電郵兩者都屬於獨立的用戶持有，請重新填寫補充資料或以現有帳戶進行登入"
+        id="updateProfileScreenV2.thirdPartyBindedNotMatch"
+      />
+    ),
+  },
+  '00177': {
+    errorMessage: (
+      <FormattedMessage
+        defaultMessage="系統檢測到電郵為現有帳戶，請重新填寫補充資料或以現有帳戶進行登入"
+        id="updateProfileScreenV2.thirdPartyBindedAlreadyContentEmail"
+      />
+    ),
+  },
+  '00178': {
+    errorHead,
+    errorMessage: (
+      <FormattedMessage
+        defaultMessage="系統檢測到電話為現有帳戶，請重新填寫補充資料或以現有帳戶進行登入"
+        id="updateProfileScreenV2.thirdPartyBindedAlreadyContentPhone"
+      />
+    ),
+  },
+}
+
+const boundAlready: ShownError = {
+  alignCenter: true,
+  errorHead,
+  errorMessage: (
+    <FormattedMessage
+      defaultMessage="系統檢測到電話、電郵已與另一個第三方帳號連結，請重新填寫補充資料或以現有帳戶進行登入"
+      id="updateProfileScreenV2.thirdPartyBindedAlreadyContent"
+    />
+  ),
+}
+
+/** Why an identity cannot be bound to what was typed. Without a failure: the account has another one. */
+export const bindingFailure = (failure?: ErrorRecord): ShownError =>
+  failure ? refusals[failure.errorCode ?? ''] ?? {errorMessage: failureText(failure)} : boundAlready

@@ -1,0 +1,50 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {IconButton} from '@/Component/IconButton'
+import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
+import {colorTokens, dimensions, isAndroid, typography} from '@/Component/tokens'
+import type {Displayable} from '@/intl'
+
+interface AuthPageProps {
+  title: Displayable
+  description?: Displayable
+  /** Without it the page has no way back. */
+  leftButton?: {icon: 'back' | 'close'; onPress: () => void}
+  rightComponent?: ReactNode
+  children: ReactNode
+}
+
+/** The frame of every sign-in screen: a round button above, title and description, then the screen's own. */
+export function AuthPage({title, description, leftButton, rightComponent, children}: AuthPageProps) {
+  return (
+    <KeyboardAvoidingView style={styles.page}>
+      <View style={styles.bar}>
+        {leftButton && <IconButton {...leftButton} color="white" iconColor="black" size={40} />}
+        {rightComponent}
+      </View>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <Text role="heading" style={styles.title}>{title}</Text>
+        {!!description && <Text style={styles.description}>{description}</Text>}
+        <View style={styles.body}>{children}</View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  )
+}
+
+const {isIphoneX, statusBarHeight, safeAreaBottom} = dimensions
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colorTokens.white},
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 40,
+    marginTop: isAndroid ? 16 : isIphoneX ? statusBarHeight : statusBarHeight + 16,
+    paddingHorizontal: 16,
+  },
+  content: {paddingTop: 36, paddingHorizontal: 16, paddingBottom: safeAreaBottom + 16},
+  title: {...typography.Title1, textAlign: 'center'},
+  description: {...typography.BodyLight, textAlign: 'center', marginTop: 16},
+  body: {marginTop: 48},
+})

@@ -1,0 +1,53 @@
+import type {Ref} from 'react'
+import {Field} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import type {TextInput} from 'react-native'
+import {EntryLoading} from '@/Component/EntryLoading'
+import {useTextOf} from '@/Component/displayable'
+import {TextInputControl} from '@/Component/TextInputControl'
+import {composeValidators, required, validEmail} from '@/Component/validators'
+import type {Displayable} from '@/intl'
+import {loginMessages} from '../messages'
+
+const isEmail = composeValidators(required, validEmail)
+const title = <FormattedMessage {...loginMessages.emailTitle} />
+
+interface EmailFieldProps {
+  validate?: (value: string | undefined) => Displayable | undefined | Promise<Displayable | undefined>
+  /** What the back end said. */
+  customError?: Displayable
+  onInputChange?: () => void
+  label?: Displayable | null
+  placeholder?: Displayable
+  autoFocus?: boolean
+  /** While its value is on its way it stays as it is. */
+  isLocked?: boolean
+  inputRef?: Ref<TextInput>
+}
+
+export function EmailField({validate = isEmail, label = title, placeholder = title, ...props}: EmailFieldProps) {
+  const textOf = useTextOf()
+  return (
+    <Field<string> name="email" validate={validate}>
+      {({input, meta}) => (
+        <TextInputControl
+          customError={props.customError}
+          input={input}
+          inputProps={{
+            'aria-label': textOf(placeholder),
+            autoComplete: 'email',
+            autoFocus: props.autoFocus,
+            editable: !props.isLocked,
+            keyboardType: 'email-address',
+            placeholder,
+          }}
+          inputRef={props.inputRef}
+          label={label ?? undefined}
+          meta={meta}
+          onInputChange={props.onInputChange}
+          suffixComponent={meta.validating ? <EntryLoading size={16} /> : undefined}
+        />
+      )}
+    </Field>
+  )
+}

@@ -1,0 +1,56 @@
+import {Field} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, View} from 'react-native'
+import {PasswordInputControl} from '@/Component/PasswordInputControl'
+import {checkConfirmPassword, composeValidators, minLength, required} from '@/Component/validators'
+import type {Displayable} from '@/intl'
+import {loginMessages} from '../messages'
+
+const MIN_LENGTH = 6
+
+const lengthHint = (
+  <FormattedMessage
+    defaultMessage="密碼長度最少{length}個字元"
+    id="screenV2.login.passwordHint"
+    values={{length: MIN_LENGTH}}
+  />
+)
+const isPassword = composeValidators(required, minLength(MIN_LENGTH, lengthHint))
+const isRepeated = composeValidators(
+  isPassword,
+  checkConfirmPassword('password', <FormattedMessage {...loginMessages.confirmPasswordNotMatch} />),
+)
+
+/** A new password, typed twice. */
+export function PasswordFields({confirmPlaceholder}: {confirmPlaceholder: Displayable}) {
+  return (
+    <View style={styles.fields}>
+      <Field<string> name="password" validate={isPassword}>
+        {({input, meta}) => (
+          <PasswordInputControl
+            assistiveText={lengthHint}
+            input={input}
+            inputProps={{
+              autoComplete: 'new-password',
+              placeholder: <FormattedMessage {...loginMessages.passwordPlaceholder} />,
+            }}
+            label={<FormattedMessage {...loginMessages.password} />}
+            meta={meta}
+          />
+        )}
+      </Field>
+      <Field<string> name="confirmPassword" validate={isRepeated}>
+        {({input, meta}) => (
+          <PasswordInputControl
+            input={input}
+            inputProps={{autoComplete: 'new-password', placeholder: confirmPlaceholder}}
+            label={<FormattedMessage {...loginMessages.confirmPassword} />}
+            meta={meta}
+          />
+        )}
+      </Field>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({fields: {rowGap: 16}})

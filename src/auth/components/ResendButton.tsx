@@ -1,0 +1,75 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {USER_TYPE} from '@/buildSettings'
+import {Button} from '@/Component/Button'
+import {clearAuthError, useAppDispatch, useAppSelector} from '@/core'
+import {clock} from '@/platform/clock'
+import {
+  clearProfileError,
+  clearSmsError,
+  requestLoginSmsCode,
+  requestResetPasswordSmsCode,
+  requestSmsCode,
+} from '../actions'
+import type {PhoneVerificationParams} from '../PhoneVerificationScreen'
+import {smsCountDown} from '../smsCountDown'
+import {useChange} from '../useChange'
+
+const TICK_MS = 1000
+
+/** Sends the code again, once a minute at most. Only this button is drawn anew as the seconds pass. */
+export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationParams; isCodeInUse: boolean}) {
+  const {countryCode, phone, validType, userType = USER_TYPE, skipInitialSend} = params
+  const dispatch = useAppDispatch()
+  const isSent = useAppSelector(state => state.phone.isSmsCodeSent)
+  const isRequesting = useAppSelector(state => state.phone.isRequestingSmsCode)
+  const [seconds, setSeconds] = useState(() => smsCountDown.secondsLeft(phone))
+  const isCounting = seconds > 0
+
+  const startCount = () => {
+    smsCountDown.start(phone)
+    setSeconds(smsCountDown.secondsLeft(phone))
+  }
+  const send = () => {
+    dispatch(clearSmsError())
+    dispatch(clearAuthError())
+    dispatch(clearProfileError())
+    if (validType === 'verifySMS') dispatch(requestResetPasswordSmsCode(countryCode, phone))
+    else if (validType === 'loginSMS') dispatch(requestLoginSmsCode(countryCode, phone))
+    else dispatch(requestSmsCode(countryCode, phone, userType))
+  }
+
+  const open = useEffectEvent(() => {
+    if (isCounting) return
+    if (skipInitialSend) startCount()
+    else send()
+  })
+  useEffect(() => open(), [])
+
+  useChange(isSent, () => {
+    if (isSent) startCount()
+  })
+
+  useEffect(() => {
+    if (!isCounting) return
+    return clock.every(TICK_MS, () => setSeconds(smsCountDown.secondsLeft(phone)))
+  }, [isCounting, phone])
+
+  const isBusy = isRequesting || isCodeInUse
+  return (
+    <Button
+      color="appColor"
+      disabled={isCounting || isBusy}
+      label={(
+        <FormattedMessage
+          defaultMessage="重發驗證碼{second}"
+          id="phoneVerificationScreen.resendVcode"
+          values={{second: isCounting ? ` (${seconds}s)` : ''}}
+        />
+      )}
+      loading={isBusy}
+      onPress={send}
+      size="tiny"
+    />
+  )
+}

@@ -1,0 +1,20 @@
+import {StyleSheet, Text} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
+import {Touchable} from '@/Component/Touchable'
+import {typography} from '@/Component/tokens'
+import type {Displayable} from '@/intl'
+
+interface TextLinkProps {
+  label: Displayable
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** A quiet way on, beside the main button. */
+export const TextLink = ({label, onPress, style}: TextLinkProps) => (
+  <Touchable hitSlop={8} onPress={onPress} style={[styles.link, style]}>
+    <Text style={typography.Small}>{label}</Text>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({link: {alignSelf: 'center', paddingVertical: 4}})

@@ -1,0 +1,108 @@
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useIntl} from 'react-intl'
+import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {colorTokens, inputStyles, shadow, typography} from '@/Component/tokens'
+import type {Displayable} from '@/intl'
+import {clock} from '@/platform/clock'
+import {keyboard} from '@/platform/keyboard'
+import {onSmsCode} from '@/platform/sms-code'
+
+const EMPTY = ['', '', '', '']
+
+interface VcodeFieldProps {
+  error?: Displayable
+  /** While a code is being used it stays as it is. */
+  isLocked: boolean
+  onInputCompleted: (vcode: string) => void
+}
+
+/** A box for each digit. The phone may fill them all at once. */
+export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps) {
+  const {formatMessage} = useIntl()
+  const [digits, setDigits] = useState(EMPTY)
+  // The focus moves on before the new digit is drawn.
+  const latest = useRef(digits)
+  const [focused, setFocused] = useState<number>()
+  const boxes = useRef<(TextInput | null)[]>([])
+  const focus = (index: number) => boxes.current[index]?.focus()
+
+  const fill = (next: string[]) => {
+    latest.current = next
+    setDigits(next)
+    if (next.includes('')) return
+    keyboard.dismiss()
+    onInputCompleted(next.join(''))
+  }
+  const type = (index: number, text: string) => {
+    const typed = text.replace(/\D/g, '')
+    if (typed.length === EMPTY.length) return fill([...typed])
+    const digit = typed.charAt(0)
+    if (digit === latest.current[index]) return
+    const next = latest.current.map((old, at) => at === index ? digit : old)
+    fill(next)
+    if (digit && next.includes('')) focus(index + 1)
+  }
+  const handleFocus = (index: number) => {
+    if (index > 0 && !latest.current.some(Boolean)) focus(0)
+    else setFocused(index)
+  }
+
+  useEffect(() => clock.afterInteractions(() => focus(0)), [])
+
+  const takeSms = useEffectEvent((code: string) => {
+    if (!isLocked) fill(EMPTY.map((_, index) => code.charAt(index)))
+  })
+  useEffect(() => onSmsCode(code => takeSms(code)), [])
+
+  useEffect(() => {
+    if (!error) return
+    latest.current = EMPTY
+    setDigits(EMPTY)
+    focus(0)
+  }, [error])
+
+  return (
+    <View>
+      <View style={styles.row}>
+        {digits.map((digit, index) => (
+          <TextInput
+            aria-label={`${formatMessage({id: 'phoneVerificationScreen.title', defaultMessage: '電話號碼驗證'})} ${index + 1}`}
+            autoComplete="one-time-code"
+            editable={!isLocked}
+            key={index}
+            keyboardType="number-pad"
+            onBlur={() => setFocused(current => current === index ? undefined : current)}
+            onChangeText={text => type(index, text)}
+            onFocus={() => handleFocus(index)}
+            onKeyPress={({nativeEvent}) => {
+              if (nativeEvent.key === 'Backspace' && !digit) focus(index - 1)
+            }}
+            ref={box => void (boxes.current[index] = box)}
+            style={[styles.box, focused === index && !error && styles.focused, !!error && inputStyles.errorContainer]}
+            textContentType="oneTimeCode"
+            value={digit}
+          />
+        ))}
+      </View>
+      {!!error && <Text role="alert" style={[inputStyles.errorText, styles.error]}>{error}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', justifyContent: 'space-evenly'},
+  box: {
+    ...typography.Title2,
+    width: 64,
+    height: 64,
+    padding: 0,
+    textAlign: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colorTokens.grey10,
+    backgroundColor: colorTokens.white,
+    outlineWidth: 0,
+  },
+  focused: shadow.buttonShadow,
+  error: {textAlign: 'center', marginTop: 8},
+})

@@ -1,0 +1,23 @@
+import {FormattedMessage} from 'react-intl'
+import {askOncePerValue} from '@/Component/askOncePerValue'
+import {required, validEmail} from '@/Component/validators'
+import type {ErrorRecord} from '@/core'
+import {failureText} from './failureText'
+import {loginMessages} from './messages'
+import {checkEmail} from './requests'
+
+const taken = <FormattedMessage {...loginMessages.emailHasRegistered} />
+const textOf = (isTaken: boolean) => isTaken ? taken : undefined
+
+/** Makes the check of one e-mail field: the address must be well-formed and no account's yet. */
+export function makeEmailValidator() {
+  const isTaken = askOncePerValue((email: string) => checkEmail(email).then(({data}) => data?.exists === true))
+  return (email: string | undefined) => {
+    const error = required(email) ?? validEmail(email)
+    if (error || !email) return error
+    const answer = isTaken(email)
+    return answer instanceof Promise
+      ? answer.then(textOf, (failure: ErrorRecord) => failureText(failure))
+      : textOf(answer)
+  }
+}

@@ -1,0 +1,13 @@
+import {FormattedMessage} from 'react-intl'
+import {isNetworkIssue} from '@/core'
+import type {ErrorRecord} from '@/core'
+import type {Displayable} from '@/intl'
+
+const networkError = (
+  <FormattedMessage defaultMessage="網絡錯誤，請檢查你的網絡狀態。" id="connectedErrorModal.networkError" />
+)
+
+/** What to show beside a field when a request about it failed; nothing without a failure. */
+export function failureText(failure: ErrorRecord | undefined): Displayable | undefined {
+  return isNetworkIssue(failure) ? networkError : failure?.errorMessage || failure?.message
+}

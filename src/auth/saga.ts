@@ -1,0 +1,122 @@
+import type {SagaIterator} from 'redux-saga'
+import {call, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
+import {
+  BugReporter,
+  fetchEntity,
+  fetchManually,
+  getIsAuthenticated,
+  guard,
+  handleAuthSuccess,
+  olderFetchEntity,
+  olderFetchManually,
+  REGISTER_SUPPLIER,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  VALIDATE_TOKEN,
+  validateToken,
+} from '@/core'
+import type {Action, Method, Outcome, RequestTypes, SignedInUser} from '@/core'
+import {storage} from '@/platform/storage'
+import {
+  CHECK_PHONE,
+  FETCH_SUPPLIER_DETAIL,
+  REQUEST_LOGIN_SMS_CODE,
+  REQUEST_RESET_PASSWORD_SMS_CODE,
+  REQUEST_SMS_CODE,
+  SETUP_PROFILE,
+  VERIFY_PHONE,
+  VERIFY_RESET_PASSWORD_SMS,
+} from './actions'
+import type {checkPhone, fetchSupplierDetail, registerSupplier, setupProfile, verifyPhone} from './actions'
+
+/** The back end's word for a code that is wrong; the code screen shows it under the boxes. */
+const WRONG_CODE = '00050'
+
+/** Two generations of actions keep the body under different names. */
+const post = (types: RequestTypes, path: string) => guard(function* ({data, payload}: Action): SagaIterator {
+  yield call(fetchEntity, types, 'post', path, {data: data ?? payload})
+})
+
+function* fetchBehindOverlay(method: Method, path: string, data: object): SagaIterator<Outcome> {
+  yield put(triggerLoading())
+  const outcome: Outcome = yield call(fetchManually, method, path, {data})
+  yield put(triggerLoadingComplete())
+  return outcome
+}
+
+export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
+  const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/phone/verify', data)
+  if (error) {
+    const isWrongCode = error.errorCode === WRONG_CODE
+    yield put({type: VERIFY_PHONE.FAILURE, error: isWrongCode ? error : {}})
+    if (!isWrongCode) yield put(triggerError(error))
+    return
+  }
+  if (yield select(getIsAuthenticated)) {
+    // The account's record has changed with its number.
+    yield put(validateToken())
+    const validation: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
+    if (validation.type === VALIDATE_TOKEN.FAILURE) {
+      yield put({type: VERIFY_PHONE.FAILURE, error: validation.error})
+      return
+    }
+  }
+  yield put({type: VERIFY_PHONE.SUCCESS, response})
+}
+
+export function* findNumber({data}: ReturnType<typeof checkPhone>): SagaIterator {
+  const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/user/checkphone', data)
+  yield put(error ? {type: CHECK_PHONE.FAILURE, error} : {type: CHECK_PHONE.SUCCESS, result: response})
+}
+
+export function* phoneSaga(): SagaIterator {
+  yield takeLeading(REQUEST_SMS_CODE.REQUEST, post(REQUEST_SMS_CODE, '/api/phone/sendvalidsms'))
+  yield takeLeading(VERIFY_PHONE.REQUEST, guard(verifyNumber))
+  yield takeLatest(REQUEST_LOGIN_SMS_CODE.REQUEST, post(REQUEST_LOGIN_SMS_CODE, '/api/phone/sendloginsms'))
+  yield takeLatest(CHECK_PHONE.REQUEST, guard(findNumber))
+  yield takeLatest(
+    REQUEST_RESET_PASSWORD_SMS_CODE.REQUEST,
+    post(REQUEST_RESET_PASSWORD_SMS_CODE, '/api/phone/sendresetpwdsms'),
+  )
+  yield takeLatest(
+    VERIFY_RESET_PASSWORD_SMS.REQUEST,
+    post(VERIFY_RESET_PASSWORD_SMS, '/api/user/resetpasswordsms/verify'),
+  )
+}
+
+export function* saveBasicInfo({data}: ReturnType<typeof setupProfile>): SagaIterator {
+  yield call(olderFetchEntity, SETUP_PROFILE, 'post', '/api/user/basicinfo', {data})
+}
+
+export function* ProfileSaga(): SagaIterator {
+  yield takeLeading(SETUP_PROFILE.REQUEST, guard(saveBasicInfo))
+}
+
+export function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {
+  const {slient, loginMethod: _loginMethod, ...values} = data
+  if (!slient) yield put(triggerLoading())
+  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/supplier/register', {
+    data: {...values, version: 2},
+  })
+  if (!slient) yield put(triggerLoadingComplete())
+  if (error) {
+    yield put({type: REGISTER_SUPPLIER.FAILURE, error})
+    if (!slient) yield put(triggerError(error))
+    return
+  }
+  UniversalTracker.logEvent('Registration', 'Supplier Registration')
+  yield put({type: REGISTER_SUPPLIER.SUCCESS, result: response})
+  storage.set('supplierRegistered', 'true').catch(BugReporter.logError)
+  yield call(handleAuthSuccess, (response?.data ?? {}) as SignedInUser)
+}
+
+export function* fetchDetail({id, params}: ReturnType<typeof fetchSupplierDetail>): SagaIterator {
+  yield call(olderFetchEntity, FETCH_SUPPLIER_DETAIL, 'get', `/api/supplierdetail/${encodeURIComponent(id)}`, params)
+}
+
+export function* mainSaga(): SagaIterator {
+  yield takeLeading(REGISTER_SUPPLIER.REQUEST, guard(registerAsSupplier))
+  yield takeLeading(FETCH_SUPPLIER_DETAIL.REQUEST, guard(fetchDetail))
+}

@@ -1,0 +1,140 @@
+import {useEffect, useRef, useState} from 'react'
+import {USER_TYPE} from '@/buildSettings'
+import type {PhoneNumber} from '@/Component/phoneNumbers'
+import {
+  clearAuthError,
+  login,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+  useMutationWithError,
+} from '@/core'
+import type {ScreenNavigation} from '@/core'
+import type {Displayable} from '@/intl'
+import {clock} from '@/platform/clock'
+import {keyboard} from '@/platform/keyboard'
+import {requestLoginSmsCode, requestSmsCode, verifyPhone} from './actions'
+import {failureText} from './failureText'
+import type {PhoneVerificationParams} from './PhoneVerificationScreen'
+import {checkPhone} from './requests'
+import type {UpdateProfileParams} from './updateProfileParams'
+import {useChange} from './useChange'
+import {useSmsRequest} from './useSmsRequest'
+
+export interface PhoneLoginValues extends PhoneNumber {
+  password?: string
+}
+
+const AUTHENTICATION = {form_id: 'authentication', business_model: 'Generic'}
+const loginIdOf = ({countryCode, phone}: PhoneNumber) => countryCode + phone
+
+/**
+ * Signs in by a number: with its account's password, or with a code sent to it. A number without an account
+ * is verified by the code and goes on to the registration.
+ */
+export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?: () => void) {
+  const dispatch = useAppDispatch()
+  const isLogging = useAppSelector(state => state.auth.logging)
+  const loginError = useAppSelector(state => state.auth.error)
+  const isVerifying = useAppSelector(state => state.phone.phoneVerifing)
+  const isVerified = useAppSelector(state => state.phone.phoneVerified)
+  const check = useMutationWithError(checkPhone, {}, true)
+  const [mode, setMode] = useState<'sms' | 'password'>('sms')
+  const [error, setError] = useState<Displayable>()
+  /** The number that the code goes to, and the code once it is typed. */
+  const asked = useRef<PhoneNumber & {hasAccount: boolean; vcode?: string}>(undefined)
+
+  useEffect(() => {
+    UniversalTracker.mpEventTrack('Form Step Viewed', {
+      ...AUTHENTICATION,
+      form_type: 'Authentication SMS Login',
+      form_step: 1,
+    })
+    return () => void dispatch(clearAuthError())
+  }, [dispatch])
+
+  const submitCode = (vcode: string) => {
+    if (!asked.current) return
+    UniversalTracker.mpEventTrack('Form Step Completed', {
+      ...AUTHENTICATION,
+      form_type: 'Authentication',
+      form_step: 2,
+      form_question_id: 'vcode',
+      form_question: 'Verficiation Code',
+    })
+    const {countryCode, phone, hasAccount} = asked.current
+    if (hasAccount) {
+      dispatch(login({loginId: loginIdOf(asked.current), vcode, loginMethod: 'SMS', slient: true}))
+    } else {
+      asked.current.vcode = vcode
+      dispatch(verifyPhone(countryCode, phone, vcode))
+    }
+  }
+
+  const sms = useSmsRequest({
+    onSent: () => {
+      // Whoever has gone elsewhere meanwhile is not called back.
+      if (!asked.current || !navigation.isFocused()) return
+      const {countryCode, phone, hasAccount} = asked.current
+      const params: PhoneVerificationParams = {
+        countryCode,
+        phone,
+        validType: hasAccount ? 'loginSMS' : 'validSMS',
+        skipInitialSend: true,
+        onSubmit: submitCode,
+      }
+      navigation.navigate('PhoneVerification', params)
+    },
+    onFailed: failure => setError(failureText(failure)),
+  })
+
+  useChange(isVerifying, () => {
+    if (isVerifying || !isVerified || !asked.current) return
+    const {countryCode, phone, vcode} = asked.current
+    const params: UpdateProfileParams = {
+      mode: 'register',
+      methodFrom: 'phone',
+      fields: ['email'],
+      extraData: {countryCode, phone, vcode},
+      onSuccessCallback: onRegisterSuccess,
+    }
+    clock.after(0, () => navigation.navigate('UpdateProfile', params))
+  })
+
+  useChange(isLogging, () => {
+    if (!isLogging && mode === 'password') setError(failureText(loginError))
+  })
+
+  const submit = ({countryCode, phone, password}: PhoneLoginValues) => {
+    const number = {countryCode, phone}
+    setError(undefined)
+    if (check.isLoading || sms.isRequesting) return
+    keyboard.dismiss()
+    UniversalTracker.mpEventTrack('Form Step Viewed', {...AUTHENTICATION, form_type: 'Authentication', form_step: 2})
+    if (mode === 'password') {
+      dispatch(login({loginId: loginIdOf(number), password, slient: true, loginMethod: 'Phone'}))
+      return
+    }
+    check.mutate(number, {
+      onSuccess: ({data}) => {
+        const hasAccount = data?.exists === true
+        asked.current = {...number, hasAccount}
+        sms.send(hasAccount ? requestLoginSmsCode(countryCode, phone) : requestSmsCode(countryCode, phone, USER_TYPE))
+      },
+      onError: failure => setError(failureText(failure)),
+    })
+  }
+
+  return {
+    mode,
+    error,
+    isBusy: mode === 'sms' ? check.isLoading || sms.isRequesting : isLogging,
+    submit,
+    clearError: () => setError(undefined),
+    switchMode() {
+      setError(undefined)
+      if (Object.keys(loginError).length) dispatch(clearAuthError())
+      setMode(mode === 'sms' ? 'password' : 'sms')
+    },
+  }
+}

@@ -1,0 +1,165 @@
+import {useEffect, useRef, useState} from 'react'
+import {USER_TYPE} from '@/buildSettings'
+import {
+  getIsAuthenticated,
+  LOGIN_METHODS_MP_PARAM_NAME,
+  logout,
+  navigationService,
+  register,
+  revalidateToken,
+  triggerError,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+  useMutationWithError,
+} from '@/core'
+import type {ScreenNavigation} from '@/core'
+import {keyboard} from '@/platform/keyboard'
+import {clearProfileError, clearSmsError, requestSmsCode, setupProfile} from './actions'
+import {bindingFailure, isBoundAlready} from './bindingFailure'
+import type {PhoneVerificationParams} from './PhoneVerificationScreen'
+import {checkPhoneAndEmail} from './requests'
+import type {AccountValues, UpdateProfileParams} from './updateProfileParams'
+import {useChange} from './useChange'
+import {useSmsRequest} from './useSmsRequest'
+
+export interface UpdateProfileValues {
+  email: string
+  countryCode: string
+  phone: string
+  password: string
+}
+
+/** What the hub asks its user, or tells him. */
+export type HubDialog = 'leaveRegistration' | 'leaveUpdate' | 'bind' | 'created'
+
+const trackedMethodOf = ({mode, methodFrom, extraData}: UpdateProfileParams) => {
+  if (mode !== 'register') return undefined
+  if (methodFrom !== 'social') return methodFrom === 'email' ? 'Email' : 'Phone'
+  return extraData?.socialLoginType && LOGIN_METHODS_MP_PARAM_NAME[extraData.socialLoginType]
+}
+
+/**
+ * Brings an account to its end, whichever way it began: proves the phone by SMS where one was typed, then registers,
+ * binds or updates. The results come through the store, mostly while another screen is in front.
+ */
+export function useUpdateProfile(navigation: ScreenNavigation, params: UpdateProfileParams) {
+  const {mode, methodFrom, fields, extraData = {}, onSuccessCallback} = params
+  const isRegistering = mode === 'register'
+  const dispatch = useAppDispatch()
+  const isAuthenticated = useAppSelector(getIsAuthenticated)
+  const isUpdating = useAppSelector(state => state.profile.updating)
+  const isUpdated = useAppSelector(state => state.profile.updated)
+  const check = useMutationWithError(checkPhoneAndEmail, {}, true)
+  const [dialog, setDialog] = useState<HubDialog>()
+  const submitted = useRef<Partial<UpdateProfileValues>>({})
+
+  useEffect(() => () => {
+    dispatch(clearSmsError())
+    dispatch(clearProfileError())
+  }, [dispatch])
+
+  const finish = (vcode: string) => {
+    const {countryCode, phone, email, password} = submitted.current
+    const values: AccountValues = {countryCode, phone, vcode, email, password}
+    if (!isRegistering) {
+      const shown = (['email', 'phone'] as const).filter(field => fields.includes(field))
+      dispatch(setupProfile({...values, fields: shown}))
+    } else if (methodFrom === 'social') {
+      extraData.submitSocialLogin?.(values)
+    } else {
+      dispatch(register({...values, ...extraData, slient: true}))
+    }
+  }
+
+  const sms = useSmsRequest({
+    onSent: () => {
+      const {countryCode = '', phone = ''} = submitted.current
+      const verification: PhoneVerificationParams = {
+        countryCode,
+        phone,
+        validType: 'validSMS',
+        skipInitialSend: true,
+        stayRouteStack: isRegistering,
+        onSubmit: finish,
+      }
+      navigation.navigate('PhoneVerification', verification)
+    },
+  })
+  const requestCode = (purpose?: 'bindUser') => {
+    const {countryCode = '', phone = ''} = submitted.current
+    sms.send(requestSmsCode(countryCode, phone, USER_TYPE, purpose))
+  }
+
+  const submit = (values: UpdateProfileValues) => {
+    if (check.isLoading || sms.isRequesting || isUpdating) return
+    submitted.current = values
+    keyboard.dismiss()
+    const {countryCode, phone, email} = values
+    if (isRegistering && methodFrom === 'social') {
+      check.mutate({email, countryCode, phone}, {
+        onSuccess: ({data}) => {
+          if (isBoundAlready(extraData.socialLoginType, data)) dispatch(triggerError(bindingFailure()))
+          else if (data?.exists) setDialog('bind')
+          else requestCode('bindUser')
+        },
+        onError: failure => dispatch(triggerError(bindingFailure(failure))),
+      })
+    } else if (isRegistering && methodFrom === 'phone') {
+      navigation.navigate('CreatePassword', {...extraData, email, onSuccessCallback})
+    } else if (!isRegistering && !phone) {
+      dispatch(setupProfile({email, fields: ['email']}))
+    } else {
+      requestCode()
+    }
+  }
+
+  const answerBinding = (type: 'Confirm' | 'Cancel') => {
+    UniversalTracker.mpEventTrack('Account Merge Clicked', {
+      business_model: 'Generic',
+      login_method: trackedMethodOf(params),
+      type,
+    })
+    setDialog(undefined)
+    if (type === 'Confirm') requestCode('bindUser')
+  }
+
+  useChange(isAuthenticated, () => {
+    if (!isAuthenticated || !isRegistering) return
+    UniversalTracker.mpEventTrack('Authentication Success', {
+      authentication_status: 'Account Creation Success',
+      login_method: trackedMethodOf(params),
+      business_model: 'Generic',
+    })
+    setDialog('created')
+  })
+
+  useChange(isUpdated, () => {
+    if (!isUpdated) return
+    // The code screen still stands above.
+    if (!navigation.isFocused()) navigationService.goBack()
+    navigation.dismiss?.()
+    dispatch(revalidateToken())
+    onSuccessCallback?.()
+  })
+
+  return {
+    dialog,
+    isBusy: check.isLoading || sms.isRequesting || isUpdating,
+    submit,
+    answerBinding,
+    close: () => setDialog(isRegistering ? 'leaveRegistration' : 'leaveUpdate'),
+    stay: () => setDialog(undefined),
+    leave() {
+      setDialog(undefined)
+      if (!isRegistering) dispatch(logout(USER_TYPE))
+      else if (methodFrom === 'social') navigation.goBack()
+      else navigation.dismiss?.()
+    },
+    goOn() {
+      setDialog(undefined)
+      navigation.dismiss?.()
+      onSuccessCallback?.()
+    },
+  }
+}
