@@ -7,6 +7,16 @@ import {combineReducers} from 'redux'
 import type {SagaIterator} from 'redux-saga'
 import {all, call} from 'redux-saga/effects'
 import {inAppMessageReducer} from '@/Component/snackbar'
+import {
+  loginFormReducer,
+  mainSaga,
+  phoneReducer,
+  phoneSaga,
+  phoneVerificationRoute,
+  profileReducer,
+  ProfileSaga,
+  supplierMainReducer,
+} from '@/auth'
 import {notificationReducer, notificationSaga} from '@/chat'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
 import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
@@ -58,14 +68,14 @@ const reducers = {
   category: categoryReducer,
   notification: notificationReducer,
   payment: paymentReducer,
-  phone: later({}),
-  profile: later({}),
+  phone: phoneReducer,
+  profile: profileReducer,
   requestDetail: requestDetailReducer,
   search: later({}),
   supplier: combineReducers({
     // The same gallery as under the root key: both see every action.
     gallery: galleryReducer,
-    main: later({}),
+    main: supplierMainReducer,
     profile: supplierProfileReducer,
     publicProfile: later({}),
     quoteInvitation: quoteInvitationReducer,
@@ -77,7 +87,7 @@ const reducers = {
   warningAlert: warningAlertReducer,
   userAction: userActionReducer,
   inAppMessage: inAppMessageReducer,
-  loginForm: later({}),
+  loginForm: loginFormReducer,
   quoteTemplate: later({}),
   inSiteEvent: inSiteEventReducer,
   deal: dealReducer,
@@ -118,6 +128,9 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   loginSaga,
   categorySaga,
   notificationSaga,
+  phoneSaga,
+  ProfileSaga,
+  mainSaga,
   paymentSaga,
   requestSaga,
   supplierProfileSaga,
@@ -143,15 +156,7 @@ export const homeTabs: Record<HomeTab, () => ReactNode> = {
 }
 
 /** The screens that open and close together as the route `LoginRoute`. */
-export const authRoutes: readonly RouteRecord[] = comingRoutes(
-  'Login',
-  'EmailLogin',
-  'PhoneLogin',
-  'ForgetPassword',
-  'UpdateProfile',
-  'CreatePassword',
-  'ResetPassword',
-)
+export {authRoutes} from '@/auth'
 
 /** Screens above the home tabs. */
 export const screenRoutes: readonly RouteRecord[] = [
@@ -179,7 +184,7 @@ export const screenRoutes: readonly RouteRecord[] = [
 ]
 
 /** Screens that may show the platform's header, with our own back button in it. */
-export const headerRoutes: readonly RouteRecord[] = comingRoutes(
+export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...comingRoutes(
   'UserSetting',
   'DevOption',
   'ChangePassword',
@@ -201,7 +206,6 @@ export const headerRoutes: readonly RouteRecord[] = comingRoutes(
   'FaqPage',
   'QuoteTemplateList',
   'QuoteTemplateEdit',
-  'PhoneVerification',
   'AccountManagement',
   'DeleteAccountSelection',
   'DeleteAccountReason',
@@ -214,4 +218,4 @@ export const headerRoutes: readonly RouteRecord[] = comingRoutes(
   'ProfileEditLicense',
   'ProfileEditMedia',
   'ProfileEditPriceList',
-)
+)]
