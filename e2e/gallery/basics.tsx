@@ -232,7 +232,7 @@ function Options({say}: {say: Say}) {
       {option({label: say('每小時', 'Per hour'), value: 'hour'})}
       {option({label: say('每堂', 'Per lesson'), value: 'lesson', description: say('每堂兩小時', 'Two hours each'), markupConfig: {}})}
       {option({label: say('其他', 'Other'), value: 'other', type: 'textInput', textInputConfig: {placeholder: say('請說明', 'Please explain')}})}
-      {option({label: say('陳大文', 'Chan Tai Man'), value: 'logo', logo: '/pictures/person-1'})}
+      {option({label: say('陳大文', 'Chan Tai Man'), value: 'logo', logo: '/pictures/portrait/chan.svg'})}
       {option({label: say('100 個金幣', '100 credits'), value: 'price', topLeftLabel: say('最受歡迎', 'Popular'), topRightLabel: say('九折', '10% off'),
         rightLabel: {value: '$450', originalPriceLabel: '$500', unit: say('月', 'month')}})}
       {option({label: say('50 個金幣', '50 credits'), value: 'price2', size: 'large', topRightLabel: say('新', 'New'), rightLabel: {value: '$250', showDownArrow: true}})}
@@ -268,7 +268,7 @@ function Small({say}: {say: Say}) {
   return (
     <Section title="Avatars, badges, rows">
       <Row>
-        <UserAvatar size={50} src="/pictures/person-1" />
+        <UserAvatar size={50} src="/pictures/portrait/chan.svg" />
         <UserAvatar size={50} />
         <UserAvatar size={50} src="/nothing" />
         <UserAvatar size={50} useSquare />
@@ -281,21 +281,43 @@ function Small({say}: {say: Say}) {
   )
 }
 
-const media: ViewerItem[] = [
-  {url: '/pictures/work-1', footerComponent: <Text style={{color: colorTokens.white}}>1</Text>},
-  {url: '/pictures/work-2'},
-  {url: '/pictures/work-3', mediaType: 'VIDEO', videoUrl: '/pictures/film.mp4'},
-]
+const photos: ViewerItem[] = ['lesson', 'studio', 'garden'].map(name => ({
+  url: `/pictures/photo/${name}.svg`,
+  footerComponent: <Text style={{color: colorTokens.white}}>{name}</Text>,
+}))
+
+/** A second of moving colour, drawn here so that no film lies in the repository. */
+async function makeFilm(): Promise<string> {
+  const canvas = document.createElement('canvas')
+  const pen = canvas.getContext('2d')!
+  const recorder = new MediaRecorder(canvas.captureStream(25), {mimeType: 'video/webm'})
+  const film = new Promise<string>(resolve => {
+    recorder.ondataavailable = ({data}) => resolve(URL.createObjectURL(data))
+  })
+  recorder.start()
+  for (let frame = 0; frame < 25; frame++) {
+    pen.fillStyle = `hsl(${frame * 14} 60% 60%)`
+    pen.fillRect(0, 0, canvas.width, canvas.height)
+    await new Promise(requestAnimationFrame)
+  }
+  recorder.stop()
+  return film
+}
 
 function Media() {
+  const [items, setItems] = useState(photos)
   const [index, setIndex] = useState<number>()
+  const play = async () => {
+    setItems([...photos, {url: '/pictures/photo/film.svg', mediaType: 'VIDEO', videoUrl: await makeFilm()}])
+    setIndex(photos.length)
+  }
   return (
     <Section title="Media viewer">
       <Row>
         <Button size="tiny" color="grey" label="Pictures" onPress={() => setIndex(0)} />
-        <Button size="tiny" color="grey" label="Video" onPress={() => setIndex(2)} />
+        <Button size="tiny" color="grey" label="Video" onPress={() => void play()} />
       </Row>
-      <ImageViewer visible={index !== undefined} imageUrls={media} activeIndex={index} onClose={() => setIndex(undefined)} />
+      <ImageViewer visible={index !== undefined} imageUrls={items} activeIndex={index} onClose={() => setIndex(undefined)} />
     </Section>
   )
 }

@@ -46,19 +46,19 @@ export function DialogWrapper(props: DialogWrapperProps) {
       <View style={styles.screen}>
         <View style={styles.card}>
           {props.headerComponent}
-          <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={[styles.content, !!actions?.length && styles.aboveActions]} keyboardShouldPersistTaps="handled">
             {image
               ? <CachedImage source={image} resizeMode={props.imageResizeMode ?? 'contain'} style={props.imageStyle ?? styles.image} />
               : (middleIcon || isConsumerApp) && <MiddleIcon icon={middleIcon} iconStyle={props.iconStyle} />}
             {!!header && <Text id={titleId} role="heading" style={props.headerStyle ?? styles.header}>{header}</Text>}
             {!!message && <Text style={[styles.message, props.alignCenter && styles.centred]}>{message}</Text>}
             {props.children}
-            {!!actions?.length && (
-              <View style={styles.actions}>
-                {actions.map((action, index) => <ActionButton key={index} action={action} />)}
-              </View>
-            )}
           </ScrollView>
+          {!!actions?.length && (
+            <View style={styles.actions}>
+              {actions.map((action, index) => <ActionButton key={index} action={action} />)}
+            </View>
+          )}
         </View>
       </View>
     </ModalLayer>
@@ -104,13 +104,14 @@ export function MiddleIcon({icon = <AlertSVGIcon />, iconStyle}: MiddleIconProps
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: DIM_COLOR, alignItems: 'center', justifyContent: 'center', paddingVertical: 56},
   card: {width: WIDTH - 32, maxHeight: '100%', borderRadius: 30, backgroundColor: colorTokens.white, overflow: 'hidden'},
-  scroll: {flexGrow: 0},
+  scroll: {flexGrow: 0, flexShrink: 1},
   content: {paddingVertical: 24, paddingHorizontal: 16},
   icon: {flexDirection: 'row', justifyContent: 'center'},
   image: {width: 48, height: 48, alignSelf: 'center'},
   header: {...typography.Title2, textAlign: 'center', marginTop: 16},
   message: {...typography.BodyLight, marginTop: 24},
   centred: {textAlign: 'center'},
-  actions: {flexDirection: 'row', gap: 8, marginTop: 24},
+  aboveActions: {paddingBottom: 8},
+  actions: {flexDirection: 'row', gap: 8, padding: 16, paddingBottom: 24},
   action: {flex: 1},
 })

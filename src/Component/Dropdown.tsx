@@ -67,10 +67,8 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
     // Without options there is nothing to open.
     setIsOpen(options.length > 0)
   }
-  const close = () => {
-    setIsOpen(false)
-    setSearch('')
-  }
+  // What was found stays in the list while it leaves.
+  const close = () => setIsOpen(false)
   const pick = (value: Value) => {
     close()
     // The sheet begins to leave before the screen works on the choice.
@@ -165,7 +163,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   shown: {flex: 1, marginRight: 8},
   down: {transform: [{rotate: '180deg'}]},
-  freeText: {marginTop: 8, outlineWidth: 0},
+  freeText: {marginTop: 8},
   assistive: {flex: 0, marginTop: 4},
   error: {...typography.Small, color: colorTokens.error, marginTop: 6},
   list: {flexGrow: 0, flexShrink: 1},

@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   fill: {flex: 1},
   ground: {flex: 1, backgroundColor: colorTokens.black, overflow: 'hidden'},
   stage: {position: 'absolute'},
-  pages: {...StyleSheet.absoluteFill, outlineWidth: 0},
+  pages: {...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0},
   page: {position: 'absolute', top: 0, alignItems: 'center', justifyContent: 'center'},
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2},
   transparent: {backgroundColor: 'transparent'},

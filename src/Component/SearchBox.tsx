@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
   },
   pill: {flex: 1, flexDirection: 'row', alignItems: 'center', height: 46, padding: 12, borderRadius: 24, backgroundColor: colorTokens.grey5},
   icon: {marginRight: 8},
-  input: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0, margin: 0, outlineWidth: 0},
+  input: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0, margin: 0},
   cancel: {marginLeft: 12},
 })

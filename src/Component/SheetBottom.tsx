@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
   },
   header: {flexDirection: 'row', alignItems: 'center'},
-  left: {paddingTop: 16, paddingLeft: 16, minHeight: 44},
+  left: {paddingTop: 16, paddingLeft: 16, minHeight: 44, justifyContent: 'center'},
   middle: {paddingTop: 16, alignItems: 'center'},
   right: {paddingTop: 16, paddingRight: 16, alignItems: 'flex-end'},
   title: {...typography.BodyTitle, textAlign: 'center', marginHorizontal: 16},

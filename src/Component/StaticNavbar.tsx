@@ -56,7 +56,7 @@ export function StaticNavbar(props: StaticNavbarProps) {
           {!!navTitle && <Text role="heading" numberOfLines={1} style={[styles.title, props.navTitleStyle]}>{navTitle}</Text>}
         </View>
         <View style={[styles.slot, styles.right]}>
-          {props.showRight && (loading ? <ActivityIndicator size="small" /> : (
+          {props.showRight && (loading ? <ActivityIndicator size="small" color={appTheme.primary.main} /> : (
             <>
               {rightIconComponent && (
                 <View style={props.rightButtonContainer}>

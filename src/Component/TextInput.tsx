@@ -79,6 +79,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   prefix: {marginRight: 8},
   suffix: {marginLeft: 8},
-  field: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0, outlineWidth: 0},
+  field: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0},
   oneLine: {height: 22},
 })

@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   withCounter: {paddingBottom: 30},
-  field: {...typography.BodyLight, flex: 1, padding: 0, textAlignVertical: 'top', outlineWidth: 0},
+  field: {...typography.BodyLight, flex: 1, padding: 0, textAlignVertical: 'top'},
   counter: {...typography.Tiny, color: appColors.main, position: 'absolute', right: 16, bottom: 8},
 })

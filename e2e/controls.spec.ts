@@ -1,0 +1,129 @@
+import {type ChildProcess, spawn} from 'node:child_process'
+import {type AddressInfo, createServer} from 'node:net'
+import {expect, type Page, test} from '@playwright/test'
+
+/** The page of all controls is a build of its own; one for all journeys here. */
+let gallery: ChildProcess
+let address = ''
+
+const freePort = () => new Promise<number>(resolve => {
+  const server = createServer().listen(0, '127.0.0.1', () => {
+    const {port} = server.address() as AddressInfo
+    server.close(() => resolve(port))
+  })
+})
+
+test.describe.configure({mode: 'default'})
+test.beforeAll(async () => {
+  test.setTimeout(300_000)
+  const port = await freePort()
+  address = `http://localhost:${port}/`
+  gallery = spawn(process.execPath, ['scripts/gallery.mjs'], {env: {...process.env, PORT: String(port)}, stdio: ['ignore', 'pipe', 'inherit']})
+  await new Promise<void>((resolve, reject) => {
+    gallery.stdout?.on('data', (text: Buffer) => String(text).includes(String(port)) && resolve())
+    gallery.on('exit', () => reject(new Error('The gallery could not be built.')))
+  })
+})
+test.afterAll(() => void gallery.kill())
+
+const open = async (page: Page) => {
+  page.on('pageerror', error => { throw error })
+  await page.goto(address)
+}
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+
+test('two quick presses are one', async ({page}) => {
+  await open(page)
+  await button(page, '發出報價').first().dblclick()
+  await expect(page.getByText('按了 1 次')).toBeVisible()
+})
+
+test('a sheet closes every way and gives the focus back', async ({page}) => {
+  await open(page)
+  const sheet = page.getByRole('dialog', {name: '選擇報價方式'})
+  const events = page.getByLabel('events')
+  const ways: [string, () => Promise<unknown>, string][] = [
+    ['cross', () => button(page, '關閉').click(), 'opened · dismissed · closed'],
+    ['Escape', () => page.keyboard.press('Escape'), 'opened · dismissed'],
+    ['back', () => page.goBack(), 'opened · dismissed'],
+    ['backdrop', () => page.mouse.click(200, 100), 'opened · dismissed'],
+  ]
+  for (const [way, close, told] of ways) {
+    await test.step(way, async () => {
+      await button(page, '底部面板').click()
+      await expect(events).toHaveText('opened')
+      await close()
+      await expect(sheet).toBeHidden()
+      await expect(button(page, '底部面板')).toBeFocused()
+      await expect(events).toHaveText(told)
+    })
+  }
+})
+
+test('the next sheet waits for the first to go, and an error stands above its sheet', async ({page}) => {
+  await open(page)
+  await button(page, '底部面板').click()
+  await button(page, '出錯').click()
+  await expect(page.getByRole('dialog', {name: '錯誤'})).toBeVisible()
+  await button(page, '關閉').click()
+  await expect(page.getByRole('dialog', {name: '選擇報價方式'})).toBeVisible()
+
+  await button(page, '下一個面板').click()
+  const next = page.getByRole('dialog', {name: '下一步'})
+  while (!await next.isVisible()) expect(await page.getByRole('dialog').count()).toBeLessThan(2)
+  await expect(page.getByRole('dialog')).toHaveCount(1)
+})
+
+test('a list is searched and chosen from', async ({page}) => {
+  await open(page)
+  await button(page, '搜尋 每小時').click()
+  await page.getByRole('searchbox', {name: '搜尋單位'}).fill('job')
+  await expect(page.getByRole('dialog').getByRole('radio')).toHaveText(['全部工作'])
+  await page.getByRole('dialog').getByRole('radio').click()
+  await expect(button(page, '搜尋 全部工作')).toBeVisible()
+})
+
+test('pictures are paged, turned and zoomed, and leave by a swipe', async ({page}) => {
+  await open(page)
+  const swipe = async (from: [number, number], to: [number, number]) => {
+    await page.mouse.move(...from)
+    await page.mouse.down()
+    await page.mouse.move(...to, {steps: 6})
+    await page.mouse.up()
+  }
+  await button(page, 'Pictures').click()
+  const viewer = page.getByRole('dialog')
+  const picture = viewer.locator('img').nth(1)
+  await expect(viewer.getByText('1/3')).toBeVisible()
+  await swipe([320, 400], [80, 400])
+  await expect(viewer.getByText('2/3')).toBeVisible()
+
+  const width = async () => (await picture.boundingBox())?.width ?? 0
+  await expect.poll(width).toBe(390)
+  await page.mouse.dblclick(200, 400)
+  await expect.poll(width).toBe(975)
+  await page.mouse.dblclick(200, 400)
+  await expect.poll(width).toBe(390)
+
+  await button(page, '旋轉').click()
+  await expect.poll(async () => (await picture.boundingBox())?.height).toBeGreaterThan(500)
+  await page.mouse.click(200, 400)
+  await expect(button(page, '旋轉')).toBeHidden()
+  await page.keyboard.press('Escape')
+  await expect(viewer).toBeHidden()
+
+  await button(page, 'Pictures').click()
+  await expect(viewer.getByText('1/3')).toBeVisible()
+  await swipe([200, 300], [200, 600])
+  await expect(viewer).toBeHidden()
+})
+
+test('a film plays at once and leads back to its place', async ({page}) => {
+  await open(page)
+  await button(page, 'Video').click()
+  const film = page.locator('video')
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0)
+  await page.keyboard.press('Escape')
+  await expect(film).toBeHidden()
+  await expect(page.getByText('4/4')).toBeVisible()
+})

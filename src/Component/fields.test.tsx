@@ -1,0 +1,75 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import type {ReactElement} from 'react'
+import {Field, Form} from 'react-final-form'
+import {IntlProvider} from 'react-intl'
+import {Dropdown} from './Dropdown'
+import {RadioButton} from './RadioButton'
+import {TextInputControl, type TextInputControlProps} from './TextInputControl'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const inChinese = (element: ReactElement) => <IntlProvider locale="zh-hk" onError={() => {}}>{element}</IntlProvider>
+
+test('a field of a form keeps what is typed and shows its error once touched', () => {
+  const onSubmit = jest.fn()
+  render(inChinese(
+    <Form onSubmit={onSubmit} initialValues={{price: 5}}>
+      {() => <Field name="price" component={TextInputControl} label="價錢" validate={value => value ? undefined : '必須填寫'} />}
+    </Form>,
+  ))
+  const field = screen.getByLabelText('價錢')
+  expect(field.props.value).toBe('5')
+  fireEvent(field, 'focus')
+  fireEvent.changeText(field, '')
+  expect(screen.queryByText('必須填寫')).toBeNull()
+  fireEvent(field, 'blur')
+  expect(screen.getByText('必須填寫')).toBeTruthy()
+  fireEvent.changeText(field, '380')
+  expect(field.props.value).toBe('380')
+  expect(screen.queryByText('必須填寫')).toBeNull()
+})
+
+test.each<[string, Partial<TextInputControlProps>, string | null]>([
+  ['untouched', {meta: {error: 'own'}}, null],
+  ['touched', {meta: {touched: true, error: 'own', submitError: 'sent'}}, 'own'],
+  ['refused by the server', {meta: {touched: true, submitError: 'sent'}}, 'sent'],
+  ["the screen's error opens the field's own", {meta: {error: 'own'}, customError: 'custom'}, 'own'],
+  ["the screen's error first", {meta: {touched: true, error: 'own'}, customError: 'custom', showCustomErrorFirst: true}, 'custom'],
+  ['border only', {meta: {touched: true, error: 'own'}, showErrorMessage: false}, null],
+])('error of a field: %s', (_, props, expected) => {
+  render(inChinese(<TextInputControl input={{value: ''}} meta={{}} {...props} />))
+  expect(screen.queryByRole('alert')?.props.children ?? null).toBe(expected)
+})
+
+test('a pick closes the list at once and is told on the next turn', () => {
+  const onChange = jest.fn()
+  const options = [{label: '每小時', value: 'hour', searchValue: 'ab'}, {label: '每堂', value: 'lesson', searchValue: 'AB'}]
+  render(inChinese(<Dropdown label="單位" options={options} selectedValue="hour" onChange={onChange} withSearch />))
+  fireEvent.press(screen.getByRole('button', {name: '單位 每小時'}))
+  const box = screen.getByRole('searchbox')
+  fireEvent.changeText(box, 'a')
+  fireEvent.changeText(box, 'AB')
+  expect(screen.getAllByRole('radio')).toHaveLength(2)
+  pass(200)
+  fireEvent.press(screen.getByRole('radio', {name: '每堂'}))
+  expect(screen.queryByRole('radio', {name: '每小時'})).toBeNull()
+  expect(onChange).not.toHaveBeenCalled()
+  pass(0)
+  expect(onChange).toHaveBeenCalledWith('lesson')
+  pass(500)
+  expect(screen.queryByRole('radio')).toBeNull()
+})
+
+test('choosing another option leaves the text box of a free-text option', () => {
+  const onBlur = jest.fn()
+  const option = (selected: boolean) => inChinese(
+    <RadioButton label="其他" value="other" type="textInput" selected={selected} testID="other" textInputConfig={{value: '搬琴', onBlur}} />,
+  )
+  const {rerender} = render(option(true))
+  expect(screen.getByDisplayValue('搬琴')).toBeTruthy()
+  rerender(option(false))
+  expect(screen.queryByDisplayValue('搬琴')).toBeNull()
+  expect(onBlur).toHaveBeenCalledTimes(1)
+})

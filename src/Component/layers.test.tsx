@@ -1,0 +1,104 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import type {ReactElement} from 'react'
+import {Text} from 'react-native'
+import {IntlProvider} from 'react-intl'
+import {fakeBack} from '@/platform/back/fake'
+import {DialogWrapper} from './DialogWrapper'
+import {ErrorDialog} from './ErrorDialog'
+import {SheetBottom} from './SheetBottom'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const inChinese = (element: ReactElement) => <IntlProvider locale="zh-hk" onError={() => {}}>{element}</IntlProvider>
+
+function sheet() {
+  const events: string[] = []
+  const note = (event: string) => () => events.push(event)
+  let redraw = (_: boolean) => {}
+  const draw = (visible: boolean) => inChinese(
+    <SheetBottom visible={visible} label="單位" testID="unit" onAnimationEnd={note('opened')} onCloseAnimationEnd={note('closed')} onDismiss={note('dismissed')}
+      onClosedPress={() => redraw(false)} onBackdropPress={() => redraw(false)}>
+      <Text>每小時</Text>
+    </SheetBottom>,
+  )
+  const {rerender} = render(draw(true))
+  redraw = visible => rerender(draw(visible))
+  return {events, show: () => redraw(true), hide: () => redraw(false)}
+}
+
+test('a sheet leaves before the next step begins, and tells each step once', () => {
+  const {events} = sheet()
+  pass(500)
+  fireEvent.press(screen.getByRole('button', {name: '關閉'}))
+  pass(499)
+  expect(screen.getByText('每小時')).toBeTruthy()
+  pass(1)
+  expect(screen.queryByText('每小時')).toBeNull()
+  expect(events).toEqual(['opened', 'dismissed'])
+  pass(200)
+  expect(events).toEqual(['opened', 'dismissed', 'closed'])
+  pass(5000)
+  expect(events).toHaveLength(3)
+})
+
+test.each([
+  ['the back button', () => void fakeBack.press()],
+  ['a press beside it', () => void fireEvent.press(screen.getByTestId(/_overlay_backdrop$/, {includeHiddenElements: true}))],
+])('%s closes a sheet without a next step', (_, dismiss) => {
+  const {events} = sheet()
+  pass(500)
+  act(dismiss)
+  pass(2000)
+  expect(events).toEqual(['opened', 'dismissed'])
+  expect(fakeBack.press()).toBe(false)
+})
+
+test('a sheet that is wanted again while it leaves stays', () => {
+  const {events, show, hide} = sheet()
+  pass(500)
+  hide()
+  pass(300)
+  show()
+  pass(3000)
+  expect(screen.getByText('每小時')).toBeTruthy()
+  expect(events).toEqual(['opened', 'opened'])
+})
+
+test('the back button belongs to the layer on top', () => {
+  const [closeLower, closeUpper] = [jest.fn(), jest.fn()]
+  const {rerender} = render(inChinese(
+    <>
+      <DialogWrapper visible header="A" onRequestClose={closeLower} />
+      <DialogWrapper visible header="B" onRequestClose={closeUpper} />
+    </>,
+  ))
+  expect(fakeBack.press()).toBe(true)
+  expect([closeLower, closeUpper].map(close => close.mock.calls.length)).toEqual([0, 1])
+  // A dialog that insists on an answer takes the press, too.
+  rerender(inChinese(<ErrorDialog visible errors={{errorMessage: 'C'}} />))
+  expect(fakeBack.press()).toBe(true)
+  expect(screen.getByText('C')).toBeTruthy()
+})
+
+test.each([
+  ['the usual texts', {message: '再試', errorMessage: '不顯示'}, ['錯誤', '再試', '關閉']],
+  ['own texts', {errorHead: '付款失敗', errorMessage: '卡已過期', errorButton: '換卡'}, ['付款失敗', '卡已過期', '換卡']],
+  ['no title', {errorHead: '', message: '再試'}, ['再試', '關閉']],
+  ['no record', undefined, ['錯誤', '關閉']],
+])('an error dialog shows %s', (_, errors, expected) => {
+  const onClose = jest.fn()
+  render(inChinese(<ErrorDialog visible errors={errors} onClose={onClose} />))
+  for (const text of expected) expect(screen.getByText(text)).toBeTruthy()
+  if (!expected.includes('錯誤')) expect(screen.queryByText('錯誤')).toBeNull()
+  fireEvent.press(screen.getByRole('button'))
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('a frozen record of a button is drawn like any other', () => {
+  const onPress = jest.fn()
+  render(inChinese(<DialogWrapper visible actions={[Object.freeze({label: 'confirm', onPress})]} />))
+  fireEvent.press(screen.getByRole('button', {name: '確定'}))
+  expect(onPress).toHaveBeenCalled()
+})

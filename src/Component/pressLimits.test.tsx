@@ -1,0 +1,44 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import {Text} from 'react-native'
+import {LegacyTouchable} from './LegacyTouchable'
+import {Ripple} from './Ripple'
+import {Touchable} from './Touchable'
+
+beforeEach(() => jest.useFakeTimers({now: 1_000_000}))
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['Touchable', Touchable, [0, 300, 500, 501, 600, 1010], [0, 501, 1010]],
+  ['Ripple', Ripple, [0, 800, 1600, 2700], [0, 2700]],
+  ['LegacyTouchable on Android', LegacyTouchable, [0, 1500, 3600], [0, 3600]],
+])('%s drops presses that come too soon', (_, Control, presses, expected) => {
+  const runs: number[] = []
+  const start = Date.now()
+  render(<Control onPress={() => runs.push(Date.now() - start)}><Text>Send</Text></Control>)
+  for (const at of presses) {
+    act(() => jest.advanceTimersByTime(start + at - Date.now()))
+    fireEvent.press(screen.getByText('Send'))
+  }
+  expect(runs).toEqual(expected)
+})
+
+test('a clock that was set back does not deaden a button', () => {
+  const onPress = jest.fn()
+  render(<Touchable onPress={onPress}><Text>Send</Text></Touchable>)
+  fireEvent.press(screen.getByText('Send'))
+  jest.setSystemTime(Date.now() - 3_600_000)
+  fireEvent.press(screen.getByText('Send'))
+  expect(onPress).toHaveBeenCalledTimes(2)
+})
+
+test('the newest handler runs, and the limit holds across drawings', () => {
+  const [first, second] = [jest.fn(), jest.fn()]
+  const {rerender} = render(<Touchable onPress={first}><Text>Send</Text></Touchable>)
+  fireEvent.press(screen.getByText('Send'))
+  rerender(<Touchable onPress={second}><Text>Send</Text></Touchable>)
+  fireEvent.press(screen.getByText('Send'))
+  expect(second).not.toHaveBeenCalled()
+  act(() => jest.advanceTimersByTime(501))
+  fireEvent.press(screen.getByText('Send'))
+  expect([first, second].map(handler => handler.mock.calls.length)).toEqual([1, 1])
+})
