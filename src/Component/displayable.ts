@@ -26,6 +26,7 @@ const spoken = {
   next: ['下一個', 'Next'],
   play: ['播放', 'Play'],
   previous: ['上一個', 'Previous'],
+  retry: ['重試', 'Try again'],
   rotate: ['旋轉', 'Rotate'],
   search: ['搜尋', 'Search'],
   showPassword: ['顯示密碼', 'Show password'],

@@ -1,11 +1,11 @@
 import {useEffect, useEffectEvent} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {EntryLoading} from '@/Component/EntryLoading'
 import {Header} from '@/Component/Header'
 import {colorTokens} from '@/Component/tokens'
 import {UniversalTracker} from '@/core'
 import type {ScreenProps} from '@/core'
+import {RequestWaiting} from './components/RequestWaiting'
 import {useQuoteDetail, useRequestDetail} from './queries'
 import {BasicQuestionSection} from './request-detail/BasicQuestionSection'
 import {ContactSection} from './request-detail/ContactSection'
@@ -64,7 +64,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
             {quoteId && <FooterSection quoteId={quoteId} />}
           </>
         )}
-        {!hasContent(project) && request.isFetching && <EntryLoading fullscreen position="center" />}
+        {!hasContent(project) && <RequestWaiting isFetching={request.isFetching} onRetry={request.refetch} />}
       </View>
     </RequestDetailProvider>
   )

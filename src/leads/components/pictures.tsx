@@ -26,13 +26,5 @@ export const SentRequestPicture = () => (
     <Rect x={32} y={74} width={24} height={5} rx={2.5} fill="#ADDEE2" />
     <Path d="M104 16 62 36l14 8 8 16z" fill="#2CB5BA" />
     <Path d="M104 16 76 44l8 16z" fill="#00A5A9" />
-    <Path
-      d="M60 50c-6 4-8 9-8 15"
-      fill="none"
-      stroke="#00A5A9"
-      strokeWidth={2.5}
-      strokeLinecap="round"
-      strokeDasharray="1 6"
-    />
   </Svg>
 )

@@ -4,6 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {UserAvatar} from '@/Component/UserAvatar'
 import {clearRefreshContentStatus, useAppDispatch, useAppSelector} from '@/core'
+import {RequestWaiting} from '../components/RequestWaiting'
 import type {ContactInputs} from '../quote/QuoteViewContactRow'
 import {useProjectDetail} from '../queries'
 import type {ProjectDetail} from '../requests'
@@ -28,8 +29,8 @@ export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefre
 /** One customer's request as the pro reads it before and after quoting. */
 export function OldRequestDetail(props: OldRequestDetailProps) {
   const {requestId, fromChat = false, showScrollViewSafeBottom = false} = props
-  const {project, refresh} = useShownProject(props)
-  if (Object.keys(project).length === 0) return null
+  const {project, refresh, isFetching} = useShownProject(props)
+  if (Object.keys(project).length === 0) return <RequestWaiting isFetching={isFetching} onRetry={refresh} />
 
   const isWaitingForPro = project.type === 'IM' && project.quoteStatus === 'WAIT_FOR_PRO'
   return (
@@ -82,7 +83,7 @@ function useShownProject({requestId, defaultContent, refreshContent, returnProje
     if (hasNews) takeNews()
   }, [hasNews])
 
-  return {project, refresh}
+  return {project, refresh, isFetching: query.isFetching}
 }
 
 interface CustomerSummaryProps {

@@ -528,7 +528,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.requestList.notification.autobid.button': 'Learn More',
   'supplier.requestList.notification.autobid.content': 'New: let auto quote win jobs for you in seconds!',
   'supplier.requestList.notification.enterprise.button': 'Find Out More',
-  'supplier.requestList.notification.enterprise.content': 'Paying for every quote? Take unlimited jobs with the Monthly Pass!',
+  'supplier.requestList.notification.enterprise.content': 'Paying for every quote? Go unlimited with the Monthly Pass!',
   'supplier.requestList.requestCard.credit': 'Credit(s)',
   'supplier.requestList.requestCard.customerPhone': 'Customer phone',
   'supplier.requestList.requestCard.free': 'Free',
