@@ -68,8 +68,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
   push.addTag('appVersion', device.version)
   checkNotificationPermission().catch(BugReporter.logError)
 
-  releases.push(appState.onChange(follow), links.onLink(openLink))
-  if (device.os === 'android') releases.push(back.onPress(navigationService.androidGoBack))
+  releases.push(appState.onChange(follow), links.onLink(openLink), back.onPress(navigationService.androidGoBack))
   void startFromLink()
 
   return () => releases.forEach(release => release())

@@ -1,12 +1,17 @@
+import {useEffect} from 'react'
+import {useStore} from 'react-redux'
+import {colorsV1} from '@/Component/tokens'
 import {EntryLoadingScreen} from '../app/EntryLoadingScreen'
-import {authRoutes, headerRoutes, screenRoutes} from '../registry'
+import {authRoutes, headerRoutes, homeTabs, screenRoutes} from '../registry'
+import type {RootState} from '../registry'
 import {BackButton} from './BackButton'
 import {DismissableStackNavigator} from './DismissableStackNavigator'
 import {defaultScreenOptions} from './options'
 import {lazyScreen, slidesUp} from './routes'
 import type {RouteRecord, ScreenNavigation, ScreenOptions} from './routes'
 import {returningRouter, screenOf, Stack} from './stack'
-import {colorsV1} from '@/Component/tokens'
+
+const HomeTabs = lazyScreen(() => import('./SupplierTabNavigator').then(m => m.SupplierTabNavigator))
 
 /** The screens of the app's own shell. */
 const shellRoutes: readonly RouteRecord[] = [
@@ -15,7 +20,7 @@ const shellRoutes: readonly RouteRecord[] = [
     name: 'SupplierFirstLaunch',
     component: lazyScreen(() => import('../app/SupplierFirstLaunchScreen').then(m => m.SupplierFirstLaunchScreen)),
   },
-  {name: 'Supplier', component: lazyScreen(() => import('./SupplierTabNavigator').then(m => m.SupplierTabNavigator))},
+  {name: 'Supplier', component: HomeTabs},
   {name: 'WebView', component: lazyScreen(() => import('../web-view/GenericWebView').then(m => m.GenericWebView))},
   {
     name: 'LoginRoute',
@@ -33,6 +38,17 @@ const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): Scree
 })
 
 export function RootStackNavigator() {
+  const store = useStore<RootState>()
+  useEffect(() => {
+    // Their code comes while the start-up still waits for the back end.
+    if (store.getState().auth.isAuthenticated) {
+      HomeTabs.preload()
+      homeTabs.Invitation.preload()
+    } else {
+      screenRoutes.find(({name}) => name === 'LanguageSelect')?.component.preload?.()
+    }
+  }, [store])
+
   return (
     <Stack.Navigator
       initialRouteName="EntryLoading"

@@ -62,7 +62,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   // Widened: `lazy` works out its own properties from a type that it can see through.
   const fetchScreen = () => lazy(async () => ({default: (await load()) as ComponentType<object>}))
   let latest = fetchScreen()
-  return function LazyScreen(props: Props) {
+  function LazyScreen(props: Props) {
     const [Screen, setScreen] = useState(() => latest)
     const retry = () => {
       // A failed fetch stays failed for good in the old one.
@@ -77,6 +77,9 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       </ScreenBoundary>
     )
   }
+  /** Fetches the code of a screen that will be opened soon; a failure shows only when it is opened. */
+  const preload = () => void load().catch(() => {})
+  return Object.assign(LazyScreen, {preload})
 }
 
 const styles = StyleSheet.create({

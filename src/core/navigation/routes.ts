@@ -35,7 +35,7 @@ export interface ScreenProps<Params extends object = object> {
 export interface RouteRecord {
   name: string
   /** Made by `lazyScreen`, so that its code is fetched when it is first opened. */
-  component: (props: never) => ReactNode
+  component: ((props: never) => ReactNode) & {preload?: () => void}
   options?: ScreenOptions | ((context: {route: {name: string; params?: object}}) => ScreenOptions)
   /** Parameters given when the route is opened are laid over these. */
   initialParams?: object

@@ -29,7 +29,7 @@ export function useBottomNestedStackHook() {
 
 /** The stack of one home tab; its first route is the one that the tab opens with. */
 export function tabStack(routes: readonly RouteRecord[]) {
-  return function TabStack() {
+  function TabStack() {
     const {nestedStackConfigs} = useBottomNestedStackHook()
     return (
       <Stack.Navigator {...nestedStackConfigs({screenOptions: {headerShown: false}})} UNSTABLE_router={returningRouter}>
@@ -37,4 +37,5 @@ export function tabStack(routes: readonly RouteRecord[]) {
       </Stack.Navigator>
     )
   }
+  return Object.assign(TabStack, {preload: () => routes[0]?.component.preload?.()})
 }

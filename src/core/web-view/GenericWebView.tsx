@@ -39,7 +39,7 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
     goBack()
     return true
   })
-  useEffect(() => device.os === 'android' ? back.onPress(() => pressBack()) : undefined, [])
+  useEffect(() => back.onPress(() => pressBack()), [])
 
   return (
     <View style={styles.screen}>

@@ -1,0 +1,54 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import {IntlProvider} from 'react-intl'
+import {Provider} from 'react-redux'
+import {fakeAlert} from '@/platform/alert/fake'
+import {clearModalError, triggerError, triggerFBError} from '../actions/modalError'
+import {VALIDATE_TOKEN} from '../session/actions'
+import {store} from '../store'
+import {ConnectedErrorModal} from './ConnectedErrorModal'
+import {ConnectedWarningAlert} from './ConnectedWarningAlert'
+import {triggerProfileNotCompleteWarning} from './warningSlice'
+
+const put = (action: Parameters<typeof store.dispatch>[0]) => act(() => store.dispatch(action))
+
+beforeEach(() => {
+  render(
+    <Provider store={store}>
+      <IntlProvider locale="zh-hk" onError={() => {}}>
+        <ConnectedErrorModal />
+        <ConnectedWarningAlert />
+      </IntlProvider>
+    </Provider>,
+  )
+})
+
+it('runs what follows an error once, and only after the person has closed it', () => {
+  const first = jest.fn()
+  const second = jest.fn()
+  put(triggerError({errorMessage: '一'}, first))
+  put(triggerError({errorMessage: '二'}, second))
+  expect(screen.queryByText('一')).toBeNull()
+  fireEvent.press(screen.getByText('關閉'))
+  expect(screen.queryByText('二')).toBeNull()
+  expect([first, second].map(({mock}) => mock.calls.length)).toEqual([0, 1])
+
+  put(triggerError({errorMessage: '三'}, first))
+  put(clearModalError())
+  expect(first).not.toHaveBeenCalled()
+})
+
+it('never shows an empty dialog, and none for a refused sign-in', () => {
+  put(triggerFBError({errorCode: '00083'}))
+  expect(screen.queryByText('關閉')).toBeNull()
+  put(triggerError({}))
+  expect(screen.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeTruthy()
+  put(clearModalError())
+})
+
+it('keeps a warning until somebody is signed in', () => {
+  put(triggerProfileNotCompleteWarning())
+  expect(fakeAlert.shown).toHaveLength(0)
+  put({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: {userId: '1', nftoken: 'T'}}})
+  expect(fakeAlert.shown.map(({message}) => message)).toEqual(['你還沒完成個人檔案，是否前往完成？'])
+  expect(store.getState().warningAlert.showProfileNotCompleteWarning).toBe(false)
+})
