@@ -2,7 +2,6 @@
  * The one file that names the features: their slices, their workers and their screens. What a feature has
  * not brought yet is held open here; its own line then takes the place.
  */
-import type {ReactNode} from 'react'
 import {combineReducers} from 'redux'
 import type {SagaIterator} from 'redux-saga'
 import {all, call} from 'redux-saga/effects'
@@ -147,7 +146,7 @@ export function* rootSaga(): SagaIterator {
 // Screens. `comingRoutes` holds a name open until its feature brings the screen.
 
 /** The stacks of the home tabs. */
-export const homeTabs: Record<HomeTab, () => ReactNode> = {
+export const homeTabs: Record<HomeTab, ReturnType<typeof tabStack>> = {
   Invitation: tabStack([{name: 'RequestList', component: RequestListScreen}]),
   Jobs: tabStack(comingRoutes('JobList')),
   MessageCenter: tabStack(comingRoutes('ConversationList')),
