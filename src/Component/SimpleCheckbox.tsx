@@ -14,12 +14,17 @@ interface SimpleCheckboxProps {
 export const SimpleCheckbox = memo(function SimpleCheckbox({checked = true, onPress, 'aria-label': label}: SimpleCheckboxProps) {
   return (
     <Touchable role="checkbox" aria-checked={checked} aria-label={label} hitSlop={12} onPress={() => onPress?.(!checked)}>
-      <View style={[styles.box, checked && styles.checked]}>
-        {checked && <TickSVGIcon width={16} height={16} color={colorTokens.white} />}
-      </View>
+      <CheckboxMark checked={checked} />
     </Touchable>
   )
 })
+
+/** The box alone, for a row that takes the press itself. */
+export const CheckboxMark = ({checked}: {checked: boolean}) => (
+  <View style={[styles.box, checked && styles.checked]}>
+    {checked && <TickSVGIcon width={16} height={16} color={colorTokens.white} />}
+  </View>
+)
 
 const styles = StyleSheet.create({
   box: {

@@ -1,14 +1,142 @@
-import {View} from 'react-native'
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import type {ReactElement} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/Button'
 import {Header} from '@/Component/Header'
+import {useIsReFocused} from '@/Component/hooks'
+import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {TypePicker} from '@/Component/TypePicker'
+import {navigationService, UniversalTracker, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {OldRequestDetail} from './request-body/OldRequestDetail'
+import {checkIsFreeQuote} from './leadRules'
+import {IDAlertModal} from './quote/dialogs/IDAlertModal'
+import {FooterButtonWrapper} from './quote/FooterButtonWrapper'
+import {QuoteForm} from './quote/QuoteForm'
+import {RequestViewContext} from './quote/RequestViewContext'
+import type {ProjectDetail} from './requests'
+import {selectIsSignedIn, selectVerifyStatus} from './selectors'
 
-/** One lead: what the customer wants, and the quote for it. */
-export function RequestViewScreen({navigation, route}: ScreenProps<{reqId: string; pageFrom?: string}>) {
+type Tab = 'detail' | 'newQuote'
+type RequestViewScreenProps = ScreenProps<{
+  reqId: string
+  /** "chat": opened to write the quote that the open conversation is missing. */
+  pageFrom?: string
+}>
+
+const VERIFIED = ['APPROVED', 'EXPIRING']
+
+/** One lead: what the customer wants, and the quote for it. A link to another lead must not find this one's quote. */
+export const RequestViewScreen = (props: RequestViewScreenProps) => <LeadView key={props.route.params.reqId} {...props} />
+
+function LeadView({navigation, route}: RequestViewScreenProps) {
+  const {reqId, pageFrom} = route.params
+  const isFromChat = pageFrom === 'chat'
+  const isSignedIn = useAppSelector(selectIsSignedIn)
+  const verifyStatus = useAppSelector(selectVerifyStatus)
+  const [tab, setTab] = useState<Tab>('detail')
+  const [isIdentityAsked, setIsIdentityAsked] = useState(false)
+  const {project, takeProject} = useReportedProject(isFromChat ? () => setTab('newQuote') : undefined)
+  useViewTracking(reqId)
+
+  const openForm = () => {
+    if (!isSignedIn) navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
+    else if (VERIFIED.includes(verifyStatus ?? '')) setTab('newQuote')
+    else setIsIdentityAsked(true)
+  }
+  const verifyIdentity = () => {
+    setIsIdentityAsked(false)
+    navigationService.navigate({routeName: 'ProfileVerifyID'})
+  }
+
+  const isFree = checkIsFreeQuote(project)
   return (
-    <View style={{flex: 1, backgroundColor: 'white'}}>
-      <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} hideBottomBorder />
-      <OldRequestDetail requestId={route.params.reqId} />
-    </View>
+    <RequestViewContext value={useMemo(() => ({project}), [project])}>
+      <View style={styles.screen}>
+        <Header
+          hideBottomBorder
+          title={project?.categoryLabel}
+          leftIconButtonType={{type: isFromChat ? 'close' : 'back', onPress: navigation.goBack}}
+        />
+        <KeyboardAvoidingView style={styles.body}>
+          {project && (
+            <View style={styles.tabs}>
+              <TypePicker
+                items={tabs}
+                selectedValue={tab}
+                onPress={next => (next === 'detail' ? setTab(next) : openForm())}
+              />
+            </View>
+          )}
+          <QuoteForm
+            type={tab}
+            reqId={reqId}
+            isFreeQuote={isFree}
+            pageFromChat={isFromChat}
+            returnProjectContent={takeProject}
+          />
+          {project && tab === 'detail' && !isFromChat && (
+            <FooterButtonWrapper>
+              <Button
+                color="appColor"
+                label={isFree ? freeQuoteLabel : <PaidQuoteLabel credit={project.requireCredit} />}
+                onPress={openForm}
+              />
+            </FooterButtonWrapper>
+          )}
+        </KeyboardAvoidingView>
+        <IDAlertModal
+          isVisible={isIdentityAsked}
+          verifyStatus={verifyStatus}
+          navigateVerifyID={verifyIdentity}
+          onClose={() => setIsIdentityAsked(false)}
+        />
+      </View>
+    </RequestViewContext>
   )
 }
+
+/** The request as the body under the first tab reports it; `onFirst` hears of it once. */
+function useReportedProject(onFirst?: () => void) {
+  const [project, setProject] = useState<ProjectDetail | null>(null)
+  const first = useRef(onFirst)
+  const takeProject = useCallback((content: ProjectDetail) => {
+    if (Object.keys(content).length === 0) return
+    setProject(content)
+    first.current?.()
+    first.current = undefined
+  }, [])
+  return {project, takeProject}
+}
+
+const PAGE_TYPE = 'Submit Quotation'
+
+function useViewTracking(reqId: string) {
+  const isReFocused = useIsReFocused()
+  const openedId = useRef(reqId)
+  useEffect(() => {
+    UniversalTracker.mpTrackPageView(
+      {business_model: 'Lead', page_name: PAGE_TYPE, request_id: openedId.current},
+      PAGE_TYPE,
+    )
+  }, [])
+  useEffect(() => {
+    if (isReFocused) UniversalTracker.registerFieldMixpanel({page_type: PAGE_TYPE})
+  }, [isReFocused])
+}
+
+const tabs: {value: Tab; label: ReactElement}[] = [
+  {value: 'detail', label: <FormattedMessage id="requestView.serviceInformation" defaultMessage="服務資料" />},
+  {value: 'newQuote', label: <FormattedMessage id="requestView.writeQuote" defaultMessage="寫報價" />},
+]
+const freeQuoteLabel = <FormattedMessage id="requestView.freeQuoteBtn" defaultMessage="免費報價" />
+const PaidQuoteLabel = ({credit}: {credit: number | undefined}) => (
+  <FormattedMessage id="requestView.quoteBtn" defaultMessage="發起報價 -{credit}金幣" values={{credit}} />
+)
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  body: {flex: 1},
+  tabs: {marginHorizontal: 16, marginBottom: 8},
+})

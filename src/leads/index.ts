@@ -1,7 +1,19 @@
 export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
-export {OldRequestDetail, RequestDetailScreen, RequestListScreen, requestViewRoutes} from './routes'
+export {quoteTemplateReducer} from './templates/slice'
+export {quoteTemplateSaga} from './templates/saga'
+export {
+  OldRequestDetail,
+  PricePickerSection,
+  PriceSection,
+  quoteTemplateRoutes,
+  RequestDetailScreen,
+  RequestListScreen,
+  requestViewRoutes,
+} from './routes'
 
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
+export {amountOf, amountText} from './quote/price/amount'
+export {priceTypeMessages, priceUnitMessages} from './quote/price/texts'
 export type {ProjectDetail, Quote, QuoteInvitation, PriceFields, PriceType, PriceUnit} from './requests'

@@ -1,6 +1,6 @@
 import {useQueryWithError} from '@/core'
-import {getProjectDetail, getQuote} from './requests'
-import type {ProjectDetail, Quote} from './requests'
+import {getProjectDetail, getQuote, getQuoteTemplates} from './requests'
+import type {ProjectDetail, Quote, QuoteTemplate} from './requests'
 
 /** A screen opened again soon shows at once what it knew, and asks again behind it. */
 const KEPT_MS = 1000
@@ -22,3 +22,7 @@ export const useQuoteDetail = (quoteId: string | undefined) =>
     enabled: Boolean(quoteId),
     gcTime: KEPT_MS,
   })
+
+/** The templates that the quote form offers; without them the form does as well. */
+export const useQuoteTemplates = () =>
+  useQueryWithError<QuoteTemplate[]>(['quote-templates'], getQuoteTemplates, true, {gcTime: KEPT_MS}, [])

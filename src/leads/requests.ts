@@ -148,10 +148,25 @@ export interface Quote extends PriceFields {
   quoteTags?: string[]
 }
 
+/** A saved quote. Fields that this app does not know travel back as they came. */
+export interface QuoteTemplate extends PriceFields {
+  /** Given by the back end; absent before the template is saved for the first time. */
+  id?: string | number
+  name?: string
+  /** Codes of the categories that the template is meant for. */
+  categories?: string[]
+  comment?: string
+  attachments?: string[]
+}
+
 export const getProjectDetail = (reqId: string) =>
   getApi<ProjectDetail>(`/api/projectdetail/${encodeURIComponent(reqId)}`)
 
 export const getQuote = (quoteId: string) => getApi<Quote>(`/api/quote/${encodeURIComponent(quoteId)}`)
+
+export const postQuote = (quote: NewQuote) => postApi<unknown>('/api/quote', {data: quote})
+
+export const getQuoteTemplates = () => getApi<QuoteTemplate[]>('/api/quotetemplate')
 
 /** Asks the customer to show the phone number. */
 export const askViewPhone = (request: {quoteId: string; reqId: string}) =>

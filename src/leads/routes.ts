@@ -13,3 +13,19 @@ export const requestViewRoutes: RouteRecord[] = [
 
 /** The body of a request, which the quote view shows beside its chat. */
 export const OldRequestDetail = lazyScreen(() => import('./request-body/OldRequestDetail').then(m => m.OldRequestDetail))
+
+/** The price fields for the forms of other features, in the fields of today's screens and of the older ones. */
+export const PriceSection = lazyScreen(() => import('./quote/price/PriceSection').then(m => m.PriceSection))
+export const PricePickerSection = lazyScreen(() => import('./quote/price/picker/PriceSection').then(m => m.PriceSection))
+
+/** Saved quotes. The settings' routes hold their place; nothing in the app opens them yet. */
+export const quoteTemplateRoutes: RouteRecord[] = [
+  {
+    name: 'QuoteTemplateList',
+    component: lazyScreen(() => import('./templates/QuoteTemplateListScreen').then(m => m.QuoteTemplateListScreen)),
+  },
+  {
+    name: 'QuoteTemplateEdit',
+    component: lazyScreen(() => import('./templates/QuoteTemplateEditScreen').then(m => m.QuoteTemplateEditScreen)),
+  },
+]

@@ -11,6 +11,8 @@ export const selectProposalAccepted = (state: RootState) => state.userAction.sub
 
 export const selectLocale = (state: RootState) => state.intl.locale
 export const selectIsSignedIn = (state: RootState) => state.auth.isAuthenticated
+/** How far the pro's identity has been checked. */
+export const selectVerifyStatus = (state: RootState) => state.auth.user.realNameVerifyStatus
 export const selectHasProfile = (state: RootState) => state.auth.user.hasUserSetupProfile === true
 export const selectBuyCreditBefore = (state: RootState) => state.payment.paymentSettings.buyCreditBefore
 /** The quote chat has news for the request that is shown beside it. */

@@ -1,0 +1,47 @@
+import {StyleSheet, View} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {DropdownControl} from '@/Component/DropdownControl'
+import type {Displayable} from '@/intl'
+import type {PriceType} from '../../requests'
+import {useFormField} from '../formFields'
+import type {ScrollToInput} from '../formFields'
+import {PriceField} from './PriceField'
+import {offeredPriceTypes, priceTypeMessages, quoteLabel} from './texts'
+
+export interface PriceSectionProps {
+  label?: Displayable
+  /** The kinds of price to choose from; all without it. */
+  allowOptions?: readonly PriceType[]
+  /** Other names for some of them. */
+  optionLabel?: Partial<Record<PriceType, Displayable>>
+  containerStyle?: StyleProp<ViewStyle>
+  scrollToInput?: ScrollToInput
+}
+
+/** States a price in the form around: its kind, the amounts and the unit. Amounts stay text; the form turns them into numbers. */
+export function PriceSection({allowOptions, ...props}: PriceSectionProps) {
+  const types = offeredPriceTypes(allowOptions)
+  return types[0] ? <ChosenPrice {...props} types={types} firstType={types[0]} /> : null
+}
+
+interface ChosenPriceProps extends Omit<PriceSectionProps, 'allowOptions'> {
+  types: readonly PriceType[]
+  firstType: PriceType
+}
+
+function ChosenPrice({types, firstType, label = quoteLabel, optionLabel, containerStyle, scrollToInput}: ChosenPriceProps) {
+  const field = useFormField('priceType', {defaultValue: firstType})
+  const options = types.map(type => ({
+    value: type,
+    label: optionLabel?.[type] ?? <FormattedMessage {...priceTypeMessages[type]} />,
+  }))
+  return (
+    <View style={[styles.section, containerStyle]}>
+      <DropdownControl {...field} label={label} options={options} />
+      <PriceField scrollToInput={scrollToInput} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({section: {rowGap: 8}})

@@ -1,0 +1,43 @@
+import {useIntl} from 'react-intl'
+import {View} from 'react-native'
+import type {PriceType} from '../../../requests'
+import {useFormField} from '../../formFields'
+import type {ScrollToInput} from '../../formFields'
+import {offeredPriceTypes, priceFormMessages, priceTypeMessages} from '../texts'
+import {PriceField} from './PriceField'
+import {SelectPicker} from './SelectPicker'
+
+export interface PriceSectionProps {
+  label?: string
+  /** The kinds of price to choose from; all without it. */
+  allowOptions?: readonly PriceType[]
+  /** Other names for some of them. */
+  optionLabel?: Partial<Record<PriceType, string>>
+  scrollToInput?: ScrollToInput
+}
+
+/** The price form with the bordered fields and pop-up menus of the older screens. */
+export function PriceSection({allowOptions, ...props}: PriceSectionProps) {
+  const types = offeredPriceTypes(allowOptions)
+  return types[0] ? <ChosenPrice {...props} types={types} firstType={types[0]} /> : null
+}
+
+interface ChosenPriceProps extends Omit<PriceSectionProps, 'allowOptions'> {
+  types: readonly PriceType[]
+  firstType: PriceType
+}
+
+function ChosenPrice({types, firstType, label, optionLabel, scrollToInput}: ChosenPriceProps) {
+  const {formatMessage} = useIntl()
+  const field = useFormField('priceType', {defaultValue: firstType})
+  return (
+    <View>
+      <SelectPicker
+        {...field}
+        label={label ?? formatMessage(priceFormMessages.quote)}
+        items={types.map(type => ({value: type, label: optionLabel?.[type] ?? formatMessage(priceTypeMessages[type])}))}
+      />
+      <PriceField scrollToInput={scrollToInput} />
+    </View>
+  )
+}

@@ -1,0 +1,40 @@
+import {useEffect} from 'react'
+import {useForm} from 'react-final-form'
+import {useFormValue, useKeptField} from '../formFields'
+import {amountOf} from './amount'
+
+/** The fields that do not belong to the chosen kind of price and unit. The unit itself is kept for later. */
+export function foreignPriceFields(priceType: string | undefined, priceUnit: string | undefined): string[] {
+  return [
+    ...(priceUnit === 'OTHER' ? [] : ['priceInfo']),
+    ...(priceType === 'RANGE' || priceType === 'NMI' ? ['price'] : []),
+    ...(priceType === 'RANGE' ? [] : ['minPrice', 'maxPrice']),
+  ]
+}
+
+/** Keeps the price fields in step with each other and tells what is chosen. */
+export function usePriceRules() {
+  const form = useForm()
+  const priceType = useFormValue('priceType')
+  const priceUnit = useFormValue('priceUnit')
+  const minPrice = useFormValue('minPrice')
+  useKeptField('price')
+  useKeptField('maxPrice')
+  useKeptField('priceInfo')
+
+  useEffect(() => {
+    const {values} = form.getState()
+    form.batch(() => {
+      for (const name of foreignPriceFields(values.priceType, values.priceUnit)) {
+        if (values[name]) form.change(name, undefined)
+      }
+    })
+  }, [form, priceType, priceUnit])
+
+  useEffect(() => {
+    const [min, max] = [amountOf(minPrice), amountOf(form.getState().values.maxPrice)]
+    if (min !== undefined && max !== undefined && min >= max) form.change('maxPrice', undefined)
+  }, [form, minPrice])
+
+  return {priceType, priceUnit}
+}

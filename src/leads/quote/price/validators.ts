@@ -1,0 +1,18 @@
+import type {Validator} from '@/Component/validators'
+import {composeValidators} from '@/Component/validators'
+import {amountOf} from './amount'
+import {invalidPrice, invalidUnit} from './texts'
+
+export const checkPrice: Validator = value => ((amountOf(value) ?? 0) > 0 ? undefined : invalidPrice)
+
+const minPriceIn = (values: object | undefined) => amountOf((values as {minPrice?: unknown} | undefined)?.minPrice)
+
+/** The upper end of a range has to lie above the lower one. */
+const checkMinPrice: Validator = (value, allValues) => {
+  const [min, max] = [minPriceIn(allValues), amountOf(value)]
+  return min !== undefined && max !== undefined && min < max ? undefined : invalidPrice
+}
+
+export const checkMaxPrice = composeValidators(checkPrice, checkMinPrice)
+
+export const priceUnitRequired: Validator = value => (value ? undefined : invalidUnit)

@@ -1,0 +1,97 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {useForm} from 'react-final-form'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {FileUploader} from '@/Component/FileUploader'
+import type {SelectedFile} from '@/Component/FileUploader'
+import {PlusSVGIcon} from '@/Component/icons'
+import {appColors, colorTokens, inputStyles, typographyV1} from '@/Component/tokens'
+import {showAlert} from '@/platform/alert'
+import {useFormValue} from '../formFields'
+import {Thumbnail, TILE_SIDE} from './Thumbnail'
+
+const MOST_FILES = 5
+/** An upload looks under way before the phone reports anything. */
+const FIRST_PROGRESS = 25
+
+const listOf = (urls: unknown): string[] => (Array.isArray(urls) ? urls : [])
+
+/** Up to five pictures that go with a quote, the newest first. */
+export function AttachmentSection() {
+  const form = useForm()
+  const {formatMessage} = useIntl()
+  const urls = listOf(useFormValue<string[]>('attachmentUrls'))
+  const [upload, setUpload] = useState<SelectedFile>()
+
+  const change = (next: (current: string[]) => string[]) =>
+    form.change('attachmentUrls', next(listOf(form.getState().values.attachmentUrls)))
+  const fail = () => {
+    setUpload(undefined)
+    showAlert('', formatMessage({id: 'quoteForm.error.uploadFail', defaultMessage: '上傳失敗'}))
+  }
+  const finish = (url: string) => {
+    if (!url) return fail()
+    setUpload(undefined)
+    change(current => [url, ...current])
+  }
+
+  return (
+    <View>
+      <Text style={inputStyles.label}>
+        <FormattedMessage id="quoteForm.uploadAttachment" defaultMessage="上傳圖片" />
+      </Text>
+      <Text style={styles.tip}>
+        <FormattedMessage id="quoteForm.maxAttachment" defaultMessage="最多上傳5張圖片" />
+      </Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {urls.length < MOST_FILES && (
+          <View style={styles.addRoom}>
+            <FileUploader
+              mediaCategory="QUOTE"
+              aria-label={formatMessage({id: 'quoteForm.uploadAttachment', defaultMessage: '上傳圖片'})}
+              onFileSelected={setUpload}
+              uploadingProgress={progress => setUpload(file => file && {...file, progress})}
+              onUploadCompleted={finish}
+              onError={fail}
+            >
+              <View style={styles.add}>
+                <PlusSVGIcon color={appColors.main} />
+              </View>
+            </FileUploader>
+          </View>
+        )}
+        {upload && (
+          <Thumbnail
+            type={upload.type === 'PDF' ? 'pdf' : 'image'}
+            uri={upload.path}
+            progress={upload.progress || FIRST_PROGRESS}
+          />
+        )}
+        {urls.map((url, index) => (
+          <Thumbnail
+            key={`${index}-${url}`}
+            type={url.includes('.pdf') ? 'pdf' : 'image'}
+            uri={url}
+            onDelete={() => change(current => current.filter((_, at) => at !== index))}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tip: {...typographyV1.Caption, color: colorTokens.grey50},
+  strip: {columnGap: 16, paddingRight: 16},
+  addRoom: {paddingTop: 10},
+  add: {
+    width: TILE_SIDE,
+    height: TILE_SIDE,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: appColors.main,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})

@@ -1,0 +1,30 @@
+import {useRef} from 'react'
+import type {TextInput} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {TextareaControl} from '@/Component/TextareaControl'
+import {composeValidators, minLength, required} from '@/Component/validators'
+import {useFormField} from '../formFields'
+import type {ScrollToInput} from '../formFields'
+
+const SHORTEST = 10
+const LONGEST = 1000
+const ROOM_BELOW = 300
+
+const tooShort = (
+  <FormattedMessage id="quoteForm.error.minLength" defaultMessage="需要最少: {number}個字" values={{number: SHORTEST}} />
+)
+const validate = composeValidators(required, minLength(SHORTEST, tooShort))
+
+/** What the pro tells the customer. */
+export function DescriptionSection({scrollToInput}: {scrollToInput?: ScrollToInput}) {
+  const input = useRef<TextInput>(null)
+  return (
+    <TextareaControl
+      {...useFormField('comment', {validate})}
+      inputRef={input}
+      label={<FormattedMessage id="quoteForm.quoteDescription" defaultMessage="報價說明" />}
+      assistiveText={tooShort}
+      inputProps={{maxLength: LONGEST, onFocus: () => scrollToInput?.(input, ROOM_BELOW)}}
+    />
+  )
+}

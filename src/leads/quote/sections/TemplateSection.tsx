@@ -1,0 +1,33 @@
+import {useForm} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {DropdownControl} from '@/Component/DropdownControl'
+import type {QuoteTemplate} from '../../requests'
+import {useFormField} from '../formFields'
+import {valuesOfTemplate} from './templateValues'
+
+/** Fills the form from one of the pro's saved quotes. */
+export function TemplateSection({templates}: {templates: unknown}) {
+  return Array.isArray(templates) && templates.length > 0 ? <TemplateField templates={templates} /> : null
+}
+
+function TemplateField({templates}: {templates: readonly QuoteTemplate[]}) {
+  const form = useForm()
+  const field = useFormField<QuoteTemplate['id']>('template')
+
+  const apply = (id: QuoteTemplate['id']) => {
+    const template = templates.find(one => one.id === id)
+    if (!template) return
+    form.batch(() => {
+      for (const [name, value] of Object.entries(valuesOfTemplate(template))) form.change(name, value)
+    })
+  }
+  return (
+    <DropdownControl
+      {...field}
+      label={<FormattedMessage id="bid.quote.selectTemplate" defaultMessage="套用報價範本" />}
+      numberOfLines={1}
+      options={templates.map(({id, name}) => ({value: id, label: name ?? ''}))}
+      onChange={apply}
+    />
+  )
+}

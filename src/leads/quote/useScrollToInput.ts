@@ -1,0 +1,42 @@
+import {useRef} from 'react'
+import type {ScrollView, TextInput, View} from 'react-native'
+import type {ScrollToInput} from './formFields'
+
+/** What stays visible above an input: its label. */
+const LABEL_ROOM = 48
+
+interface Box {
+  top: number
+  height: number
+}
+
+const boxOf = (view: View | TextInput) =>
+  new Promise<Box>(resolve => view.measureInWindow((_left, top, _width, height) => resolve({top, height})))
+
+/**
+ * Keeps the input in use in sight, also once the keyboard has taken its room. Give the refs to a frame, the scroll
+ * view in it and the content in that.
+ */
+export function useScrollToInput() {
+  const frame = useRef<View>(null)
+  const scrollView = useRef<ScrollView>(null)
+  const content = useRef<View>(null)
+  const inUse = useRef<{input: Parameters<ScrollToInput>[0]; offset: number}>(undefined)
+
+  const reveal = async () => {
+    const input = inUse.current?.input.current
+    if (!input?.isFocused() || !frame.current || !content.current) return
+    const [shown, all, own] = await Promise.all([boxOf(frame.current), boxOf(content.current), boxOf(input)])
+    const isInSight = own.top >= shown.top && own.top + own.height <= shown.top + shown.height
+    if (isInSight) return
+    const top = own.top - all.top
+    const withRoomBelow = top + own.height + (inUse.current?.offset ?? 0) - shown.height
+    scrollView.current?.scrollTo({y: Math.max(0, Math.min(withRoomBelow, top - LABEL_ROOM))})
+  }
+
+  const scrollToInput: ScrollToInput = (input, offset = 0) => {
+    inUse.current = {input, offset}
+    void reveal()
+  }
+  return {frame, scrollView, content, scrollToInput, onFrameLayout: () => void reveal()}
+}

@@ -1,0 +1,108 @@
+import {useState} from 'react'
+import {useIntl} from 'react-intl'
+import {delayAction} from '@/Component/hooks'
+import {
+  BugReporter,
+  isNetworkIssue,
+  navigationService,
+  navReset,
+  queryClient,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  useAppDispatch,
+} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {showAlert} from '@/platform/alert'
+import {keyboard} from '@/platform/keyboard'
+import {getRequestIntentionType} from '../leadRules'
+import {postQuote} from '../requests'
+import type {ProjectDetail} from '../requests'
+import {takeMonthlyPassOffer} from './monthlyPass'
+import {quoteOf} from './quoteValues'
+import type {QuoteValues} from './quoteValues'
+import {useWhenActive} from './useWhenActive'
+
+const TOO_FEW_CREDITS = '00018'
+
+/** One dialog has gone before the next one comes. */
+const AFTER_OFFER_MS = 650
+const AFTER_OVERLAY_MS = 300
+/** The conversation that the quote opens needs a moment on the back end. */
+const AFTER_SUCCESS_MS = 1000
+
+type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits'
+
+/** The road from a written quote to the conversation with the customer. */
+export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
+  const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
+  const whenActive = useWhenActive()
+  const [dialog, setDialog] = useState<QuoteDialog>()
+  const closeDialog = () => setDialog(undefined)
+
+  const start = async () => {
+    keyboard.dismiss()
+    try {
+      setDialog((await takeMonthlyPassOffer(project)) ? 'monthlyPass' : 'confirm')
+    } catch (error) {
+      BugReporter.logError(error)
+    }
+  }
+  const declinePass = () => {
+    closeDialog()
+    delayAction(() => setDialog('confirm'), AFTER_OFFER_MS)
+  }
+
+  /** Lasts until the pro is on the way to the conversation, so that the form takes no second order meanwhile. */
+  const send = async (values: QuoteValues) => {
+    closeDialog()
+    UniversalTracker.logEvent('Bid', 'Bid-Enter')
+    dispatch(triggerLoading())
+    try {
+      await postQuote(quoteOf(values, project.id ?? ''))
+    } catch (error) {
+      dispatch(triggerLoadingComplete())
+      return explain(error as ErrorRecord)
+    }
+    trackSent(project, values)
+    await new Promise<void>(resolve => delayAction(resolve, AFTER_SUCCESS_MS))
+    dispatch(triggerLoadingComplete())
+    whenActive(pageFromChat ? backToConversation : () => openConversation(project.consumerId))
+  }
+
+  const explain = (error: ErrorRecord) => {
+    if (error.errorCode === TOO_FEW_CREDITS) {
+      delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
+      return
+    }
+    const offline = formatMessage({
+      id: 'connectedErrorModal.networkError',
+      defaultMessage: '網絡錯誤，請檢查你的網絡狀態。',
+    })
+    showAlert('', isNetworkIssue(error) ? offline : error.errorMessage || error.message || offline)
+  }
+
+  return {dialog, closeDialog, start, declinePass, send}
+}
+
+function trackSent(project: ProjectDetail, {createNewTemplate}: QuoteValues) {
+  UniversalTracker.logEvent('Bid', 'Bid-Success')
+  if (createNewTemplate) UniversalTracker.mpEventTrack('Quote Template Created', {business_model: 'Lead'})
+  UniversalTracker.mpEventTrack('Quote Submitted', {
+    project_name: project.categoryLabel,
+    business_model: 'Lead',
+    category_id: project.categoryId,
+    category_name: project.categoryLabel,
+    request_intention_type: getRequestIntentionType(project),
+  })
+}
+
+function backToConversation() {
+  // What the conversations know of their requests; the open one now has a quote.
+  void queryClient.refetchQueries({queryKey: ['get-conversation-info']})
+  navigationService.goBack()
+}
+
+const openConversation = (consumerId: string | undefined) =>
+  navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId}}]})

@@ -1,0 +1,81 @@
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/Header'
+import {QuotePriceLabel} from '@/Component/QuotePriceLabel'
+import {colorTokens, typography} from '@/Component/tokens'
+import {UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {clock} from '@/platform/clock'
+import {clearTemplateDetail, fetchQuoteTemplateDetail} from './actions'
+import type {TemplateId} from './actions'
+import {AttachmentList} from './AttachmentList'
+import {FooterCTA} from './form/FooterCTA'
+import {selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
+import {useTurnsTrue} from './useTurnsTrue'
+
+/** One saved quote, with the way to change it. */
+export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templateId: TemplateId}>) {
+  const {templateId} = route.params
+  const dispatch = useAppDispatch()
+  const template = useAppSelector(selectTemplate)
+
+  useEffect(() => {
+    const cancel = clock.afterInteractions(() => dispatch(fetchQuoteTemplateDetail(templateId)))
+    return () => {
+      cancel()
+      dispatch(clearTemplateDetail())
+    }
+  }, [dispatch, templateId])
+  useTurnsTrue(useAppSelector(selectIsDeleted), navigation.goBack)
+  useViewTracking(templateId)
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
+        title={<FormattedMessage id="quoteTemplate.viewQuoteTemplate" defaultMessage="檢閱報價模本" />}
+      />
+      {Object.keys(template).length > 0 && (
+        <>
+          <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+            <Text selectable style={styles.name}>
+              {template.name}
+            </Text>
+            <QuotePriceLabel {...template} textStyle={styles.price} />
+            <Text selectable style={styles.comment}>
+              {template.comment}
+            </Text>
+            <AttachmentList attachments={template.attachments} />
+          </ScrollView>
+          <FooterCTA templateId={templateId} />
+        </>
+      )}
+    </View>
+  )
+}
+
+const PAGE_TYPE = 'Quote Template Detail'
+
+/** Once for each template, when its loading has ended, well or not. */
+function useViewTracking(templateId: TemplateId) {
+  const isLoading = useAppSelector(selectTemplateLoading)
+  const [loggedId, setLoggedId] = useState<TemplateId>()
+  useTurnsTrue(!isLoading, () => {
+    if (loggedId === templateId) return
+    setLoggedId(templateId)
+    UniversalTracker.mpTrackPageView(
+      {page_name: PAGE_TYPE, business_model: 'Lead', quote_template_id: templateId},
+      PAGE_TYPE,
+    )
+  })
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  body: {flex: 1},
+  content: {padding: 16, rowGap: 16},
+  name: {...typography.Title2},
+  price: {...typography.BodyTitle},
+  comment: {...typography.BodyLight},
+})

@@ -1,0 +1,80 @@
+import {FlashList} from '@shopify/flash-list'
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/Header'
+import {useIsReFocused} from '@/Component/hooks'
+import {appColors, colorTokens} from '@/Component/tokens'
+import {UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {clock} from '@/platform/clock'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import type {QuoteTemplate} from '../requests'
+import {clearTemplates, fetchProfileCategory, fetchQuoteTemplates} from './actions'
+import {EmptyState} from './EmptyState'
+import {FooterCTA} from './form/FooterCTA'
+import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading} from './selectors'
+import {TemplateItem} from './TemplateItem'
+import {useTurnsTrue} from './useTurnsTrue'
+
+/** The pro's saved quotes. */
+export function QuoteTemplateListScreen({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch()
+  const templates = useAppSelector(selectTemplates)
+  const isLoading = useAppSelector(selectTemplatesLoading)
+  const load = () => dispatch(fetchQuoteTemplates())
+  useViewTracking()
+
+  useEffect(() => {
+    const cancel = clock.afterInteractions(() => {
+      dispatch(fetchProfileCategory())
+      dispatch(fetchQuoteTemplates())
+    })
+    return () => {
+      cancel()
+      dispatch(clearTemplates())
+    }
+  }, [dispatch])
+  // Also what the screen above this one saves or deletes.
+  useTurnsTrue(useAppSelector(selectIsSaved), load)
+  useTurnsTrue(useAppSelector(selectIsDeleted), load)
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={<FormattedMessage id="quoteTemplate.quoteTemplateHeader" defaultMessage="報價模本" />}
+      />
+      <View style={styles.list}>
+        <FlashList
+          data={templates}
+          renderItem={renderItem}
+          keyExtractor={keyExtractor}
+          ListEmptyComponent={isLoading ? null : EmptyState}
+          refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={load} color={appColors.main} />}
+        />
+      </View>
+      <FooterCTA />
+    </View>
+  )
+}
+
+const renderItem = ({item}: {item: QuoteTemplate}) => <TemplateItem template={item} />
+const keyExtractor = ({id}: QuoteTemplate) => `template-${id}`
+
+const PAGE_TYPE = 'Quote Template List'
+
+function useViewTracking() {
+  useEffect(() => {
+    UniversalTracker.mpTrackPageView({page_name: PAGE_TYPE, business_model: 'Lead'}, PAGE_TYPE)
+  }, [])
+  const isReFocused = useIsReFocused()
+  useEffect(() => {
+    if (isReFocused) UniversalTracker.registerFieldMixpanel({page_type: PAGE_TYPE})
+  }, [isReFocused])
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  list: {flex: 1},
+})

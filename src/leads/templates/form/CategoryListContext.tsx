@@ -1,0 +1,27 @@
+import {createContext, use, useMemo, useState} from 'react'
+import type {ReactNode} from 'react'
+
+interface CategoryList {
+  /** Codes in the order in which they were picked. */
+  selected: readonly string[]
+  toggle: (code: string) => void
+}
+
+const CategoryListContext = createContext<CategoryList>({selected: [], toggle: () => undefined})
+
+/** What is ticked in the category picker, straight to the rows that show it. */
+export const useCategoryList = () => use(CategoryListContext)
+
+interface CategoryListProviderProps {
+  selected: readonly string[]
+  onChange: (change: (before: readonly string[]) => readonly string[]) => void
+  children: ReactNode
+}
+
+export function CategoryListProvider({selected, onChange, children}: CategoryListProviderProps) {
+  const [toggle] = useState(
+    () => (code: string) =>
+      onChange(before => (before.includes(code) ? before.filter(one => one !== code) : [...before, code])),
+  )
+  return <CategoryListContext value={useMemo(() => ({selected, toggle}), [selected, toggle])}>{children}</CategoryListContext>
+}

@@ -1,0 +1,26 @@
+import {useEffect, useState} from 'react'
+import {Animated, StyleSheet} from 'react-native'
+import {ModalLayer} from '@/Component/ModalLayer'
+import type {ModalLayerProps} from '@/Component/ModalLayer'
+import {colorTokens, HEIGHT, nativeDriver} from '@/Component/tokens'
+import {clock} from '@/platform/clock'
+
+const SLIDE_MS = 300
+
+/** A full screen that slides up over the one below; its content lives from opening to closing. */
+export function SlideLayer({visible, children, ...rest}: ModalLayerProps) {
+  const [isUp, setIsUp] = useState(visible)
+  if (visible && !isUp) setIsUp(true)
+  const [offset] = useState(() => new Animated.Value(HEIGHT))
+  useEffect(() => {
+    Animated.timing(offset, {toValue: visible ? 0 : HEIGHT, duration: SLIDE_MS, useNativeDriver: nativeDriver}).start()
+    return visible ? undefined : clock.after(SLIDE_MS, () => setIsUp(false))
+  }, [visible, offset])
+  return (
+    <ModalLayer {...rest} visible={isUp}>
+      <Animated.View style={[styles.sheet, {transform: [{translateY: offset}]}]}>{children}</Animated.View>
+    </ModalLayer>
+  )
+}
+
+const styles = StyleSheet.create({sheet: {flex: 1, backgroundColor: colorTokens.white}})

@@ -1,0 +1,127 @@
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/Button'
+import {ErrorDialog} from '@/Component/ErrorDialog'
+import {FooterButtonWrapper} from '@/Component/FooterButtonWrapper'
+import {Header} from '@/Component/Header'
+import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
+import {colorTokens, typography} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import type {ErrorRecord} from '@/core'
+import type {Displayable} from '@/intl'
+import {keyboard} from '@/platform/keyboard'
+import {PriceSection} from '../../quote/price/PriceSection'
+import {AttachmentSection} from '../../quote/sections/AttachmentSection'
+import {DescriptionSection} from '../../quote/sections/DescriptionSection'
+import {useScrollToInput} from '../../quote/useScrollToInput'
+import {
+  selectDeleteError,
+  selectIsDeleting,
+  selectIsSaving,
+  selectSaveError,
+  selectTemplate,
+  selectTemplateCategories,
+} from '../selectors'
+import {useTurnsTrue} from '../useTurnsTrue'
+import {CategorySection} from './CategorySection'
+import {DeleteButton} from './DeleteButton'
+import {SlideLayer} from './SlideLayer'
+import {valuesOf} from './templateValues'
+import type {TemplateValues} from './templateValues'
+import {Tips} from './Tips'
+import {TitleSection} from './TitleSection'
+
+interface TemplateFormModalProps {
+  visible: boolean
+  header: Displayable
+  onSubmit: (values: TemplateValues) => void
+  /** Absent while the template is a new one. */
+  onDelete?: () => void
+  onClose: () => void
+}
+
+/** Creates or changes a saved quote. Each opening starts afresh. */
+export function TemplateFormModal({visible, onClose, ...form}: TemplateFormModalProps) {
+  useEffect(() => () => keyboard.dismiss(), [])
+  return (
+    <SlideLayer visible={visible} onBack={onClose}>
+      <TemplateForm {...form} onClose={onClose} />
+    </SlideLayer>
+  )
+}
+
+function TemplateForm({header, onSubmit, onDelete, onClose}: Omit<TemplateFormModalProps, 'visible'>) {
+  const template = useAppSelector(selectTemplate)
+  const categories = useAppSelector(selectTemplateCategories)
+  const isSaving = useAppSelector(selectIsSaving)
+  const [startValues] = useState(() => valuesOf(template))
+  const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
+
+  const submit = (values: TemplateValues) => {
+    keyboard.dismiss()
+    onSubmit(values)
+  }
+  return (
+    <Form<TemplateValues> initialValues={startValues} onSubmit={submit} subscription={nothing}>
+      {({handleSubmit}) => (
+        <KeyboardAvoidingView style={styles.fill}>
+          <Header hideBottomBorder leftIconButtonType={{type: 'close', onPress: onClose}} />
+          <View ref={frame} style={styles.fill} onLayout={onFrameLayout}>
+            <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
+              <View ref={content} style={styles.fields}>
+                <Text role="heading" style={styles.title}>
+                  {header}
+                </Text>
+                {Object.keys(categories).length > 0 && <CategorySection templateCategories={categories} />}
+                <TitleSection />
+                <PriceSection />
+                <DescriptionSection scrollToInput={scrollToInput} />
+                <AttachmentSection />
+                {onDelete && <DeleteButton onDelete={onDelete} />}
+              </View>
+            </ScrollView>
+          </View>
+          <FooterButtonWrapper>
+            <Button
+              color="appColor"
+              loading={isSaving}
+              label={<FormattedMessage id="quoteTemplate.saveTemplate" defaultMessage="儲存模本" />}
+              onPress={() => void handleSubmit()}
+            />
+          </FooterButtonWrapper>
+          <Tips />
+          <FailureDialog />
+        </KeyboardAvoidingView>
+      )}
+    </Form>
+  )
+}
+
+const nothing = {}
+
+/** Tells why a save or a delete failed; the form below keeps what was typed. */
+function FailureDialog() {
+  const saveError = useAppSelector(selectSaveError)
+  const deleteError = useAppSelector(selectDeleteError)
+  const [isVisible, setIsVisible] = useState(false)
+  const [error, setError] = useState<ErrorRecord>()
+  const show = (failure: ErrorRecord) => {
+    if (Object.keys(failure).length === 0) return
+    setError(failure)
+    setIsVisible(true)
+  }
+  useTurnsTrue(!useAppSelector(selectIsSaving), () => show(saveError))
+  useTurnsTrue(!useAppSelector(selectIsDeleting), () => show(deleteError))
+  return <ErrorDialog visible={isVisible} errors={error} onClose={() => setIsVisible(false)} />
+}
+
+/** The last element can be scrolled clear of the tips button. */
+const ROOM_FOR_TIPS = 80
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  fields: {padding: 16, paddingTop: 0, paddingBottom: ROOM_FOR_TIPS, rowGap: 24},
+  title: {...typography.Title2, color: colorTokens.black},
+})

@@ -1,0 +1,22 @@
+import {FormattedMessage} from 'react-intl'
+import {TextInputControl} from '@/Component/TextInputControl'
+import {composeValidators, minLength, required} from '@/Component/validators'
+import {useFormField} from '../../quote/formFields'
+
+const SHORTEST = 5
+const LONGEST = 35
+
+const tooShort = (
+  <FormattedMessage id="quoteForm.error.minLength" defaultMessage="需要最少: {number}個字" values={{number: SHORTEST}} />
+)
+const validate = composeValidators(required, minLength(SHORTEST, tooShort))
+
+/** The template's name. */
+export const TitleSection = () => (
+  <TextInputControl
+    {...useFormField('name', {validate})}
+    label={<FormattedMessage id="quoteForm.templateTitle" defaultMessage="範本標題" />}
+    showTextLength
+    inputProps={{maxLength: LONGEST}}
+  />
+)

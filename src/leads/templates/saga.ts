@@ -1,0 +1,70 @@
+import type {SagaIterator} from 'redux-saga'
+import {all, call, put, takeLatest} from 'redux-saga/effects'
+import {fetchEntity, guard, sagaFetch, UniversalTracker} from '@/core'
+import type {Outcome} from '@/core'
+import type {Subvertical} from '@/intl'
+import {
+  DELETE_QUOTE_TEMPLATE,
+  FETCH_PROFILE_CATEGORY,
+  FETCH_QUOTE_TEMPLATE_DETAIL,
+  FETCH_QUOTE_TEMPLATES,
+  UPDATE_QUOTE_TEMPLATE_DETAIL,
+} from './actions'
+import type {deleteQuoteTemplate, fetchQuoteTemplateDetail, updateQuoteTemplateDetail} from './actions'
+import {categoryTreeOf} from './categoryTree'
+import type {ProfileCategory} from './categoryTree'
+
+const PATH = '/api/quotetemplate'
+
+export function* watchQuoteTemplates(): SagaIterator<void> {
+  yield call(sagaFetch, 'get', PATH, {}, FETCH_QUOTE_TEMPLATES)
+}
+
+export function* watchQuoteTemplateDetail({templateId}: ReturnType<typeof fetchQuoteTemplateDetail>): SagaIterator<void> {
+  yield call(sagaFetch, 'get', `${PATH}/${encodeURIComponent(templateId)}`, {}, FETCH_QUOTE_TEMPLATE_DETAIL, true)
+}
+
+/** The form tells of a failure itself, over what was typed. */
+export function* watchUpdateQuoteTemplateDetail({data}: ReturnType<typeof updateQuoteTemplateDetail>): SagaIterator<void> {
+  const isNew = data.id === undefined
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', PATH, {data})
+  if (error) {
+    yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE, error})
+    return
+  }
+  if (isNew) UniversalTracker.incrementFieldMixpanel({quote_templates_created: 1})
+  UniversalTracker.mpEventTrack(isNew ? 'Quote Template Created' : 'Quote Template Edited')
+  yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.SUCCESS, quoteTemplateDetail: isNew ? undefined : response?.data})
+}
+
+export function* watchDeleteQuoteTemplate({data}: ReturnType<typeof deleteQuoteTemplate>): SagaIterator<void> {
+  yield call(fetchEntity, DELETE_QUOTE_TEMPLATE, 'post', `${PATH}/delete`, {data})
+}
+
+export function* watchGetProfileCategory(): SagaIterator<void> {
+  const [taxonomy, own]: [Outcome, Outcome] = yield all([
+    call(sagaFetch, 'get', '/api/category/subverticals', {params: {businessLabel: 'PPL'}}),
+    call(sagaFetch, 'get', '/api/profile/category'),
+  ])
+  const error = taxonomy.error ?? own.error
+  if (error) {
+    yield put({type: FETCH_PROFILE_CATEGORY.FAILURE, error})
+    return
+  }
+  const quoteTemplateCategories = categoryTreeOf(
+    (taxonomy.response?.data as Subvertical[] | undefined) ?? [],
+    (own.response?.data as ProfileCategory[] | undefined) ?? [],
+  )
+  yield put({type: FETCH_PROFILE_CATEGORY.SUCCESS, result: {quoteTemplateCategories}})
+}
+
+/** Of each kind only the latest request counts. */
+export function* quoteTemplateSaga(): SagaIterator<void> {
+  yield all([
+    takeLatest(FETCH_QUOTE_TEMPLATES.REQUEST, guard(watchQuoteTemplates)),
+    takeLatest(FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST, guard(watchQuoteTemplateDetail)),
+    takeLatest(UPDATE_QUOTE_TEMPLATE_DETAIL.REQUEST, guard(watchUpdateQuoteTemplateDetail)),
+    takeLatest(DELETE_QUOTE_TEMPLATE.REQUEST, guard(watchDeleteQuoteTemplate)),
+    takeLatest(FETCH_PROFILE_CATEGORY.REQUEST, guard(watchGetProfileCategory)),
+  ])
+}
