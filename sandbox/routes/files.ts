@@ -34,7 +34,9 @@ export const filesRoutes: Routes = {
       names.map(fileName => {
         const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
         const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
-        return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?signature=${call.world.nextId('signature')}`}
+        // Without a cookie only the address tells to which world the file belongs.
+        const query = new URLSearchParams({signature: String(call.world.nextId('signature')), world: call.world.name})
+        return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?${query}`}
       }),
     )
   },
