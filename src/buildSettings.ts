@@ -16,7 +16,9 @@ export const WEB_SOCKETS_URL = text(
   `${sandboxOrigin.replace(/^http/, 'ws')}/chat`,
 )
 
+/** How the back end knows this app; people see `APP_DISPLAY_NAME`. */
 export const APP_NAME = text(process.env.EXPO_PUBLIC_APP_NAME, 'radodezAzuDir')
+export const APP_DISPLAY_NAME = 'Vako Pro'
 export const APP_TYPE = text(process.env.EXPO_PUBLIC_APP_TYPE, 'supplier')
 /** "DEV", "staging" or "release". */
 export const CURRENT_ENV = text(process.env.EXPO_PUBLIC_CURRENT_ENV, 'staging')

@@ -1,5 +1,5 @@
 import {FormattedMessage, type MessageDescriptor, defineMessages} from 'react-intl'
-import {APP_NAME} from '@/buildSettings'
+import {APP_DISPLAY_NAME} from '@/buildSettings'
 import {links} from '@/platform/links'
 import {ConfirmBoxModal} from './ConfirmBoxModal'
 import {DialogWrapper} from './DialogWrapper'
@@ -33,7 +33,7 @@ interface ToSettingConfirmBoxProps {
 export function ToSettingConfirmBox({visible, msgType = 'storage', useV2 = false, onConfirm, onClose}: ToSettingConfirmBoxProps) {
   const {id, defaultMessage}: MessageDescriptor =
     msgType === 'fileUploader' ? messages.fileUploader : msgType === 'audio' ? messages.audio : messages.storage
-  const message = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{appName: APP_NAME}} />
+  const message = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{appName: APP_DISPLAY_NAME}} />
   const setting = <FormattedMessage id="confirmBox.toSettingConfirmBox.setting" defaultMessage="設定" />
   const confirm = () => {
     // The dialog closes all the same: a phone without such a page has nothing better to offer.
