@@ -10,7 +10,7 @@ import {colorTokens, dimensions, nativeDriver, typography, WIDTH} from './tokens
 
 const SHOWN_FOR = 3000
 const FADE = 300
-const BAR_WIDTH = 342
+const BAR_WIDTH = Math.min(342, WIDTH - 16)
 
 const looks = {
   success: {background: colorTokens.vakoGreen20, Icon: CheckCircleSVGIcon},

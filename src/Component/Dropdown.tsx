@@ -80,8 +80,8 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
     <View>
       {!!label && <Text style={inputStyles.label}>{label}</Text>}
       <View style={looksOpen && !disabled && styles.open}>
-        <View style={[inputStyles.optionItemContainer, error && inputStyles.errorContainer, disabled && inputStyles.disabledContainer]}>
-          <Touchable onPress={open} disabled={disabled} aria-expanded={isOpen} testID={id && `${id}_btn`} hitSlop={{top: 12, bottom: 12, left: 16, right: 16}}
+        <View style={[inputStyles.optionItemContainer, styles.box, error && inputStyles.errorContainer, disabled && inputStyles.disabledContainer]}>
+          <Touchable onPress={open} disabled={disabled} aria-expanded={isOpen} testID={id && `${id}_btn`}
             aria-label={[textOf(label), textOf(shown)].filter(Boolean).join(' ')} style={styles.row}>
             <View style={styles.shown}>
               {chosen?.customLabel ?? (
@@ -160,10 +160,12 @@ export const SearchOption = memo(SearchOptionRow) as unknown as typeof SearchOpt
 
 const styles = StyleSheet.create({
   open: {...shadow.buttonShadow, borderRadius: 23, backgroundColor: colorTokens.white},
-  row: {flexDirection: 'row', alignItems: 'center'},
+  // The press area reaches to the border, and so does the ring around it when it has the focus.
+  box: {paddingVertical: 0, paddingHorizontal: 0, overflow: 'visible'},
+  row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: 16, borderRadius: 23},
   shown: {flex: 1, marginRight: 8},
   down: {transform: [{rotate: '180deg'}]},
-  freeText: {marginTop: 8},
+  freeText: {marginHorizontal: 16, marginBottom: 12},
   assistive: {flex: 0, marginTop: 4},
   error: {...typography.Small, color: colorTokens.error, marginTop: 6},
   list: {flexGrow: 0, flexShrink: 1},
