@@ -22,6 +22,9 @@ import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/job
 import {
   quoteInvitationReducer,
   quoteInvitationSaga,
+  quoteTemplateReducer,
+  quoteTemplateRoutes,
+  quoteTemplateSaga,
   requestDetailReducer,
   RequestDetailScreen,
   RequestListScreen,
@@ -87,7 +90,7 @@ const reducers = {
   userAction: userActionReducer,
   inAppMessage: inAppMessageReducer,
   loginForm: loginFormReducer,
-  quoteTemplate: later({}),
+  quoteTemplate: quoteTemplateReducer,
   inSiteEvent: inSiteEventReducer,
   deal: dealReducer,
   payout: later({}),
@@ -136,6 +139,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   quoteInvitationSaga,
   inSiteEventSaga,
   userActionSaga,
+  quoteTemplateSaga,
   dealTransactionManageSaga,
 ]
 
@@ -203,8 +207,6 @@ export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...
   'CardDetail',
   'SocialMediaManagement',
   'FaqPage',
-  'QuoteTemplateList',
-  'QuoteTemplateEdit',
   'AccountManagement',
   'DeleteAccountSelection',
   'DeleteAccountReason',
@@ -217,4 +219,4 @@ export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...
   'ProfileEditLicense',
   'ProfileEditMedia',
   'ProfileEditPriceList',
-)]
+), ...quoteTemplateRoutes]
