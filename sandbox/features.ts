@@ -3,10 +3,12 @@ import {accountsRoutes} from './routes/accounts'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
 import {leadsControls, leadsRoutes} from './routes/leads'
+import {quotesRoutes} from './routes/quotes'
 import {referenceRoutes} from './routes/reference'
 import {seedAccounts} from './seeds/accounts'
 import {seedCore} from './seeds/core'
 import {seedLeads} from './seeds/leads'
+import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
 
 /** Every feature of the sandbox, each with its own part of a world. */
@@ -15,6 +17,7 @@ export const features = {
   core: {seed: seedCore, routes: coreRoutes},
   files: {seed: () => ({}), routes: filesRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
+  quotes: {seed: seedQuotes, routes: quotesRoutes},
   reference: {seed: seedReference, routes: referenceRoutes},
 } satisfies Record<string, Feature>
 

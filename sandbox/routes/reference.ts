@@ -79,7 +79,7 @@ const icons: Record<string, string> = {
   Others: 'grid',
 }
 
-const categoryTree = (call: Call) => {
+export const categoryTree = (call: Call) => {
   const {categoryLabels} = call.world.data.reference
   const tree = call.locale === 'zh-tw' ? taiwan : isChinese(call.locale) ? hongKong : english
   return tree.map(subvertical => ({
