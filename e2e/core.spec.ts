@@ -50,6 +50,18 @@ test('a live event raises the count without a touch', async ({openApp, page, san
   await expect(tab(page, '訊息')).toContainText('4')
 })
 
+test('a session that ends during use is explained, and is gone at the next start', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
+  await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
+  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+
+  await page.getByRole('dialog').filter({hasText: '你已在另一部裝置登入。'}).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('button', {name: '繼續 Continue'})).toBeVisible()
+})
+
 test('signing out clears the phone, even when the back end refuses it', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await tab(page, '賬戶').click()

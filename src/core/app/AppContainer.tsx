@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {Provider} from 'react-redux'
 import {ConnectedSnackbar} from '@/Component/ConnectedSnackbar'
 import {ConnectedIntlProvider} from '@/intl'
+import {splash} from '@/platform/splash'
 import {AppWithNavigationState} from '../navigation/AppWithNavigationState'
 import {RootStackNavigator} from '../navigation/RootStackNavigator'
 import {ConnectedErrorModal} from '../overlays/ConnectedErrorModal'
@@ -16,11 +17,18 @@ import {AppManager} from './AppManager'
 import {AppMonitor} from './AppMonitor'
 import {AppUpdateWarningDialog} from './AppUpdateWarningDialog'
 import {launch} from './launch'
+import {prepareProcess} from './prepare'
+
+prepareProcess()
 
 /** The whole app: nothing of it is drawn before the session that the device kept is back. */
 export function AppContainer() {
   const isRestored = useSyncExternalStore(persistor.onRestored, persistor.isRestored, persistor.isRestored)
   useEffect(() => launch(store.dispatch), [])
+  useEffect(() => {
+    // The app's own first screen takes over with the same logo.
+    if (isRestored) splash.hide()
+  }, [isRestored])
 
   return (
     <Provider store={store}>

@@ -5,6 +5,7 @@ import {LoadingScreen} from '@/Component/LoadingScreen'
 import {LogoPicture} from '@/Component/pictures'
 import {appColors, colorTokens, HEIGHT, WIDTH} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
+import {statusBar} from '@/platform/status-bar'
 import {storage} from '@/platform/storage'
 import {useAppDispatch, useAppSelector} from '../hooks'
 import {navReset} from '../navigation/service'
@@ -23,6 +24,11 @@ export function EntryLoadingScreen() {
   const isStarting = useAppSelector(state => state.app.firstLoad)
   const isUpdating = useAppSelector(state => state.app.startUpdateApp)
   useOwnWayOut()
+  useEffect(() => {
+    if (!isStarting) return undefined
+    statusBar.setBackground(appColors.main)
+    return () => statusBar.setBackground(colorTokens.white)
+  }, [isStarting])
 
   if (!isStarting) {
     return (

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
-import {appColors, colorTokens} from '@/Component/tokens'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
 
 interface NumberBadgeProps {
   value: string | number
@@ -19,5 +19,5 @@ export function NumberBadge({value, size = 14, customContainerStyle, customTextS
 
 const styles = StyleSheet.create({
   badge: {backgroundColor: appColors.main, paddingHorizontal: 4, alignItems: 'center', justifyContent: 'center'},
-  value: {color: colorTokens.white, fontWeight: '600', fontSize: 10, lineHeight: 12},
+  value: {...typography.Micro, color: colorTokens.white},
 })

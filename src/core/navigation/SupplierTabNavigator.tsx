@@ -136,5 +136,6 @@ const styles = StyleSheet.create({
   },
   button: {padding: 0, justifyContent: 'center'},
   iconContainer: {paddingBottom: 4},
-  label: {...typography.Micro, textAlign: 'center'},
+  // Room for the tails of letters, which the one line would else cut off.
+  label: {...typography.Micro, textAlign: 'center', paddingBottom: 2},
 })

@@ -3,13 +3,14 @@ import {IntlProvider} from 'react-intl'
 import {Provider} from 'react-redux'
 import {fakeAlert} from '@/platform/alert/fake'
 import {clearModalError, triggerError, triggerFBError} from '../actions/modalError'
+import type {Action} from '../actions/requestTypes'
 import {VALIDATE_TOKEN} from '../session/actions'
 import {store} from '../store'
 import {ConnectedErrorModal} from './ConnectedErrorModal'
 import {ConnectedWarningAlert} from './ConnectedWarningAlert'
 import {triggerProfileNotCompleteWarning} from './warningSlice'
 
-const put = (action: Parameters<typeof store.dispatch>[0]) => act(() => store.dispatch(action))
+const put = (action: {type: string; result?: object}) => act(() => store.dispatch(action as Action))
 
 beforeEach(() => {
   render(
