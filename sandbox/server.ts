@@ -6,6 +6,7 @@ import {getRequestListener} from '@hono/node-server'
 import type {HttpBindings} from '@hono/node-server'
 import {Hono} from 'hono'
 import type {Context} from 'hono'
+import {proxy} from 'hono/proxy'
 import {parse as parseCookies} from 'hono/utils/cookie'
 import {WebSocketServer} from 'ws'
 import {controls} from './controls'
@@ -228,7 +229,7 @@ const servePage = async (c: App, {webRoot, bundlerPort}: SandboxOptions): Promis
   if (page) return c.html(page)
 
   if (bundlerPort && !(asksPage && url.pathname === '/')) {
-    return fetch(`http://localhost:${bundlerPort}${url.pathname}${url.search}`, {headers: {accept: c.req.header('accept') ?? '*/*'}})
+    return proxy(`http://localhost:${bundlerPort}${url.pathname}${url.search}`, c.req)
   }
   const file = url.pathname === '/' ? undefined : await builtFile(webRoot, url.pathname, c.req.header('accept-encoding') ?? '')
   if (file) return new Response(file.bytes as BodyInit, {headers: file.headers})

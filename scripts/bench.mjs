@@ -27,7 +27,7 @@ AppRegistry.runApplication('main', {rootTag: document.getElementById('root')})`,
 const buildMinimal = async folder => {
   for (const [name, content] of Object.entries(minimalApp)) writeFileSync(join(folder, name), content)
   symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
-  const {failed, output} = await run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'out'], {...expoEnv, CI: '1'}, folder)
+  const {failed, output} = await run('expo', ['export', '--platform', 'web', '--output-dir', 'out'], {...expoEnv, CI: '1'}, folder)
   if (failed) giveUp(`${output}\nThe minimal app could not be built.`)
   return join(folder, 'out')
 }

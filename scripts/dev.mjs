@@ -1,15 +1,12 @@
 /** The app with live reload: the bundler works behind the sandbox, so that all stays at one address. */
-import {spawn} from 'node:child_process'
-import {appPort, expoEnv, freePort, giveUp, greet, prepare, root, startSandbox} from './ground.mjs'
+import {appPort, expoEnv, freePort, giveUp, greet, prepare, startSandbox, startTool} from './ground.mjs'
 
 const port = await appPort()
 prepare()
 const bundlerPort = await freePort(0)
-const bundler = spawn('npx', ['expo', 'start', '--port', String(bundlerPort), '--localhost'], {
-  cwd: root,
-  env: {...process.env, ...expoEnv},
+const bundler = startTool('expo', ['start', '--port', String(bundlerPort), '--localhost'], {
+  env: expoEnv,
   stdio: ['ignore', 'inherit', 'inherit'],
-  shell: process.platform === 'win32',
 })
 bundler.on('exit', () => giveUp('The bundler ended; the reason stands above.'))
 process.on('exit', () => bundler.kill())

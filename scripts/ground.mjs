@@ -39,7 +39,9 @@ const dependenciesAreComplete = () => {
 const install = () => {
   if (dependenciesAreComplete()) return
   console.log('Installing the dependencies (a few minutes the first time) …')
-  const {status, error} = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  // `ci` begins with an empty folder; a few new packages come quicker into the one that is there.
+  const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci'
+  const {status, error} = spawnSync('npm', [command, '--loglevel=error'], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
     shell: process.platform === 'win32',
@@ -83,32 +85,47 @@ const sourcesMark = () => {
   return hash.digest('hex')
 }
 
+const tools = {
+  eslint: 'eslint/bin/eslint.js',
+  expo: 'expo/bin/cli',
+  jest: 'jest/bin/jest.js',
+  playwright: '@playwright/test/cli.js',
+  tsc: 'typescript/bin/tsc',
+}
+
 /**
- * Runs a command and gives its output, shown only when it fails.
- * @param {string} command @param {string[]} args @param {NodeJS.ProcessEnv} [env] @param {string} [cwd]
+ * Starts a tool of the dependencies in this process's own Node.js, so that stopping it leaves nothing behind.
+ * @param {keyof typeof tools} tool @param {readonly string[]} args
+ * @param {import('node:child_process').SpawnOptions} options
+ */
+export const startTool = (tool, args, {env, ...options}) =>
+  spawn(process.execPath, [join(root, 'node_modules', tools[tool]), ...args], {
+    cwd: root,
+    env: {...process.env, ...env},
+    ...options,
+  })
+
+/**
+ * Runs a tool to its end and gives its output.
+ * @param {keyof typeof tools} tool @param {readonly string[]} args @param {NodeJS.ProcessEnv} [env] @param {string} [cwd]
  * @returns {Promise<{failed: boolean, output: string}>}
  */
-export const run = (command, args, env = {}, cwd = root) =>
+export const run = (tool, args, env = {}, cwd = root) =>
   new Promise(resolve => {
-    const child = spawn(command, args, {
-      cwd,
-      env: {...process.env, ...env},
-      stdio: ['ignore', 'pipe', 'pipe'],
-      shell: process.platform === 'win32',
-    })
+    const child = startTool(tool, args, {env, cwd, stdio: ['ignore', 'pipe', 'pipe']})
     let output = ''
     const collect = (/** @type {Buffer} */ part) => {
       output += part
     }
-    child.stdout.on('data', collect)
-    child.stderr.on('data', collect)
+    child.stdout?.on('data', collect)
+    child.stderr?.on('data', collect)
     child.on('error', error => resolve({failed: true, output: error.message}))
     child.on('close', code => resolve({failed: code !== 0, output}))
   })
 
 /** @param {string} platform @param {string} folder @param {NodeJS.ProcessEnv} [env] */
 export const bundle = (platform, folder, env = {}) =>
-  run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {...expoEnv, CI: '1', ...env})
+  run('expo', ['export', '--platform', platform, '--output-dir', folder], {...expoEnv, CI: '1', ...env})
 
 /** Builds the browser app when anything changed since the last time; throws with the bundler's words when it cannot. */
 export const buildWeb = async () => {
@@ -146,7 +163,9 @@ export const appPort = async () => {
   const wanted = Number(process.env.PORT || 8080)
   if (!(wanted > 0 && wanted < 65536)) giveUp(`PORT is to be a number from 1 to 65535, not "${process.env.PORT}".`)
   if (!(await freePort(wanted))) {
-    giveUp(`Port ${wanted} is taken. Stop the program that uses it, or choose another port: PORT=${wanted + 1} npm start`)
+    const {npm_lifecycle_event: script = 'start'} = process.env
+    const command = script === 'start' ? script : `run ${script}`
+    giveUp(`Port ${wanted} is taken. Stop the program that uses it, or choose another port: PORT=${wanted + 1} npm ${command}`)
   }
   return wanted
 }

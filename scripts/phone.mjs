@@ -1,6 +1,6 @@
 /** Builds the app for a phone or emulator, installs and opens it; the sandbox serves it meanwhile. */
-import {spawn, spawnSync} from 'node:child_process'
-import {appPort, expoEnv, giveUp, greet, prepare, root, startSandbox} from './ground.mjs'
+import {spawnSync} from 'node:child_process'
+import {appPort, expoEnv, giveUp, greet, prepare, startSandbox, startTool} from './ground.mjs'
 
 const platform = process.argv[2]
 const has = (/** @type {string} */ command) => !spawnSync(command, ['--version'], {stdio: 'ignore'}).error
@@ -14,9 +14,7 @@ greet(port)
 // So that a phone or emulator finds the sandbox under the same address as this machine.
 if (platform === 'android') spawnSync('adb', ['reverse', `tcp:${port}`, `tcp:${port}`], {stdio: 'inherit'})
 
-spawn('npx', ['expo', `run:${platform}`], {
-  cwd: root,
+startTool('expo', [`run:${platform}`], {
   env: {API_URL: `http://localhost:${port}`, ...process.env, ...expoEnv},
   stdio: 'inherit',
-  shell: process.platform === 'win32',
 }).on('exit', code => process.exit(code ?? 1))

@@ -41,16 +41,16 @@ const step = async (name, check) => {
 
 /**
  * A check without tests of its own counts only when it fails.
- * @param {string} name @param {string} command @param {string[]} args
+ * @param {string} name @param {'tsc' | 'eslint'} tool @param {string[]} args
  */
-const check = async (name, command, args) => {
-  if (await step(name, () => run(command, args))) total.failed += 1
+const check = async (name, tool, args) => {
+  if (await step(name, () => run(tool, args))) total.failed += 1
 }
 
-/** @param {string} name @param {string[]} args @param {NodeJS.ProcessEnv} env @param {(report: any) => [passed: number, failed: number]} count */
-const tests = async (name, args, env, count) => {
+/** @param {string} name @param {'jest' | 'playwright'} tool @param {string[]} args @param {NodeJS.ProcessEnv} env @param {(report: any) => [passed: number, failed: number]} count */
+const tests = async (name, tool, args, env, count) => {
   const file = join(reports, `${name}.json`)
-  const failed = await step(name, () => run('npx', args.map(arg => arg.replace('REPORT', file)), {...env, REPORT: file}))
+  const failed = await step(name, () => run(tool, args.map(arg => arg.replace('REPORT', file)), {...env, REPORT: file}))
   const [good, bad] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
   total.passed += good
   // A run that broke before its tests is a failure, too.
@@ -59,11 +59,11 @@ const tests = async (name, args, env, count) => {
 
 let isBuilt = false
 await Promise.all([
-  check('types of the phone halves', 'npx', ['tsc', '--noEmit', '-p', 'tsconfig.json']),
-  check('types of the browser halves', 'npx', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']),
-  check('types of sandbox, journeys and scripts', 'npx', ['tsc', '--noEmit', '-p', 'tsconfig.node.json']),
-  check('lint', 'npx', ['eslint', '--max-warnings', '0', '.']),
-  tests('unit tests', ['jest', '--json', '--outputFile=REPORT'], {}, report => [
+  check('types of the phone halves', 'tsc', ['--noEmit', '-p', 'tsconfig.json']),
+  check('types of the browser halves', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
+  check('types of sandbox, journeys and scripts', 'tsc', ['--noEmit', '-p', 'tsconfig.node.json']),
+  check('lint', 'eslint', ['--max-warnings', '0', '.']),
+  tests('unit tests', 'jest', ['--json', '--outputFile=REPORT'], {}, report => [
     report.numPassedTests,
     report.numFailedTests + report.numRuntimeErrorTestSuites,
   ]),
@@ -85,7 +85,8 @@ if (isBuilt) {
   const port = String(await freePort(0))
   await tests(
     'browser journeys',
-    ['playwright', 'test', '--reporter=list,json'],
+    'playwright',
+    ['test', '--reporter=list,json'],
     {PORT: port, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'browser journeys.json')},
     ({stats, errors}) => [stats.expected + stats.flaky, stats.unexpected + errors.length],
   )

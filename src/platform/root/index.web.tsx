@@ -1,10 +1,7 @@
+import './bundler'
 import type {ComponentType} from 'react'
 import {AppRegistry} from 'react-native'
 import {holdPhone} from './holdPhone'
-
-// Screens come in files of their own, which this fetches. Its source is not written for our type rules.
-// eslint-disable-next-line @typescript-eslint/no-require-imports
-require('expo/src/async-require')
 
 /** Wider windows hold a phone instead of being one. */
 const WIDEST_PHONE = 500
