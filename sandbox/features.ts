@@ -1,11 +1,13 @@
 import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
+import {chatControls, chatRoutes, onChatSocket} from './routes/chat'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
 import {leadsControls, leadsRoutes} from './routes/leads'
 import {quotesRoutes} from './routes/quotes'
 import {referenceRoutes} from './routes/reference'
 import {seedAccounts} from './seeds/accounts'
+import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
 import {seedLeads} from './seeds/leads'
 import {seedQuotes} from './seeds/quotes'
@@ -14,6 +16,7 @@ import {seedReference} from './seeds/reference'
 /** Every feature of the sandbox, each with its own part of a world. */
 export const features = {
   accounts: {seed: seedAccounts, routes: accountsRoutes},
+  chat: {seed: seedChat, routes: chatRoutes, controls: chatControls, onSocket: onChatSocket},
   core: {seed: seedCore, routes: coreRoutes},
   files: {seed: () => ({}), routes: filesRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},

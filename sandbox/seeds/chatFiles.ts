@@ -1,0 +1,67 @@
+import {readFileSync} from 'node:fs'
+import {fileURLToPath} from 'node:url'
+import {keepFile} from '../files'
+
+const HEADER = 44
+const RATE = 8000
+
+/** A hummed tune as a sound file: enough to hear that a voice message plays. */
+function hum(seconds: number): Uint8Array {
+  const length = seconds * RATE
+  const file = Buffer.alloc(HEADER + length, 128)
+  file.write('RIFF', 0)
+  file.writeUInt32LE(HEADER - 8 + length, 4)
+  file.write('WAVEfmt ', 8)
+  file.writeUInt32LE(16, 16)
+  file.writeUInt16LE(1, 20)
+  file.writeUInt16LE(1, 22)
+  file.writeUInt32LE(RATE, 24)
+  file.writeUInt32LE(RATE, 28)
+  file.writeUInt16LE(1, 32)
+  file.writeUInt16LE(8, 34)
+  file.write('data', 36)
+  file.writeUInt32LE(length, 40)
+  const notes = [220, 247, 277, 247, 220, 185]
+  for (let at = 0; at < length; at++) {
+    const beat = (at / RATE) * 3
+    const pitch = notes[Math.floor(beat) % notes.length] ?? 220
+    const loudness = 40 * Math.sin(Math.PI * (beat % 1))
+    file[HEADER + at] = 128 + Math.round(loudness * Math.sin((2 * Math.PI * pitch * at) / RATE))
+  }
+  return file
+}
+
+/** One page with a line of text, filled up to a size that real ones have. */
+function page(line: string, size: number): Uint8Array {
+  const content = `BT /F1 24 Tf 72 720 Td (${line}) Tj ET`
+  const parts = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
+    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>',
+    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
+  ]
+  let text = '%PDF-1.4\n'
+  const starts = parts.map((part, at) => {
+    const start = text.length
+    text += `${at + 1} 0 obj\n${part}\nendobj\n`
+    return String(start).padStart(10, '0')
+  })
+  const end = (start: number) =>
+    `xref\n0 ${parts.length + 1}\n0000000000 65535 f \n${starts.map(at => `${at} 00000 n \n`).join('')}` +
+    `trailer\n<< /Size ${parts.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`
+  const filling = Math.max(0, size - text.length - end(text.length).length - 2)
+  text += `%${' '.repeat(filling)}\n`
+  return Buffer.from(text + end(text.length), 'latin1')
+}
+
+// Files of the seeds are the same in every world and outlive a reset.
+const keep = (filename: string, type: string, bytes: Uint8Array) => keepFile('seeds', {filename, type, bytes})
+
+export const voiceFile = keep('voice.m4a', 'audio/wav', hum(7))
+export const documentFile = keep('搬屋報價單.pdf', 'application/pdf', page('Moving quotation', 12_000))
+export const videoFile = keep(
+  'stairs.webm',
+  'video/webm',
+  readFileSync(fileURLToPath(new URL('../media/stairs.webm', import.meta.url))),
+)

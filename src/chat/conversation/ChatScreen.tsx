@@ -1,0 +1,126 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {EntryLoading} from '@/Component/EntryLoading'
+import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {UniversalTracker} from '@/core'
+import type {ScreenProps} from '@/core'
+import {Navbar} from '../tools/Navbar'
+import {QuoteFeedbackPrompt} from '../tools/QuoteFeedbackPrompt'
+import type {QuoteFeedbackHandle} from '../tools/QuoteFeedbackPrompt'
+import {ChatScreenProvider} from './ChatScreenContext'
+import {ConversationList} from './components/ConversationList'
+import {DeleteMessageConfirm} from './components/DeleteMessageConfirm'
+import {CopiedToastMessage, MessageDeletedSnackbar, ReconnectOverlay} from './components/notices'
+import {SafeBottom} from './components/SafeBottom'
+import {InputToolBarSection} from './composer/InputToolBarSection'
+import {useChatMessage} from './live/useChatMessage'
+import {MediaViewerProvider} from './MediaViewer'
+import {MessageMenuProvider} from './MessageMenu'
+import {useConversationInfo} from './useConversationInfo'
+import {useWithdrawal} from './useWithdrawal'
+
+export interface ChatScreenParams {
+  /** The customer's user id. */
+  consumerId?: string
+  /** Given by links, in place of the customer. */
+  convId?: string
+  defaultSelectedQuotedId?: string
+  defaultSelectedOrderId?: string
+}
+
+/** Another customer is another conversation: it starts with a line and a state of its own. */
+export function ChatScreen({route: {params = {}}}: ScreenProps<ChatScreenParams>) {
+  return <Conversation key={`${params.consumerId}/${params.convId}`} {...params} />
+}
+
+function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelectedOrderId}: ChatScreenParams) {
+  const info = useConversationInfo({targetUserId: consumerId, id: convId})
+  const chat = useChatMessage({consumerId, conversationId: convId})
+  const {conversationId, consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
+  const {connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage} = chat
+
+  useEffect(() => UniversalTracker.mpTrackPageView({page_name: 'Chat', business_model: 'Lead'}, 'Chat'), [])
+  useFocusEffect(useCallback(() => UniversalTracker.registerFieldMixpanel({page_type: 'Chat'}), []))
+
+  const [hasConnected, setHasConnected] = useState(false)
+  if (connected && !hasConnected) setHasConnected(true)
+
+  const withdrawal = useWithdrawal(conversationId, chat.updateDeletedMessage)
+  const [isPhoneCopied, setIsPhoneCopied] = useState(false)
+  const closeCopied = useCallback(() => setIsPhoneCopied(false), [])
+  const feedback = useRef<QuoteFeedbackHandle>(null)
+
+  const context = useMemo(() => ({
+    connected,
+    requestId,
+    consumerId: consumerId ?? '',
+    consumerCountryCode,
+    consumerPhone,
+    quoteDetail,
+    refreshQuoteDetail,
+    updateQuoteTag,
+    appendPhoneRequestApprovedMessage,
+    appendPhoneRequestWaitingMessage,
+  }), [
+    connected, requestId, consumerId, consumerCountryCode, consumerPhone, quoteDetail, refreshQuoteDetail, updateQuoteTag,
+    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage,
+  ])
+  const phone = useMemo(() => ({
+    conversationId,
+    consumerInfo: {consumerId: consumerId ?? '', countryCode: consumerCountryCode, phone: consumerPhone},
+    onCallPress: () => feedback.current?.triggerCustomerEngagedMisConductFeedback(),
+    onPhoneCopied: () => setIsPhoneCopied(true),
+  }), [conversationId, consumerId, consumerCountryCode, consumerPhone])
+
+  return (
+    <ChatScreenProvider extraValues={context}>
+      <KeyboardAvoidingView style={styles.screen}>
+        <Navbar
+          consumerId={consumerId}
+          convId={conversationId}
+          receiverInfo={chat.receiverInfo}
+          quoteDetail={quoteDetail}
+          dealBought={info.dealBought}
+          dealTransDetail={info.dealTransDetail}
+          defaultSelectedQuotedId={defaultSelectedQuotedId}
+          defaultSelectedOrderId={defaultSelectedOrderId}
+        />
+        <View style={styles.body}>
+          {hasConnected ? (
+            <MediaViewerProvider>
+              <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.ask}>
+                <ConversationList
+                  messages={messages}
+                  hasOlder={chat.hasOlder}
+                  isFetching={chat.isFetching}
+                  onLoadOlder={chat.fetchNextPage}
+                  phone={phone}
+                />
+                <View style={styles.footer}>
+                  {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
+                  {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
+                  <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
+                </View>
+                <InputToolBarSection onSend={chat.onSend} onSendAttachment={chat.onSendAttachment} />
+              </MessageMenuProvider>
+            </MediaViewerProvider>
+          ) : <EntryLoading fullscreen size="small" position="center" />}
+          {hasConnected && !connected && (
+            <ReconnectOverlay loading={chat.reconnecting} onReconnectPress={chat.reconnectWebsocket} />
+          )}
+          <SafeBottom />
+        </View>
+      </KeyboardAvoidingView>
+      <DeleteMessageConfirm visible={withdrawal.isAsking} onConfirm={withdrawal.confirm} onCancel={withdrawal.cancel} />
+    </ChatScreenProvider>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.grey5},
+  body: {flex: 1, backgroundColor: colorTokens.white},
+  // Notices lie over the end of the list and take no room of their own.
+  footer: {zIndex: 1},
+})

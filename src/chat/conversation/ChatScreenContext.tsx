@@ -1,0 +1,82 @@
+import {createContext, useContext, useMemo, useState} from 'react'
+import type {PropsWithChildren} from 'react'
+import {navigationService, UniversalTracker} from '@/core'
+import type {PhoneRequest, Quote} from '../requests'
+
+/** What the conversation screen gives its header, its quote tools and its phone request. */
+export interface ConversationValues {
+  /** The chat connection is signed in. */
+  connected: boolean
+  /** The customer's request; empty while none is known. */
+  requestId: string
+  consumerId: string
+  consumerCountryCode: string
+  consumerPhone: string
+  /** An empty record while no quote is known. */
+  quoteDetail: Quote
+  refreshQuoteDetail: () => void
+  /** Shows the quote's new tags here and in the jobs. */
+  updateQuoteTag: (tags?: string[]) => void
+  appendPhoneRequestApprovedMessage: () => void
+  appendPhoneRequestWaitingMessage: (request: PhoneRequest) => void
+}
+
+export interface ChatScreenValues extends ConversationValues {
+  quotePriceFormVisible: boolean
+  tagFormVisible: boolean
+  updateQuotePriceFormVisible: (visible: boolean) => void
+  updateTagFormVisible: (visible: boolean) => void
+  /** Opens the request, where the pro writes the quote. */
+  navigateToQuoteRequest: () => void
+}
+
+const nothing = () => undefined
+
+const ChatScreenContext = createContext<ChatScreenValues>({
+  connected: false,
+  requestId: '',
+  consumerId: '',
+  consumerCountryCode: '',
+  consumerPhone: '',
+  quoteDetail: {},
+  quotePriceFormVisible: false,
+  tagFormVisible: false,
+  refreshQuoteDetail: nothing,
+  updateQuoteTag: nothing,
+  appendPhoneRequestApprovedMessage: nothing,
+  appendPhoneRequestWaitingMessage: nothing,
+  updateQuotePriceFormVisible: nothing,
+  updateTagFormVisible: nothing,
+  navigateToQuoteRequest: nothing,
+})
+
+export const useChatScreen = () => useContext(ChatScreenContext)
+
+export function ChatScreenProvider({extraValues, children}: PropsWithChildren<{extraValues: ConversationValues}>) {
+  const [quotePriceFormVisible, updateQuotePriceFormVisible] = useState(false)
+  const [tagFormVisible, updateTagFormVisible] = useState(false)
+
+  const value = useMemo((): ChatScreenValues => {
+    const {requestId, consumerId, quoteDetail} = extraValues
+    const navigateToQuoteRequest = () => {
+      if (!requestId) return
+      UniversalTracker.mpEventTrack('Fill the Quotation', {
+        request_id: requestId,
+        consumer_id: consumerId,
+        category_name: quoteDetail.categoryName,
+        business_model: 'Lead',
+      })
+      navigationService.navigate({routeName: 'SupplierRequestView', params: {reqId: requestId, pageFrom: 'chat'}})
+    }
+    return {
+      ...extraValues,
+      quotePriceFormVisible,
+      tagFormVisible,
+      updateQuotePriceFormVisible,
+      updateTagFormVisible,
+      navigateToQuoteRequest,
+    }
+  }, [extraValues, quotePriceFormVisible, tagFormVisible])
+
+  return <ChatScreenContext.Provider value={value}>{children}</ChatScreenContext.Provider>
+}

@@ -1,0 +1,26 @@
+import {createContext, lazy, Suspense, useContext, useState} from 'react'
+import type {PropsWithChildren} from 'react'
+import type {ViewerItem} from '@/Component/ImageViewer'
+
+// The viewer is heavy and rarely opened.
+const ImageViewer = lazy(() => import('@/Component/ImageViewer').then(m => ({default: m.ImageViewer})))
+
+const ViewerContext = createContext<(item: ViewerItem) => void>(() => undefined)
+
+/** Opens a picture or a video of the conversation over the whole screen. */
+export const useMediaViewer = () => useContext(ViewerContext)
+
+/** Holds the one viewer, so that it stays open when its message scrolls away. */
+export function MediaViewerProvider({children}: PropsWithChildren) {
+  const [item, setItem] = useState<ViewerItem>()
+  return (
+    <ViewerContext.Provider value={setItem}>
+      {children}
+      {item && (
+        <Suspense>
+          <ImageViewer visible imageUrls={[item]} activeIndex={0} onClose={() => setItem(undefined)} />
+        </Suspense>
+      )}
+    </ViewerContext.Provider>
+  )
+}

@@ -1,0 +1,117 @@
+import {createContext, useCallback, useContext, useEffect, useRef, useState} from 'react'
+import type {PropsWithChildren} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {Animated, Pressable, StyleSheet, Text, View} from 'react-native'
+import {getUnixTime} from '@/Component/dateUtils'
+import {DeleteSVGIcon} from '@/Component/icons'
+import {ModalLayer} from '@/Component/ModalLayer'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens, dimensions, HEIGHT, nativeDriver, typography} from '@/Component/tokens'
+import {clock} from '@/platform/clock'
+import type {MessageKey} from '../requests'
+import type {DisplayMessage} from './messageModel'
+import {chatComponentMessages} from './texts'
+
+const WITHDRAW_MS = 120_000
+const WITHDRAW_DOCUMENT_MS = 10_800_000
+/** The menu is gone before the question comes. */
+const CLOSED_MS = 300
+const MENU_HEIGHT = 48
+
+/** An own, fresh message that the service knows. */
+export function canWithdraw(message: DisplayMessage, now: number): boolean {
+  const {isOwner, system, viewPhoneStatus, risk, deleted, messageId, createdAt, type} = message
+  if (!isOwner || system || viewPhoneStatus || risk || deleted || messageId === undefined) return false
+  const age = getUnixTime(new Date(now)) - getUnixTime(createdAt)
+  return age < (type === 'PDF' ? WITHDRAW_DOCUMENT_MS : WITHDRAW_MS)
+}
+
+type OpenMenu = (message: DisplayMessage, bubble: View | null) => void
+const MenuContext = createContext<OpenMenu>(() => undefined)
+
+/** For long presses on a message. */
+export const useMessageMenu = () => useContext(MenuContext)
+
+interface ProviderProps {
+  /** Undefined while the conversation is not known yet: nothing could be withdrawn from it. */
+  conversationId: string | undefined
+  onDeletePress: (messageId: MessageKey) => void
+}
+
+/** Holds the one menu of the conversation, beside the bubble that was pressed. */
+export function MessageMenuProvider({conversationId, onDeletePress, children}: PropsWithChildren<ProviderProps>) {
+  const [menu, setMenu] = useState<{messageId: MessageKey; top: number}>()
+  const knowsConversation = useRef(false)
+  useEffect(() => {
+    knowsConversation.current = Boolean(conversationId)
+  })
+
+  const open = useCallback<OpenMenu>((message, bubble) => {
+    const {messageId} = message
+    if (!knowsConversation.current || messageId === undefined || !canWithdraw(message, clock.now())) return
+    bubble?.measureInWindow((_x, y, _width, height) => {
+      const below = y + height
+      // Close to the lower edge it stands above the bubble instead.
+      const fits = below + MENU_HEIGHT < HEIGHT - dimensions.screenSafeAreaBottom
+      setMenu({messageId, top: fits ? below : Math.max(y - MENU_HEIGHT, dimensions.statusBarHeight)})
+    })
+  }, [])
+
+  const choose = () => {
+    if (!menu) return
+    setMenu(undefined)
+    clock.after(CLOSED_MS, () => onDeletePress(menu.messageId))
+  }
+
+  return (
+    <MenuContext.Provider value={open}>
+      {children}
+      <ModalLayer visible={menu !== undefined}>
+        <Pressable style={styles.around} onPress={() => setMenu(undefined)}>
+          {menu && <MenuPanel top={menu.top} onPress={choose} />}
+        </Pressable>
+      </ModalLayer>
+    </MenuContext.Provider>
+  )
+}
+
+function MenuPanel({top, onPress}: {top: number; onPress: () => void}) {
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    Animated.timing(opacity, {toValue: 1, duration: 100, useNativeDriver: nativeDriver}).start()
+  }, [opacity])
+  return (
+    <Animated.View style={[styles.panel, {top, opacity}]}>
+      <View style={styles.pointer} />
+      <Touchable onPress={onPress} style={styles.item}>
+        <Text style={styles.label}><FormattedMessage {...chatComponentMessages.deleteMessage} /></Text>
+        <DeleteSVGIcon width={16} height={16} color={colorTokens.white} />
+      </Touchable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  around: {flex: 1, cursor: 'auto'},
+  panel: {position: 'absolute', right: 12, minWidth: 139, paddingTop: 6},
+  pointer: {
+    position: 'absolute',
+    top: 2,
+    alignSelf: 'center',
+    width: 10,
+    height: 10,
+    backgroundColor: colorTokens.black,
+    transform: [{rotate: '45deg'}],
+  },
+  item: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 16,
+    minHeight: 40,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: colorTokens.black,
+  },
+  label: {...typography.Small, color: colorTokens.white},
+})

@@ -1,0 +1,100 @@
+import {useEffect, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Header} from '@/Component/Header'
+import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens} from '@/Component/tokens'
+import {UploadThumbnailButton} from '@/Component/UploadThumbnailButton'
+import {uploadFiles} from '../uploads'
+import {useUploadFailure} from '../useUploadFailure'
+import type {SendAttachments} from './AttachmentPanel'
+import {PanelFooterInput} from './PanelFooterInput'
+import {isVideo, MOST_MEDIA, pickMedia, withStills} from './pickedMedia'
+import type {PickedMedia} from './pickedMedia'
+import {PreviewPager} from './PreviewPager'
+import {SquareThumbnail} from './SquareThumbnail'
+
+interface ImagePreviewPanelProps {
+  images: readonly PickedMedia[]
+  onSendAttachment: SendAttachments
+  onClose: () => void
+}
+
+const shownAddress = ({thumbnail, uri}: PickedMedia) => thumbnail || uri
+
+/** Photos and videos before they are sent: to look at, to leave out, to add to, with a caption. */
+export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePreviewPanelProps) {
+  const [items, setItems] = useState(images)
+  const [selected, setSelected] = useState(0)
+  const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
+  const reportFailure = useUploadFailure()
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+
+  const remove = (at: number) => {
+    if (items.length === 1) return onClose()
+    setItems(items.filter((_, index) => index !== at))
+    setSelected(Math.min(at, items.length - 2))
+  }
+  const add = async () => {
+    const {assets = [], didCancel, error: pickingError} = await pickMedia(MOST_MEDIA - items.length)
+    if (didCancel || pickingError || !assets.length) return
+    setStatus('adding')
+    const added = [...items, ...await withStills(assets)]
+    setItems(added)
+    setSelected(added.length - 1)
+    setStatus('editing')
+  }
+  // Goes on when the panel is closed meanwhile: the pro has pressed "send".
+  const send = async (caption: string) => {
+    setStatus('sending')
+    try {
+      const addresses = await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))
+      onSendAttachment(items.map((item, at) => ({
+        attachmentUrl: addresses[at]?.mediaUrl ?? '',
+        data: isVideo(item)
+          ? {type: 'VIDEO', fileName: item.fileName, thumbnail: item.thumbnail}
+          : {type: 'IMAGE', fileName: item.fileName},
+      })), caption || undefined)
+      // By now the pro may have opened another one.
+      if (isOpen.current) onClose()
+    } catch (error) {
+      reportFailure(error)
+      setStatus('editing')
+    }
+  }
+
+  const isBusy = status !== 'editing'
+  return (
+    <KeyboardAvoidingView style={styles.screen}>
+      <Header hideBottomBorder containerStyle={styles.header} leftIconButtonType={{color: colorTokens.white, onPress: onClose}} />
+      {items.length > 0
+        ? <PreviewPager key={items.length} addresses={items.map(shownAddress)} selected={selected} onSelect={setSelected} />
+        : <View style={styles.fill} />}
+      <View style={styles.strip}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.thumbnails}>
+          {items.map((item, at) => (
+            <Touchable key={item.uri} aria-pressed={at === selected} aria-label={item.fileName} onPress={() => setSelected(at)}>
+              <SquareThumbnail uri={shownAddress(item)} type={item.type} onRemovePress={isBusy ? undefined : () => remove(at)} />
+            </Touchable>
+          ))}
+          {items.length < MOST_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}
+        </ScrollView>
+      </View>
+      <PanelFooterInput disabled={!items.length || status === 'adding'} loading={status === 'sending'} onSend={caption => void send(caption)} />
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: 'black'},
+  fill: {flex: 1},
+  header: {backgroundColor: 'transparent'},
+  strip: {padding: 8, borderTopWidth: 1, borderTopColor: 'black'},
+  thumbnails: {columnGap: 8},
+})

@@ -1,0 +1,36 @@
+import {StyleSheet, View} from 'react-native'
+import {CachedImage} from '@/Component/CachedImage'
+import {CrossSVGIcon, PlaySVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens, gradientColor, WIDTH} from '@/Component/tokens'
+import {Gradient} from '@/platform/gradient'
+import {useLabels} from '../labels'
+import {isVideo} from './pickedMedia'
+
+interface SquareThumbnailProps {
+  uri: string
+  type?: string
+  onRemovePress?: () => void
+}
+
+export function SquareThumbnail({uri, type, onRemovePress}: SquareThumbnailProps) {
+  const label = useLabels()
+  return (
+    <View style={styles.square}>
+      <CachedImage source={{uri}} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      <Gradient {...gradientColor.thumbnailGradient} style={StyleSheet.absoluteFill} />
+      {isVideo({type}) && <PlaySVGIcon width={24} height={24} color={colorTokens.white} />}
+      {onRemovePress && (
+        <Touchable aria-label={label('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
+          <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+const side = (WIDTH - 56) / 4
+const styles = StyleSheet.create({
+  square: {width: side, height: side, borderRadius: 8, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
+  remove: {position: 'absolute', top: 4, right: 4},
+})

@@ -1,0 +1,81 @@
+import {lazy, Suspense, useState} from 'react'
+import type {PropsWithChildren} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {checkCameraPermission, checkStoragePermission} from '@/Component/devicePermissions'
+import {DialogWrapper} from '@/Component/DialogWrapper'
+import {ModalLayer} from '@/Component/ModalLayer'
+import {convertPickerResponse, launchImagePicker, openFilePicker} from '@/Component/pickers'
+import type {NormalisedAnswer, PickedDocument} from '@/Component/pickers'
+import {Touchable} from '@/Component/Touchable'
+import {triggerError, useAppDispatch} from '@/core'
+import {links} from '@/platform/links'
+import {chatComponentMessages} from '../texts'
+import type {SendAttachments} from './AttachmentPanel'
+import {MOST_MEDIA, pickMedia, withStills} from './pickedMedia'
+import type {PickedMedia} from './pickedMedia'
+
+const ImagePreviewPanel = lazy(() => import('./ImagePreviewPanel').then(m => ({default: m.ImagePreviewPanel})))
+const FilePreviewPanel = lazy(() => import('./FilePreviewPanel').then(m => ({default: m.FilePreviewPanel})))
+
+interface UploadButtonProps {
+  type: 'document' | 'camera' | 'photo'
+  onSendAttachment: SendAttachments
+}
+
+const takePhoto = () => new Promise<NormalisedAnswer>(resolve =>
+  launchImagePicker({type: 'camera'}, answer => resolve(convertPickerResponse(answer))))
+
+/** Asks for the permission, lets the pro pick, and shows what was picked before it is sent. */
+export function UploadButton({type, onSendAttachment, children}: PropsWithChildren<UploadButtonProps>) {
+  const dispatch = useAppDispatch()
+  const [isRefused, setIsRefused] = useState(false)
+  const [images, setImages] = useState<PickedMedia[]>()
+  const [file, setFile] = useState<PickedDocument>()
+
+  const pick = async () => {
+    const isAllowed = await (type === 'camera' ? checkCameraPermission() : checkStoragePermission())
+    if (!isAllowed) return setIsRefused(true)
+    if (type === 'document') return setFile(await openFilePicker(['pdf']))
+    const {didCancel, error, assets = []} = await (type === 'camera' ? takePhoto() : pickMedia(MOST_MEDIA))
+    if (didCancel) return
+    if (error) throw new Error(error)
+    setImages(await withStills(assets))
+  }
+  const press = () => {
+    pick().catch((error: unknown) =>
+      dispatch(triggerError({errorMessage: error instanceof Error ? error.message : String(error)})))
+  }
+  const openSettings = () => {
+    // The dialog closes all the same: a phone without such a page has nothing better to offer.
+    links.openSettings().catch(() => undefined)
+    setIsRefused(false)
+  }
+  const close = () => {
+    setImages(undefined)
+    setFile(undefined)
+  }
+  return (
+    <>
+      <Touchable onPress={press}>{children}</Touchable>
+      <ModalLayer visible={images !== undefined || file !== undefined} onBack={close}>
+        <Suspense>
+          {images && <ImagePreviewPanel images={images} onSendAttachment={onSendAttachment} onClose={close} />}
+          {file && <FilePreviewPanel asset={file} onSendAttachment={onSendAttachment} onClose={close} />}
+        </Suspense>
+      </ModalLayer>
+      <DialogWrapper
+        visible={isRefused}
+        header={<FormattedMessage {...chatComponentMessages.noPermissionHeader} />}
+        message={<FormattedMessage {...chatComponentMessages.noPermissionMessage} />}
+        actions={[
+          {
+            label: <FormattedMessage {...chatComponentMessages.noPermissionCancelBtn} />,
+            color: 'grey',
+            onPress: () => setIsRefused(false),
+          },
+          {label: <FormattedMessage {...chatComponentMessages.noPermissionConfirmBtn} />, onPress: openSettings},
+        ]}
+      />
+    </>
+  )
+}

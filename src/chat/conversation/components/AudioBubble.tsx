@@ -1,0 +1,71 @@
+import {useEffect, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {PauseSVGIcon, PlaySVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {BugReporter, UniversalTracker} from '@/core'
+import {createPlayer} from '@/platform/audio'
+import type {Player} from '@/platform/audio/types'
+import {useLabels} from '../labels'
+import {clockTime, isSafeMedia} from '../media'
+import type {DisplayMessage} from '../messageModel'
+
+interface AudioBubbleProps {
+  message: DisplayMessage
+  onLongPress: () => void
+}
+
+/** Plays a voice message in its place. */
+export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
+  const label = useLabels()
+  const {attachmentUrl, isOwner} = message
+  const player = useRef<Player>(undefined)
+  const [isPlaying, setIsPlaying] = useState(false)
+  const [playTime, setPlayTime] = useState(0)
+  const [length, setLength] = useState(message.duration ?? 0)
+  useEffect(() => () => player.current?.release(), [])
+
+  const load = (address: string) => createPlayer(address, {
+    onProgress: (position, playable) => {
+      setPlayTime(position * 1000)
+      if (playable > 0) setLength(playable * 1000)
+    },
+    onEnd: () => {
+      player.current?.seek(0)
+      setIsPlaying(false)
+    },
+    onError: () => {
+      setIsPlaying(false)
+      BugReporter.logMessage('Play audio error')
+    },
+  })
+
+  const toggle = () => {
+    if (isPlaying) {
+      player.current?.pause()
+      return setIsPlaying(false)
+    }
+    if (!isSafeMedia(attachmentUrl)) return
+    if (!player.current) {
+      UniversalTracker.mpEventTrack('Voice Play', {business_model: 'Lead'})
+      player.current = load(attachmentUrl)
+    }
+    player.current.play()
+    setIsPlaying(true)
+  }
+
+  const Icon = isPlaying ? PauseSVGIcon : PlaySVGIcon
+  return (
+    <View style={styles.row}>
+      <Text style={styles.time}>{clockTime(isPlaying ? playTime : length)}</Text>
+      <Touchable aria-label={label(isPlaying ? 'pauseVoice' : 'playVoice')} onPress={toggle} delayLongPress={300} onLongPress={onLongPress}>
+        <Icon width={36} height={36} color={isOwner ? `${appColors.main}80` : colorTokens.black} />
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, marginHorizontal: 4},
+  time: {...typography.BodyLight, fontVariant: ['tabular-nums'], minWidth: 42},
+})

@@ -1,0 +1,79 @@
+import {FlashList} from '@shopify/flash-list'
+import type {FlashListRef} from '@shopify/flash-list'
+import {memo, useEffect, useMemo, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {ProgressCircle} from '@/Component/ProgressCircle'
+import {Touchable} from '@/Component/Touchable'
+import {appColors, typography} from '@/Component/tokens'
+import {useLabels} from '../labels'
+import type {DisplayMessage} from '../messageModel'
+import {createRowMaker} from '../rows'
+import type {ConversationRow} from '../rows'
+import {kindOf, MessagesBubble} from './MessagesBubble'
+import type {PhoneBubbleInputs} from './MessagesBubble'
+
+interface ConversationListProps {
+  /** Newest first; the newest stands at the bottom, next to the composer. */
+  messages: readonly DisplayMessage[]
+  hasOlder: boolean
+  isFetching: boolean
+  onLoadOlder: () => void
+  phone: PhoneBubbleInputs
+}
+
+export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
+  const {messages, hasOlder, isFetching, onLoadOlder, phone} = props
+  const label = useLabels()
+  const list = useRef<FlashListRef<ConversationRow>>(null)
+  const [makeRows] = useState(createRowMaker)
+  const rows = useMemo(() => makeRows(messages), [makeRows, messages])
+
+  // What the pro sends is seen, however far up the pro was reading.
+  const newestOwnCopy = messages[0]?.isOwner && !messages[0].sent ? messages[0]._id : undefined
+  useEffect(() => {
+    if (newestOwnCopy) void list.current?.scrollToEnd({animated: false})
+  }, [newestOwnCopy])
+
+  return (
+    <FlashList
+      ref={list}
+      aria-label={label('conversation')}
+      data={rows}
+      extraData={phone}
+      renderItem={renderItem}
+      keyExtractor={keyExtractor}
+      getItemType={getItemType}
+      maintainVisibleContentPosition={position}
+      onStartReached={hasOlder && !isFetching ? onLoadOlder : undefined}
+      onStartReachedThreshold={0.5}
+      ListHeaderComponent={hasOlder ? <EarlierMessages isLoading={isFetching} onPress={onLoadOlder} /> : null}
+      contentContainerStyle={styles.content}
+      style={styles.list}
+    />
+  )
+})
+
+/** Always as high, so that nothing moves when loading begins or ends. */
+function EarlierMessages({isLoading, onPress}: {isLoading: boolean; onPress: () => void}) {
+  const label = useLabels()
+  return (
+    <View style={styles.earlier}>
+      {isLoading
+        ? <ProgressCircle size={24} />
+        : <Touchable onPress={onPress}><Text style={styles.earlierText}>{label('earlier')}</Text></Touchable>}
+    </View>
+  )
+}
+
+const renderItem = ({item, extraData}: {item: ConversationRow; extraData?: PhoneBubbleInputs}) =>
+  extraData ? <MessagesBubble row={item} phone={extraData} /> : null
+const keyExtractor = (row: ConversationRow) => row.key
+const getItemType = (row: ConversationRow) => kindOf(row.message)
+const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
+
+const styles = StyleSheet.create({
+  list: {flex: 1},
+  content: {paddingBottom: 16},
+  earlier: {height: 48, alignItems: 'center', justifyContent: 'center'},
+  earlierText: {...typography.Small, color: appColors.main, padding: 8},
+})

@@ -1,0 +1,31 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {formatTime} from '@/Component/format'
+import {TickSVGIcon} from '@/Component/icons'
+import {colorTokens, typography} from '@/Component/tokens'
+import {useLabels} from '../labels'
+import type {DisplayMessage} from '../messageModel'
+import {DoubleTickIcon, LoadingSVGIcon} from './icons'
+
+/** How far an own message has come. A flagged one and those of the customer have no mark. */
+export function DeliveryMark({message}: {message: DisplayMessage}) {
+  const label = useLabels()
+  const {isOwner, sent, received, viewed, risk, deleted} = message
+  if (deleted || risk || !isOwner) return null
+  if (!sent && !received) {
+    return <View role="img" aria-label={label('sending')}><LoadingSVGIcon width={16} height={16} color={colorTokens.grey} /></View>
+  }
+  return (
+    <View role="img" aria-label={label(viewed ? 'read' : 'sent')} style={styles.ticks}>
+      {sent && !received && <TickSVGIcon width={16} height={16} color={colorTokens.grey} />}
+      {received && !viewed && <DoubleTickIcon color={colorTokens.grey} />}
+      {viewed && <DoubleTickIcon color={colorTokens.vakoGreen} />}
+    </View>
+  )
+}
+
+export const TimeLabel = ({date}: {date: Date | undefined}) => <Text style={styles.time}>{formatTime(date)}</Text>
+
+const styles = StyleSheet.create({
+  ticks: {flexDirection: 'row'},
+  time: {...typography.SmallLight, color: colorTokens.grey},
+})

@@ -1,0 +1,85 @@
+import {useMemo} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CachedImage} from '@/Component/CachedImage'
+import {PlaySVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
+import {openAddress} from '@/core'
+import {useLabels} from '../labels'
+import {partsOf} from '../linkedText'
+import {isSafeMedia} from '../media'
+import {useMediaViewer} from '../MediaViewer'
+import type {DisplayMessage} from '../messageModel'
+
+interface ContentProps {
+  message: DisplayMessage
+  onLongPress: () => void
+}
+
+/** Text with its links, a picture, a video, or a picture with text. */
+export const MessageContent = ({message, onLongPress}: ContentProps) => (
+  <>
+    {!!message.image && <ImageBubble message={message} onLongPress={onLongPress} />}
+    {!!message.video && <VideoMessageBubble message={message} onLongPress={onLongPress} />}
+    {!!message.text && <LinkedText text={message.text} isOwner={message.isOwner} />}
+  </>
+)
+
+function LinkedText({text, isOwner}: {text: string; isOwner: boolean}) {
+  const parts = useMemo(() => partsOf(text), [text])
+  return (
+    <Text style={styles.text}>
+      {parts.map(({text: part, address}, at) => address
+        ? (
+          <Text key={at} role="link" style={[styles.link, isOwner && styles.ownLink]} onPress={() => void openAddress(address)}>
+            {part}
+          </Text>
+        )
+        : part)}
+    </Text>
+  )
+}
+
+function ImageBubble({message: {image = ''}, onLongPress}: ContentProps) {
+  const open = useMediaViewer()
+  const label = useLabels()
+  return (
+    <Touchable aria-label={label('fullScreen')} onPress={() => open({url: image})} delayLongPress={300} onLongPress={onLongPress}>
+      <CachedImage source={{uri: image}} resizeMode="contain" style={styles.picture} />
+    </Touchable>
+  )
+}
+
+function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPress}: ContentProps) {
+  const open = useMediaViewer()
+  const label = useLabels()
+  const still = thumbnailUrl || thumbnail || ''
+  const play = () => {
+    if (isSafeMedia(video)) open({url: still, mediaType: 'VIDEO', videoUrl: video})
+  }
+  return (
+    <Touchable aria-label={label('openVideo')} onPress={play} delayLongPress={300} onLongPress={onLongPress} style={styles.video}>
+      {!!still && <CachedImage source={{uri: still}} resizeMode="cover" style={StyleSheet.absoluteFill} />}
+      <View style={styles.play}><PlaySVGIcon width={40} height={40} color={colorTokens.white} /></View>
+    </Touchable>
+  )
+}
+
+const side = WIDTH * 0.7
+const styles = StyleSheet.create({
+  text: {...typography.BodyLight, marginHorizontal: 4},
+  link: {color: colorTokens.link, textDecorationLine: 'underline'},
+  ownLink: {color: colorTokens.black},
+  picture: {width: side, height: side, borderRadius: 13, marginBottom: 4},
+  video: {
+    width: side,
+    height: side,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: colorTokens.grey15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 4,
+  },
+  play: {borderRadius: 20, backgroundColor: colorTokens.black50},
+})

@@ -1,0 +1,60 @@
+import {memo} from 'react'
+import {PhoneRequestBubble} from '../../tools/PhoneRequestBubble'
+import type {DisplayMessage} from '../messageModel'
+import type {ConversationRow} from '../rows'
+import {AudioBubble} from './AudioBubble'
+import {BubbleRow} from './BubbleRow'
+import {PDFMessageBubble} from './PDFMessageBubble'
+import {RequestItemBubble} from './RequestItemBubble'
+import {SupplierItemMessageBubble} from './SupplierItemMessageBubble'
+import {SystemNotice} from './SystemNotice'
+
+/** What the phone request needs to know of the conversation, beside its message. */
+export interface PhoneBubbleInputs {
+  conversationId: string | undefined
+  consumerInfo: {consumerId: string; countryCode: string; phone: string}
+  /** After the dialler has opened. */
+  onCallPress: () => void
+  onPhoneCopied: () => void
+}
+
+export type MessageKind = 'item' | 'request' | 'document' | 'voice' | 'phone' | 'notice' | 'message'
+
+/** Rows of one kind are drawn in one another's place as the list scrolls. */
+export function kindOf({richMessage, type, audio, viewPhoneStatus, system}: DisplayMessage): MessageKind {
+  if (richMessage?.entityType === 'SI') return 'item'
+  if (richMessage?.entityType === 'REQ') return 'request'
+  if (type === 'PDF') return 'document'
+  if (type === 'AUDIO' || audio) return 'voice'
+  if (viewPhoneStatus) return 'phone'
+  return system ? 'notice' : 'message'
+}
+
+/** Draws a message by what it holds. */
+export const MessagesBubble = memo(function MessagesBubble({row, phone}: {row: ConversationRow; phone: PhoneBubbleInputs}) {
+  switch (kindOf(row.message)) {
+    case 'item':
+      return <SupplierItemMessageBubble key={row.key} row={row} />
+    case 'request':
+      return <BubbleRow row={row} content={requestItem} />
+    case 'document':
+      return <BubbleRow row={row} content={document} />
+    case 'voice':
+      return <BubbleRow row={row} content={voice} />
+    case 'phone':
+      return <PhoneRequestBubble key={row.key} row={row} {...phone} />
+    case 'notice':
+      return <SystemNotice row={row} />
+    default:
+      return <BubbleRow row={row} />
+  }
+})
+
+type Content = (message: DisplayMessage, onLongPress: () => void) => React.ReactNode
+
+const requestItem: Content = (message, onLongPress) => <RequestItemBubble message={message} onLongPress={onLongPress} />
+// Keyed by file: a row that is reused for another message must not go on with the former one's player or headers.
+const document: Content = (message, onLongPress) =>
+  <PDFMessageBubble key={message.attachmentUrl} message={message} onLongPress={onLongPress} />
+const voice: Content = (message, onLongPress) =>
+  <AudioBubble key={message.attachmentUrl} message={message} onLongPress={onLongPress} />

@@ -1,0 +1,74 @@
+import {useQuery} from '@tanstack/react-query'
+import {StyleSheet, Text, View} from 'react-native'
+import {DocumentSVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
+import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
+import {openAddress} from '@/core'
+import {http} from '@/platform/http'
+import {useLabels} from '../labels'
+import {isSafeMedia, kilobytes} from '../media'
+import type {DisplayMessage} from '../messageModel'
+
+export const containerWidth = WIDTH * 0.78
+
+interface PDFMessageBubbleProps {
+  message: DisplayMessage
+  onLongPress: () => void
+}
+
+/** A document by its name and size; the phone opens it. */
+export function PDFMessageBubble({message: {attachmentUrl}, onLongPress}: PDFMessageBubbleProps) {
+  const label = useLabels()
+  const {data: headers, isPending} = useQuery({
+    queryKey: ['file-headers', attachmentUrl],
+    queryFn: async () => {
+      const reply = await http.head(attachmentUrl ?? '')
+      return reply.ok ? reply.headers : {}
+    },
+    enabled: isSafeMedia(attachmentUrl),
+    retry: false,
+    staleTime: Infinity,
+  })
+  const size = headers?.['content-length']
+  const open = () => {
+    if (isSafeMedia(attachmentUrl)) void openAddress(attachmentUrl)
+  }
+  // The name in the address is for machines: shown only when there is no better one.
+  const isWaiting = isPending && isSafeMedia(attachmentUrl)
+  const name = readable(headers?.['x-amz-meta-filename'] || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '')
+  return (
+    <View style={styles.row}>
+      <Touchable aria-label={label('openDocument')} onPress={open} delayLongPress={300} onLongPress={onLongPress} style={styles.tile}>
+        <DocumentSVGIcon width={24} height={24} color={appColors.main} />
+      </Touchable>
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.name}>{isWaiting ? '' : name}</Text>
+        {!!size && <Text style={styles.size}>{kilobytes(Number(size))}</Text>}
+      </View>
+    </View>
+  )
+}
+
+/** Headers carry other letters than English ones escaped. */
+function readable(name: string): string {
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    return name
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, width: containerWidth - 32},
+  tile: {
+    width: 70,
+    height: 70,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colorTokens.white,
+  },
+  texts: {flex: 1},
+  name: {...typography.BodyRegular},
+  size: {...typography.SmallLight, color: colorTokens.grey},
+})

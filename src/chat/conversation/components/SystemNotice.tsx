@@ -1,0 +1,28 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {colorTokens, typography} from '@/Component/tokens'
+import type {ConversationRow} from '../rows'
+import {DayLabel} from './DayLabel'
+
+/** A line of the marketplace itself, such as "the quote was updated". */
+export const SystemNotice = ({row: {message, startsDay, gapAbove, gapBelow}}: {row: ConversationRow}) => (
+  <View>
+    {startsDay && <DayLabel date={message.createdAt} />}
+    <View style={[noticeStyles.card, {marginTop: gapAbove, marginBottom: gapBelow}]}>
+      <Text style={noticeStyles.text}>{message.text}</Text>
+    </View>
+  </View>
+)
+
+export const noticeStyles = StyleSheet.create({
+  card: {
+    alignSelf: 'center',
+    maxWidth: '80%',
+    marginBottom: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: colorTokens.white,
+    boxShadow: '0 1px 4px rgba(19, 37, 72, 0.15)',
+  },
+  text: {...typography.Tiny, color: colorTokens.grey, textAlign: 'center'},
+})

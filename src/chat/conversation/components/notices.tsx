@@ -1,0 +1,92 @@
+import {useEffect, useState} from 'react'
+import type {ReactNode} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {Animated, StyleSheet, Text, View} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
+import {Button} from '@/Component/Button'
+import {EntryLoading} from '@/Component/EntryLoading'
+import {SuccessSVGIcon} from '@/Component/icons'
+import {appColors, colorTokens, DIM_COLOR, nativeDriver, typography, WIDTH} from '@/Component/tokens'
+import {clock} from '@/platform/clock'
+import {chatComponentMessages, chatScreenMessages} from '../texts'
+
+const SHOWN_MS = 5000
+
+/** Counts from the first drawing: a second occasion does not prolong the notice. */
+function useDismissal(dismiss: () => void) {
+  useEffect(() => clock.after(SHOWN_MS, dismiss), [dismiss])
+}
+
+function useFadeIn(duration: number) {
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    Animated.timing(opacity, {toValue: 1, duration, useNativeDriver: nativeDriver}).start()
+  }, [opacity, duration])
+  return opacity
+}
+
+/** The chat's own dark bar. */
+export function SnackBar({content, containerStyles}: {content: ReactNode; containerStyles?: StyleProp<ViewStyle>}) {
+  const opacity = useFadeIn(300)
+  return (
+    <Animated.View role="status" style={[styles.snackBar, containerStyles, {opacity}]}>
+      <Text style={styles.snackText}>{content}</Text>
+    </Animated.View>
+  )
+}
+
+export function MessageDeletedSnackbar({onDismiss}: {onDismiss: () => void}) {
+  useDismissal(onDismiss)
+  return <SnackBar content={<FormattedMessage {...chatComponentMessages.deleted} />} containerStyles={styles.overFooter} />
+}
+
+export function CopiedToastMessage({onClose}: {onClose: () => void}) {
+  useDismissal(onClose)
+  const opacity = useFadeIn(150)
+  return (
+    <Animated.View role="status" style={[styles.toast, {opacity}]}>
+      <SuccessSVGIcon width={18} height={18} color={appColors[20]} />
+      <Text style={styles.toastText}><FormattedMessage {...chatScreenMessages.customerPhoneCopied} /></Text>
+    </Animated.View>
+  )
+}
+
+/** Keeps the conversation out of reach while its line is down for good. */
+export const ReconnectOverlay = ({loading = false, onReconnectPress}: {loading?: boolean; onReconnectPress: () => void}) => (
+  <View style={styles.overlay}>
+    {loading
+      ? <EntryLoading size="small" />
+      : <Button color="appColor" label={<FormattedMessage {...chatComponentMessages.reconnect} />} onPress={onReconnectPress} />}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  snackBar: {marginHorizontal: 16, padding: 16, borderRadius: 8, backgroundColor: colorTokens.blackOverlay70},
+  snackText: {...typography.Small, color: colorTokens.white},
+  overFooter: {position: 'absolute', left: 0, right: 0, bottom: 8, zIndex: 1},
+  toast: {
+    position: 'absolute',
+    left: 22,
+    bottom: 16,
+    zIndex: 1,
+    width: WIDTH - 44,
+    minHeight: 42,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
+    backgroundColor: colorTokens.white,
+    boxShadow: '0 0 20px #1325481A',
+  },
+  toastText: {...typography.Small},
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: DIM_COLOR,
+  },
+})

@@ -1,0 +1,59 @@
+import {useIntl} from 'react-intl'
+import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
+import {chatScreenMessages} from '../texts'
+
+interface ComposerProps {
+  text: string
+  onChange: (text: string) => void
+  onFocus: () => void
+}
+
+/** Grows with its text up to three lines. */
+export function Composer({text, onChange, onFocus}: ComposerProps) {
+  const placeholder = useIntl().formatMessage(chatScreenMessages.inputPlaceholder)
+  return (
+    <View style={styles.pill}>
+      <View style={styles.room}>
+        {/* Unseen, it is as high as the text: browsers' own fields do not grow. */}
+        <Text aria-hidden style={styles.measure}>{text}{'\u200B'}</Text>
+        <TextInput
+          multiline
+          aria-label={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={placeholderColor}
+          value={text}
+          onChangeText={onChange}
+          onFocus={onFocus}
+          autoCapitalize="none"
+          enablesReturnKeyAutomatically
+          underlineColorAndroid="transparent"
+          style={styles.field}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flex: 1,
+    minHeight: 44,
+    paddingVertical: 11,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 23,
+    backgroundColor: colorTokens.white,
+  },
+  room: {maxHeight: 66, overflow: 'hidden'},
+  measure: {...typography.BodyLight, opacity: 0, pointerEvents: 'none'},
+  field: {
+    ...StyleSheet.absoluteFill,
+    ...typography.BodyLight,
+    padding: 0,
+    textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+})

@@ -1,0 +1,55 @@
+import {memo, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {AttachSVGIcon, KeyboardSVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens} from '@/Component/tokens'
+import {keyboard} from '@/platform/keyboard'
+import type {ChatAttachment} from '../../requests'
+import {AttachmentPanel} from '../attachments/AttachmentPanel'
+import {useLabels} from '../labels'
+import {Composer} from './Composer'
+import {RecordingBar} from './RecordingBar'
+import {SendAction} from './SendAction'
+import {useVoiceRecording} from './useVoiceRecording'
+
+interface InputToolBarSectionProps {
+  onSend: (text: string) => void
+  onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => void
+}
+
+/** The draft lives here and not in the screen, so that a key press draws one line and not the conversation. */
+export const InputToolBarSection = memo(function InputToolBarSection({onSend, onSendAttachment}: InputToolBarSectionProps) {
+  const label = useLabels()
+  const [text, setText] = useState('')
+  const [isPanelOpen, setIsPanelOpen] = useState(false)
+  const voice = useVoiceRecording()
+
+  const togglePanel = () => {
+    keyboard.dismiss()
+    setIsPanelOpen(!isPanelOpen)
+  }
+  const send = (message: string) => {
+    onSend(message)
+    setText('')
+  }
+  const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
+  return (
+    <View style={styles.band}>
+      <View style={styles.row}>
+        <Touchable aria-label={label(isPanelOpen ? 'keyboard' : 'attach')} onPress={togglePanel} style={styles.toggle}>
+          <ToggleIcon width={28} height={28} color={colorTokens.black} />
+        </Touchable>
+        <Composer text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />
+        <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
+        {text === '' && voice.status !== 'idle' && <RecordingBar {...voice} />}
+      </View>
+      {isPanelOpen && <AttachmentPanel onSendAttachment={onSendAttachment} />}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  band: {paddingTop: 16, paddingBottom: 8, backgroundColor: colorTokens.grey5},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 54},
+  toggle: {paddingHorizontal: 16, height: 44, justifyContent: 'center'},
+})

@@ -1,0 +1,98 @@
+import {useState} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {MicrophoneSVGIcon, SendSVGIcon} from '@/Component/icons'
+import {ProgressCircle} from '@/Component/ProgressCircle'
+import {ToSettingConfirmBox} from '@/Component/ToSettingConfirmBox'
+import {Touchable} from '@/Component/Touchable'
+import {appColors, colorTokens} from '@/Component/tokens'
+import {UniversalTracker} from '@/core'
+import {keyboard} from '@/platform/keyboard'
+import type {ChatAttachment} from '../../requests'
+import {useLabels} from '../labels'
+import {checkHasSensitiveMessage} from './sensitiveText'
+import {SensitiveMessageDialog} from './SensitiveMessageDialog'
+import type {VoiceRecording} from './useVoiceRecording'
+
+const HOLD_MS = 200
+
+interface SendActionProps {
+  text: string
+  voice: VoiceRecording
+  /** Takes the trimmed text; the composer is emptied with it. */
+  onSend: (text: string) => void
+  onSendAttachment: (attachments: ChatAttachment[]) => void
+}
+
+/** At the end of the composer: the microphone while nothing is typed, else the way to send the text. */
+export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionProps) => text === ''
+  ? <VoiceButton voice={voice} onSendAttachment={onSendAttachment} />
+  : <TextButton text={text} onSend={onSend} />
+
+function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
+  const label = useLabels()
+  const [isWarned, setIsWarned] = useState(false)
+  const message = text.trim()
+
+  const send = () => {
+    if (!message) return
+    if (!checkHasSensitiveMessage(message)) return onSend(message)
+    keyboard.dismiss()
+    setIsWarned(true)
+  }
+  const answer = (respond_type: 'continue' | 'stop') => {
+    UniversalTracker.mpEventTrack('Risk Respond', {business_model: 'Lead', respond_type})
+    setIsWarned(false)
+    if (respond_type === 'continue') onSend(message)
+  }
+  return (
+    <>
+      <SendCircle label={label('send')} onPress={send} />
+      <SensitiveMessageDialog visible={isWarned} onConfirm={() => answer('continue')} onCancel={() => answer('stop')} />
+    </>
+  )
+}
+
+function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
+  const label = useLabels()
+  if (voice.status === 'uploading') return <View style={styles.slot}><ProgressCircle size={24} /></View>
+  if (voice.status === 'ready') return <SendCircle label={label('send')} onPress={() => voice.send(onSendAttachment)} />
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={label('record')}
+        delayLongPress={HOLD_MS}
+        onLongPress={() => void voice.hold()}
+        onPressOut={voice.letGo}
+        style={styles.slot}
+      >
+        <MicrophoneSVGIcon width={24} height={24} color={appColors.main} />
+      </Pressable>
+      <ToSettingConfirmBox
+        visible={voice.needsSettings}
+        msgType="audio"
+        useV2
+        onConfirm={voice.discard}
+        onClose={voice.discard}
+      />
+    </>
+  )
+}
+
+const SendCircle = ({label, onPress}: {label: string; onPress: () => void}) => (
+  <Touchable aria-label={label} onPress={onPress} style={styles.slot}>
+    <View style={styles.circle}><SendSVGIcon width={16} height={16} color={colorTokens.white} /></View>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  slot: {width: 52, height: 44, alignItems: 'center', justifyContent: 'center'},
+  circle: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: appColors.main,
+  },
+})

@@ -1,0 +1,54 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useCallback, useEffect, useRef, useState} from 'react'
+import {triggerError, useAppDispatch} from '@/core'
+import {appState} from '@/platform/app-state'
+import type {ChatMessage} from '../../requests'
+import {createOutbox} from './outbox'
+import type {MessageRequest} from './outbox'
+import {useWebSocketHook} from './useWebSocketHook'
+
+interface ConversationLineOptions {
+  conversationId?: string
+  receiver?: string
+  /** An answer to an own message comes with the local id that the message was sent under. */
+  onMessageReceived: (data: ChatMessage, localId?: string) => void
+  /** After each sign-in, with the own messages whose fate the history must tell. */
+  onSignedIn: (unsure: string[]) => void
+}
+
+/** Messages to and from one conversation, with the receipts for what the pro has read. */
+export function useConversationWebSocketHook(options: ConversationLineOptions) {
+  const {conversationId, receiver, onMessageReceived, onSignedIn} = options
+  const dispatch = useAppDispatch()
+  const isFocused = useIsFocused()
+  const isRead = useRef(isFocused)
+
+  const {send, ...line} = useWebSocketHook(conversationId, receiver, {
+    onSignedIn: () => onSignedIn(outbox.signedIn()),
+    onReceived: ({action, data}) => {
+      if (action === 'sendMessage') onMessageReceived(data as ChatMessage, outbox.answered())
+      if (action !== 'receiveMessage') return
+      onMessageReceived(data as ChatMessage)
+      if (isRead.current && appState.current() === 'active') tellRead()
+    },
+    onError: ({action, errorMessage}) => {
+      // The refused message takes its own id along, or the next answer would get it.
+      if (action === 'sendMessage') outbox.answered()
+      dispatch(triggerError({errorMessage}))
+    },
+  })
+  const [outbox] = useState(() => createOutbox((request: MessageRequest) => send({action: 'sendMessage', request})))
+  const tellRead = useCallback(() => void send({action: 'readMessage'}), [send])
+
+  useEffect(() => {
+    isRead.current = isFocused
+    if (!isFocused) return
+    // Before the first sign-in there is no line to tell it on, and that is as it should be.
+    tellRead()
+    return appState.onChange(status => {
+      if (status === 'active') tellRead()
+    })
+  }, [isFocused, tellRead])
+
+  return {...line, outbox}
+}

@@ -1,0 +1,14 @@
+import {API_URL} from '@/buildSettings'
+
+/** Files that another person sent open and play over a safe line only; a sandbox on this machine has none. */
+export const isSafeMedia = (address: string | undefined): address is string =>
+  address !== undefined && (/^https:\/\//i.test(address) || (API_URL.startsWith('http://') && address.startsWith(`${API_URL}/`)))
+
+/** Whole minutes and seconds, "01:05". */
+export function clockTime(ms: number): string {
+  const seconds = Math.floor(ms / 1000)
+  const two = (value: number) => String(value).padStart(2, '0')
+  return `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`
+}
+
+export const kilobytes = (bytes: number): string => `${Math.round(bytes / 1000)}KB`

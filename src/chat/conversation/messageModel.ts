@@ -1,0 +1,103 @@
+import {isValid} from 'date-fns/isValid'
+import {parseISO} from 'date-fns/parseISO'
+import type {ChatMessage, MessageKey, ViewPhoneStatus} from '../requests'
+
+/** One row of the conversation. Lists of them are ordered newest first. */
+export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | 'message'>> {
+  _id: string
+  /** Own message that the service has accepted. */
+  sent: boolean
+  /** Own message that the customer has read. */
+  received: boolean
+  isOwner: boolean
+  system: boolean
+  /** Absent when the service gave no readable time. */
+  createdAt?: Date
+  /** "system" for a system notice, else the author's user id. */
+  user: {_id: string}
+  text?: string
+  image?: string
+  video?: string
+  audio?: string
+  /** Local still of a video on its way. */
+  thumbnail?: string
+  viewPhoneStatus?: ViewPhoneStatus
+  /** Keeps the row of an own message in place once the service has given the message its id. */
+  rowKey?: string
+}
+
+/** Statuses that are never shown as system notices. */
+export const SHARE_PHONE_KEYS = ['SHARE_PHONE']
+const isPhoneStatus = (status: string | undefined) => status !== undefined && SHARE_PHONE_KEYS.includes(status)
+
+function parsed(text: string | undefined): Record<string, unknown> | undefined {
+  // Most messages are plain words: no need to let the parser fail on them.
+  if (!text?.trimStart().startsWith('{')) return undefined
+  try {
+    return JSON.parse(text) as Record<string, unknown>
+  } catch {
+    return undefined
+  }
+}
+
+const isVoice = ({type, attachmentUrl = ''}: ChatMessage) =>
+  type === 'AUDIO' || attachmentUrl.includes('.mp3') || attachmentUrl.includes('.m4a')
+
+/** The index only tells equal ids apart. */
+export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId: string | undefined): DisplayMessage {
+  const {senderId, system, created, message, viewed, status, ...rest} = chatMessage
+  const {type, attachmentUrl, messageId} = rest
+  const sent = senderId === userId
+  const voice = isVoice(chatMessage)
+  const isNotice = Boolean(system) && !isPhoneStatus(status)
+  const content = parsed(message)
+  const sentAt = parseISO(created ?? '')
+  return {
+    _id: `${senderId}${messageId}${index}`,
+    created,
+    text: voice ? undefined : message,
+    sent,
+    received: sent && Boolean(viewed),
+    viewed: Boolean(viewed),
+    system: isNotice,
+    image: type === 'IMAGE' ? attachmentUrl : undefined,
+    video: (type === 'FILE' || type === 'VIDEO') && !voice ? attachmentUrl : undefined,
+    audio: voice ? attachmentUrl : undefined,
+    status,
+    ...rest,
+    createdAt: isValid(sentAt) ? sentAt : undefined,
+    user: {_id: isNotice ? 'system' : senderId},
+    // Anybody can type such a text; only the service can give it the status.
+    viewPhoneStatus: isPhoneStatus(status) && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
+    isOwner: sent,
+    duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
+  }
+}
+
+const isAnswered = ({viewPhoneStatus}: DisplayMessage) =>
+  viewPhoneStatus !== undefined && viewPhoneStatus.status !== 'wait'
+
+/** Shows the customer's answer in the pro's own phone request, and not as a message of its own. */
+export function handleMessageResort(list: readonly DisplayMessage[] = []): DisplayMessage[] {
+  const answers = new Map<MessageKey, ViewPhoneStatus>()
+  for (const item of list) {
+    const {viewPhoneStatus} = item
+    // Newest first: the latest answer counts.
+    if (viewPhoneStatus && isAnswered(item) && !answers.has(viewPhoneStatus.txId)) {
+      answers.set(viewPhoneStatus.txId, viewPhoneStatus)
+    }
+  }
+  return list.flatMap(item => {
+    const {viewPhoneStatus} = item
+    if (!viewPhoneStatus) return [item]
+    if (!item.isOwner) return []
+    const answer = viewPhoneStatus.status === 'wait' ? answers.get(viewPhoneStatus.txId) : undefined
+    return [answer ? {...item, viewPhoneStatus: answer} : item]
+  })
+}
+
+/** Customers who never signed up; their ids tell. */
+export function checkIsAnonymousUser(userId: string | undefined): boolean {
+  const mark = userId?.slice(8, 10)
+  return !mark || mark === '99'
+}

@@ -1,0 +1,85 @@
+import {isSameDay} from 'date-fns/isSameDay'
+import type {DisplayMessage} from './messageModel'
+
+/** A message and how it stands among its neighbours. It stays the same object while nothing of it changes. */
+export interface ConversationRow {
+  key: string
+  message: DisplayMessage
+  /** The date stands above it. */
+  startsDay: boolean
+  /** One run with the older message above it. */
+  joinsOlder: boolean
+  /** One run with the newer message below it. */
+  joinsNewer: boolean
+  gapAbove: number
+  gapBelow: number
+}
+
+type Neighbour = DisplayMessage | undefined
+
+const onSameDay = (one: DisplayMessage, other: DisplayMessage) =>
+  one.createdAt !== undefined && other.createdAt !== undefined && isSameDay(one.createdAt, other.createdAt)
+
+const isOneRun = (message: DisplayMessage, other: DisplayMessage) =>
+  !message.system && !other.system && message.isOwner === other.isOwner && onSameDay(message, other)
+
+/** An answered phone request and a flagged message end a run for what follows them. */
+export function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
+  if (!older || older.risk) return false
+  const phone = older.viewPhoneStatus?.status
+  return (!phone || phone === 'wait') && isOneRun(message, older)
+}
+
+export const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
+  newer !== undefined && isOneRun(message, newer)
+
+export const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
+  newer === undefined || (message.system && !newer.system) || !onSameDay(message, newer)
+
+const isSameNotice = (message: DisplayMessage, other: DisplayMessage) => other.system && onSameDay(message, other)
+
+function gapsOf(message: DisplayMessage, older: Neighbour, newer: Neighbour) {
+  if (message.system) {
+    return {
+      gapAbove: older && !isSameNotice(message, older) ? 12 : 0,
+      gapBelow: newer && isSameNotice(message, newer) ? 4 : 16,
+    }
+  }
+  // The reason under a flagged message brings its own room.
+  if (message.isOwner && message.risk) return {gapAbove: 0, gapBelow: 0}
+  return {gapAbove: 0, gapBelow: showNextSeparatorMargin(message, newer) ? 8 : 4}
+}
+
+export const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
+
+const isSameRow = (one: ConversationRow, other: ConversationRow) =>
+  (Object.keys(one) as (keyof ConversationRow)[]).every(field => one[field] === other[field])
+
+/**
+ * Makes the rows of a list that is ordered newest first: oldest on top. Rows of the last time are taken over
+ * where nothing changed, so that a new message redraws its neighbour and itself and leaves a thousand alone.
+ */
+export function createRowMaker() {
+  let last = new Map<string, ConversationRow>()
+
+  return (messages: readonly DisplayMessage[]): ConversationRow[] => {
+    const rows = new Map<string, ConversationRow>()
+    for (let at = messages.length - 1; at >= 0; at--) {
+      const message = messages[at]!
+      const older = messages[at + 1]
+      const newer = messages[at - 1]
+      const row: ConversationRow = {
+        key: keyOf(message),
+        message,
+        startsDay: message.createdAt !== undefined && !(older && onSameDay(message, older)),
+        joinsOlder: checkPreviousIsSameUser(message, older),
+        joinsNewer: checkNextIsSameUser(message, newer),
+        ...gapsOf(message, older, newer),
+      }
+      const before = last.get(row.key)
+      rows.set(row.key, before && isSameRow(before, row) ? before : row)
+    }
+    last = rows
+    return [...rows.values()]
+  }
+}

@@ -1,0 +1,65 @@
+import {useCallback, useEffect} from 'react'
+import {
+  apiReducerFactory,
+  fetchQuoteTags,
+  queryClient,
+  updateJobQuoteTag,
+  useAppDispatch,
+  useQueryWithError,
+} from '@/core'
+import type {ReplyEnvelope} from '@/core'
+import {clock} from '@/platform/clock'
+import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY, getConversationInfo, getConversationQuote} from '../requests'
+import type {ConversationInfo, DealTransaction, Quote} from '../requests'
+
+/** A conversation that is opened again soon shows at once what it knew. */
+const KEPT_MS = 1000
+
+const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_DETAIL')
+
+/** What the marketplace knows about the conversation: the customer's number, the request, the quote, a deal. */
+export function useConversationInfo({targetUserId, id}: {targetUserId?: string; id?: string}) {
+  const dispatch = useAppDispatch()
+  const {data: info} = useQueryWithError<ConversationInfo>(
+    [CONVERSATION_INFO_KEY, targetUserId, id],
+    () => getConversationInfo(id, targetUserId),
+    false,
+    {gcTime: KEPT_MS},
+  )
+  const {quoteId, dealTransId} = info
+  const quoteKey = [CONVERSATION_QUOTE_KEY, quoteId]
+  const {data: quoteDetail, refetch} = useQueryWithError<Quote>(quoteKey, () => getConversationQuote(quoteId ?? ''), true, {
+    enabled: Boolean(quoteId),
+    gcTime: KEPT_MS,
+  })
+
+  const [[dealTransDetail], [fetchDeal, resetDeal]] = useDealTransaction()
+  useEffect(() => {
+    if (!dealTransId) return resetDeal()
+    return clock.afterInteractions(() => fetchDeal({}, 'get', {}, `/api/supplier/deal/trans/${encodeURIComponent(dealTransId)}`))
+    // Both operations are made anew at each drawing and do the same each time.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [dealTransId])
+
+  const refreshQuoteDetail = useCallback(() => void refetch(), [refetch])
+  const heldQuoteId = quoteDetail.id
+  const updateQuoteTag = useCallback((tags: string[] = []) => {
+    dispatch(fetchQuoteTags())
+    if (!heldQuoteId) return
+    dispatch(updateJobQuoteTag({quoteId: heldQuoteId, tags}))
+    queryClient.setQueryData<ReplyEnvelope<Quote>>([CONVERSATION_QUOTE_KEY, quoteId], reply =>
+      reply && {...reply, data: {...reply.data, quoteTags: tags}})
+  }, [dispatch, heldQuoteId, quoteId])
+
+  return {
+    consumerCountryCode: info.countryCode ?? '',
+    consumerPhone: info.phone ?? '',
+    requestId: info.projectId ?? '',
+    conversationId: info.conversationId,
+    dealBought: Boolean(dealTransId),
+    quoteDetail,
+    dealTransDetail,
+    refreshQuoteDetail,
+    updateQuoteTag,
+  }
+}

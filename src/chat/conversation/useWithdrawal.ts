@@ -1,0 +1,32 @@
+import {useCallback, useState} from 'react'
+import {delayAction} from '@/Component/hooks'
+import {useMutationWithError} from '@/core'
+import {deleteMessage} from '../requests'
+import type {MessageKey} from '../requests'
+
+/** The sheet has gone before a failure could show its dialog. */
+const SHEET_GONE_MS = 500
+
+/** Withdraws one message after a question; a failure leaves it as it was. */
+export function useWithdrawal(conversationId: string | undefined, onDeleted: (messageId: MessageKey) => void) {
+  const [target, setTarget] = useState<MessageKey>()
+  const [isNoticeShown, setIsNoticeShown] = useState(false)
+  const {mutate} = useMutationWithError((messageId: MessageKey) => deleteMessage(conversationId ?? '', messageId), {
+    onSuccess: (_reply, messageId) => {
+      onDeleted(messageId)
+      setIsNoticeShown(true)
+    },
+  })
+  return {
+    ask: setTarget,
+    isAsking: target !== undefined,
+    cancel: () => setTarget(undefined),
+    confirm: () => {
+      if (target === undefined) return
+      setTarget(undefined)
+      delayAction(() => mutate(target), SHEET_GONE_MS)
+    },
+    isNoticeShown,
+    dismissNotice: useCallback(() => setIsNoticeShown(false), []),
+  }
+}

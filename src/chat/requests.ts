@@ -1,0 +1,127 @@
+import {getApi, postApi} from '@/core'
+import type {Quote as LeadQuote} from '@/leads'
+
+/** A supplier's priced item ("SI") or a customer's request ("REQ") inside a message. */
+export interface RichMessage {
+  entityType?: 'SI' | 'REQ' | (string & {})
+  entityId?: string
+  subject?: string
+  /** Cents. */
+  price?: number
+  unit?: {label?: string}
+  mediaUrl?: string
+  description?: string
+  additionalMessage?: string
+}
+
+/** What the message of a phone request, or of the customer's answer to one, holds as JSON text. */
+export interface ViewPhoneStatus {
+  status: 'wait' | 'yes' | 'no' | (string & {})
+  systemMessageType: 'viewPhoneStatus'
+  /** "yyyy-MM-dd HH:mm:ss" */
+  txCreatedTime?: string
+  /** An answer carries the number of its request. */
+  txId: number
+}
+
+export type ChatMessageType = 'TEXT' | 'IMAGE' | 'VIDEO' | 'FILE' | 'AUDIO' | 'PDF'
+export type MessageKey = number | string
+
+/** A message as history and socket deliver it. */
+export interface ChatMessage {
+  messageId: MessageKey
+  senderId: string
+  system?: boolean
+  /** "SHARE_PHONE" marks phone requests and their answers. */
+  status?: string
+  type?: ChatMessageType
+  message?: string
+  attachmentUrl?: string
+  thumbnailUrl?: string
+  /** Milliseconds. */
+  duration?: number
+  /** "yyyy-MM-dd HH:mm:ss" */
+  created: string
+  timestamp?: number
+  viewed?: boolean
+  /** Withdrawn by its author. */
+  deleted?: boolean
+  /** The marketplace flagged it; `riskDesc` tells why. */
+  risk?: boolean
+  riskDesc?: string
+  richMessage?: RichMessage
+}
+
+/** One uploaded file on its way into the chat. */
+export interface ChatAttachment {
+  attachmentUrl: string
+  data?: {
+    type: 'IMAGE' | 'VIDEO' | 'PDF' | 'AUDIO'
+    /** Of pictures, videos and voice. */
+    fileName?: string
+    /** Of documents, with `fileSize` in bytes. */
+    filename?: string
+    fileSize?: number
+    /** Local still of a video; never sent. */
+    thumbnail?: string
+    /** Milliseconds, of voice. */
+    duration?: number
+  }
+}
+
+/** What the marketplace knows about a conversation. */
+export interface ConversationInfo {
+  conversationId?: string
+  /** The customer's request. */
+  projectId?: string
+  quoteId?: string
+  dealTransId?: string
+  /** The customer's number, once it may be shown. */
+  countryCode?: string
+  phone?: string
+}
+
+export type Quote = Omit<LeadQuote, 'created'> & {
+  /** Unix time in ms, or a date text. */
+  created?: number | string
+}
+
+/** A deal that the customer bought from the pro. */
+export interface DealTransaction {
+  id?: string
+  consumerPhone?: string
+}
+
+/** The reply to a phone request. */
+export interface PhoneRequest {
+  /** The pro's user id. */
+  sender: string
+  txCreatedTime: string
+  txId: number
+  status: ViewPhoneStatus['status']
+}
+
+/** All conversation infos are fetched again by this first part of their key. */
+export const CONVERSATION_INFO_KEY = 'get-conversation-info'
+export const CONVERSATION_QUOTE_KEY = 'get-conversation-quote'
+
+export const getConversationInfo = (id: string | undefined, targetUserId: string | undefined) =>
+  getApi<ConversationInfo>('/api/conversation', {params: {id, targetUserId, userType: 'S'}})
+
+export const getConversationQuote = (quoteId: string) => getApi<Quote>(`/api/quote/${encodeURIComponent(quoteId)}`)
+
+export const deleteMessage = (conversationId: string, messageId: MessageKey) =>
+  postApi(`/api/conversation/${encodeURIComponent(conversationId)}/chat/message/delete`, {data: {messageId}})
+
+/** A signed address that takes one file. */
+export interface TempUploadUrl {
+  /** The name that was asked for. */
+  fileName: string
+  objectUrl: string
+  contentType: string
+  /** Where the file is found once it is there. */
+  mediaUrl: string
+}
+
+export const getUploadAddresses = (fileNames: string[]) =>
+  postApi<TempUploadUrl[]>('/api/file/uploadTempUrl', {data: {fileNames, mediaCategory: 'MEDIA'}})

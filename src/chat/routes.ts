@@ -1,0 +1,10 @@
+import {comingRoutes, lazyScreen, slidesUp} from '@/core'
+import type {RouteRecord} from '@/core'
+import {RequestDetailScreen} from '@/leads'
+
+/** Screens that open above the home tabs. */
+export const chatRoutes: RouteRecord[] = [
+  {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
+  {name: 'ChatScreen', component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen))},
+  ...comingRoutes('QuoteView', 'ConsumerServiceList'),
+]
