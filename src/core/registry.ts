@@ -34,10 +34,10 @@ import {
   userActionSaga,
 } from '@/leads'
 import {supplierProfileReducer, supplierProfileSaga} from '@/profile'
+import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
 import {settingsTabRoutes} from '@/settings'
 import {paymentReducer, paymentSaga} from '@/wallet'
 import {errorReducer} from './actions/errorSlice'
-import type {ChatCallback} from './actions/quoteChat'
 import type {Action} from './actions/requestTypes'
 import {appReducer} from './app/slice'
 import {appSaga} from './app/startup'
@@ -64,7 +64,7 @@ const reducers = {
   app: appReducer,
   appEvent: appEventReducer,
   auth: authReducer,
-  chat: later<{chatCallback?: ChatCallback | null}>({}),
+  chat: quoteChatReducer,
   error: errorReducer,
   intl: intlReducer,
   category: categoryReducer,
@@ -85,7 +85,7 @@ const reducers = {
   }),
   supplierGallery: galleryReducer,
   review: later({}),
-  utility: later({}),
+  utility: utilityReducer,
   warningAlert: warningAlertReducer,
   userAction: userActionReducer,
   inAppMessage: inAppMessageReducer,
@@ -140,6 +140,8 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   inSiteEventSaga,
   userActionSaga,
   quoteTemplateSaga,
+  chatSaga,
+  utilitySaga,
   dealTransactionManageSaga,
 ]
 

@@ -1,0 +1,163 @@
+import {
+  CLEAR_REFRESH_CONTENT_STATUS,
+  CONNECT_CHAT,
+  DISCONNECT_CHAT,
+  FETCH_CHAT,
+  FETCH_RECOMMEND_MESSAGES,
+  IM_SEND_CHAT,
+  IM_SEND_SUPPLIER_ITEM,
+  NEW_CHAT_MESSAGE,
+  SEND_CHAT,
+} from '@/core'
+import type {Action, ChatCallback, ErrorRecord} from '@/core'
+import {mergeMessages} from './messages'
+import type {QuoteChatMessage} from './messages'
+
+type Id = string | number
+
+export interface QuoteChatState {
+  /** The quote whose chat is open: none for the empty text, and null while a live conversation is open instead. */
+  connectedChatQuoteId: Id | null
+  /** Newest first. */
+  chatMessage: QuoteChatMessage[]
+  fetchingChatHistory: boolean
+  /** How far the history is known, in Unix seconds; the empty text before its first page. */
+  lastTimestamp: number | ''
+  totalCount: number
+  offset: number
+  sendingChat: boolean
+  /** Empty while a message is on its way and after it has arrived. */
+  sendMessageError?: ErrorRecord
+  messageType: string
+  /** Pictures by sender id, kept from quote to quote. */
+  sendersLogoUrl: Record<string, string | undefined>
+  /** A new line tells that the request's own page has changed. */
+  triggerContentRefresh: boolean
+  /** Answers to choose from. */
+  recReplies: string[]
+  fetchingRecommendMessage: boolean
+  /** Takes the live events about messages in this worker's place. */
+  chatCallback?: ChatCallback
+  newMessageTimeStamp?: number
+}
+
+const initial: QuoteChatState = {
+  connectedChatQuoteId: '',
+  chatMessage: [],
+  fetchingChatHistory: false,
+  lastTimestamp: '',
+  totalCount: 0,
+  offset: 0,
+  sendingChat: false,
+  sendMessageError: {},
+  messageType: '',
+  sendersLogoUrl: {},
+  triggerContentRefresh: false,
+  recReplies: [],
+  fetchingRecommendMessage: false,
+}
+
+/** Where each of the slice's chats stands in the root state. */
+interface WithQuoteChat {
+  chat: QuoteChatState
+}
+export const getCurrentChatQuoteId = ({chat}: WithQuoteChat) => chat.connectedChatQuoteId
+export const getLastChatTimestamp = ({chat}: WithQuoteChat) => chat.lastTimestamp
+
+interface ChatPage {
+  messages?: QuoteChatMessage[]
+  senders?: {id: string; logoUrl?: string}[]
+  totalCount?: number
+  offset?: number
+  timestamp?: number
+}
+
+const listOf = <Item>(value: unknown): Item[] => (Array.isArray(value) ? (value as Item[]) : [])
+
+const PHONE_LINES = ['SUPPLIER_ASK_VIEW_PHONE', 'SUPPLIER_ASK_VIEW_PHONE_A']
+const tellsOfPhone = ({system, status = ''}: QuoteChatMessage) => Boolean(system) && PHONE_LINES.includes(status)
+
+/** Replies may come after the pro has gone on to another chat. */
+const belongsHere = (state: QuoteChatState, {quoteId}: Action) =>
+  state.connectedChatQuoteId !== null && String(quoteId) === String(state.connectedChatQuoteId)
+
+function withPage(state: QuoteChatState, page: ChatPage): QuoteChatState {
+  const arrived = listOf<QuoteChatMessage>(page.messages)
+  const {messages, added} = mergeMessages(state.chatMessage, arrived)
+  const sendersLogoUrl = {...state.sendersLogoUrl}
+  for (const {id, logoUrl} of listOf<{id: string; logoUrl?: string}>(page.senders)) sendersLogoUrl[id] ||= logoUrl
+  return {
+    ...state,
+    chatMessage: messages,
+    sendersLogoUrl,
+    // The first page holds old lines only.
+    triggerContentRefresh: state.triggerContentRefresh || (state.chatMessage.length > 0 && added.some(tellsOfPhone)),
+    totalCount: page.totalCount ?? state.totalCount,
+    offset: page.offset ?? state.offset,
+    // An older reply that comes late does not turn the clock back.
+    lastTimestamp: Math.max(Number(state.lastTimestamp), arrived[0]?.timestamp ?? page.timestamp ?? 0) || '',
+  }
+}
+
+export function quoteChatReducer(state: QuoteChatState = initial, action: Action): QuoteChatState {
+  switch (action.type) {
+    case CONNECT_CHAT:
+      return {
+        ...state,
+        connectedChatQuoteId: (action.quoteId as Id | undefined) ?? null,
+        chatCallback: action.callback as ChatCallback | undefined,
+      }
+    case DISCONNECT_CHAT:
+      return {
+        ...state,
+        connectedChatQuoteId: '',
+        lastTimestamp: '',
+        chatMessage: [],
+        recReplies: [],
+        sendMessageError: {},
+        messageType: '',
+        chatCallback: undefined,
+      }
+
+    case FETCH_CHAT.REQUEST:
+      return {...state, fetchingChatHistory: true, ...(action.clearAll === true && {chatMessage: [], lastTimestamp: ''})}
+    case FETCH_CHAT.SUCCESS: {
+      const known = belongsHere(state, action) ? withPage(state, action.result?.data ?? {}) : state
+      return {...known, fetchingChatHistory: false}
+    }
+    case FETCH_CHAT.FAILURE:
+      return {...state, fetchingChatHistory: false}
+    case NEW_CHAT_MESSAGE:
+      return {...state, newMessageTimeStamp: action.timestamp as number}
+    case CLEAR_REFRESH_CONTENT_STATUS:
+      return {...state, triggerContentRefresh: false}
+
+    case SEND_CHAT.REQUEST:
+    case IM_SEND_CHAT.REQUEST:
+    case IM_SEND_SUPPLIER_ITEM.REQUEST:
+      return {...state, sendingChat: true, sendMessageError: {}, messageType: action.messageType as string}
+    case SEND_CHAT.SUCCESS: {
+      const sent = belongsHere(state, action) ? listOf<QuoteChatMessage>(action.result?.data) : []
+      // `lastTimestamp` stays: what the customer wrote just before may not have been fetched yet.
+      return {...state, sendingChat: false, chatMessage: mergeMessages(state.chatMessage, sent).messages}
+    }
+    case IM_SEND_CHAT.SUCCESS:
+    case IM_SEND_SUPPLIER_ITEM.SUCCESS: {
+      const {quoteId} = (action.result?.data ?? {}) as {quoteId?: Id}
+      return {...state, sendingChat: false, connectedChatQuoteId: quoteId ?? state.connectedChatQuoteId}
+    }
+    case SEND_CHAT.FAILURE:
+    case IM_SEND_CHAT.FAILURE:
+    case IM_SEND_SUPPLIER_ITEM.FAILURE:
+      return {...state, sendingChat: false, sendMessageError: action.error}
+
+    case FETCH_RECOMMEND_MESSAGES.REQUEST:
+      return {...state, fetchingRecommendMessage: true}
+    case FETCH_RECOMMEND_MESSAGES.SUCCESS:
+      return {...state, fetchingRecommendMessage: false, recReplies: listOf(action.result?.data)}
+    case FETCH_RECOMMEND_MESSAGES.FAILURE:
+      return {...state, fetchingRecommendMessage: false}
+    default:
+      return state
+  }
+}

@@ -1,0 +1,43 @@
+import {CLEAR_PHOTO, DISABLE_KEYBOARD_SPACER, UPLOAD_PHOTO} from '@/core'
+import type {Action, ErrorRecord} from '@/core'
+
+export interface UtilityState {
+  photoUploading: boolean
+  photoUploaded: boolean
+  /** Addresses of the uploaded files. */
+  resultUrl: string[]
+  error?: ErrorRecord
+  /** Set while a quote's chat is open, which makes room for the keyboard itself. */
+  disableKeyboardSpacer: boolean
+}
+
+const noPhoto = {photoUploading: false, photoUploaded: false, resultUrl: [], error: {}}
+const initial: UtilityState = {...noPhoto, disableKeyboardSpacer: false}
+
+/** The upload service wraps its answer twice at times: then `data` is a reply of its own, as text. */
+function addressesIn(data: unknown): string[] {
+  if (Array.isArray(data)) return data as string[]
+  if (typeof data !== 'string') return []
+  try {
+    return addressesIn((JSON.parse(data) as {data?: unknown} | null)?.data)
+  } catch {
+    return []
+  }
+}
+
+export function utilityReducer(state: UtilityState = initial, action: Action): UtilityState {
+  switch (action.type) {
+    case UPLOAD_PHOTO.REQUEST:
+      return {...state, ...noPhoto, photoUploading: true}
+    case UPLOAD_PHOTO.SUCCESS:
+      return {...state, photoUploading: false, photoUploaded: true, resultUrl: addressesIn(action.result?.data)}
+    case UPLOAD_PHOTO.FAILURE:
+      return {...state, photoUploading: false, error: action.error}
+    case CLEAR_PHOTO:
+      return {...state, ...noPhoto}
+    case DISABLE_KEYBOARD_SPACER:
+      return {...state, disableKeyboardSpacer: action.state as boolean}
+    default:
+      return state
+  }
+}
