@@ -1,6 +1,7 @@
 import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
 import {chatControls, chatRoutes, onChatSocket} from './routes/chat'
+import {chatToolsRoutes} from './routes/chatTools'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
 import {leadsControls, leadsRoutes} from './routes/leads'
@@ -17,6 +18,7 @@ import {seedReference} from './seeds/reference'
 export const features = {
   accounts: {seed: seedAccounts, routes: accountsRoutes},
   chat: {seed: seedChat, routes: chatRoutes, controls: chatControls, onSocket: onChatSocket},
+  chatTools: {seed: () => ({}), routes: chatToolsRoutes},
   core: {seed: seedCore, routes: coreRoutes},
   files: {seed: () => ({}), routes: filesRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},

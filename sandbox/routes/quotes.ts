@@ -12,13 +12,13 @@ const words = (value: unknown) => (typeof value === 'string' ? value : '')
 const addresses = (value: unknown) => (Array.isArray(value) ? value.map(String) : [])
 
 /** Whether the amounts fit the kind of price. */
-const hasPrice = ({priceType, price, minPrice, maxPrice}: Record<string, unknown>): boolean => {
+export const hasPrice = ({priceType, price, minPrice, maxPrice}: Record<string, unknown>): boolean => {
   if (priceType === 'FIXED') return amount(price) !== undefined
   if (priceType === 'RANGE') return (amount(minPrice) ?? Infinity) < (amount(maxPrice) ?? 0)
   return priceType === 'NMI'
 }
 
-const priceOf = ({priceType, price, minPrice, maxPrice, priceUnit, priceInfo}: Record<string, unknown>) => ({
+export const priceOf = ({priceType, price, minPrice, maxPrice, priceUnit, priceInfo}: Record<string, unknown>) => ({
   priceType: words(priceType),
   price: amount(price),
   minPrice: amount(minPrice),
