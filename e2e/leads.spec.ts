@@ -123,3 +123,18 @@ test('pictures of an answer open full screen at the one pressed', async ({openAp
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(dialog(page)).toBeHidden()
 })
+
+test('coming back from a lead further down shows the newest leads again', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(card(page, /搬屋服務/)).toBeVisible()
+  await page.mouse.move(200, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 600)
+    await expect(card(page, /魔術表演/)).toBeInViewport({timeout: 300})
+  }).toPass()
+  await card(page, /魔術表演/).click()
+  await expect(page.getByText('五歲生日會')).toBeVisible()
+  await page.goBack()
+  await expect(card(page, /搬屋服務/)).toBeInViewport()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeInViewport()
+})

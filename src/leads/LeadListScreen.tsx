@@ -18,7 +18,7 @@ import {useLeadList} from './useLeadList'
 export function RequestListScreen() {
   const dispatch = useAppDispatch()
   const locale = useAppSelector(selectLocale)
-  const {leads, loading, refreshes, refresh, loadMore} = useLeadList()
+  const {leads, loading, listRef, refreshes, refresh, loadMore} = useLeadList()
   const [selectedRequest, setSelectedRequest] = useState<QuoteInvitation>()
 
   const rowInputs = useMemo<RowInputs>(() => ({locale, showSkipRequestModal: setSelectedRequest}), [locale])
@@ -32,6 +32,7 @@ export function RequestListScreen() {
     <StickyScrollView
       navbarProps={navbar}
       stickyComponent={<LeadListBanners featureBanner={refreshes % 2 ? 'autobid' : 'enterprise'} />}
+      listRef={listRef}
       flatListProps={{
         data: leads,
         extraData: rowInputs,

@@ -1,8 +1,10 @@
-import {useEffect, useState} from 'react'
+import type {FlashListRef} from '@shopify/flash-list'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
 import {getUserPendingActions, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
-import {getQuoteInvitation} from './actions'
+import {getQuoteInvitation, PAGE_SIZE} from './actions'
+import type {QuoteInvitation} from './requests'
 import {selectIsSignedIn, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
 
 const PAGE_TYPE = 'New Request List'
@@ -15,6 +17,7 @@ export function useLeadList() {
   const loading = useAppSelector(selectLeadsLoading)
   const totalCount = useAppSelector(selectLeadTotal)
   const isReFocused = useIsReFocused()
+  const listRef = useRef<FlashListRef<QuoteInvitation>>(null)
   const [refreshes, setRefreshes] = useState(0)
   const [isSignedInAtStart] = useState(isSignedIn)
 
@@ -23,11 +26,15 @@ export function useLeadList() {
     return isSignedInAtStart ? clock.afterInteractions(() => dispatch(getQuoteInvitation(0))) : undefined
   }, [dispatch, isSignedInAtStart])
 
-  useEffect(() => {
-    if (!isReFocused) return
+  const comeBack = useEffectEvent(() => {
     UniversalTracker.registerFieldMixpanel({page_type: PAGE_TYPE})
     dispatch(getQuoteInvitation(0))
-  }, [isReFocused, dispatch])
+    // Only the first page will be there; the pro finds its place again from the top.
+    if (leads.length > PAGE_SIZE) listRef.current?.scrollToOffset({offset: 0, animated: false})
+  })
+  useEffect(() => {
+    if (isReFocused) comeBack()
+  }, [isReFocused])
 
   const refresh = () => {
     setRefreshes(refreshes + 1)
@@ -37,5 +44,5 @@ export function useLeadList() {
   const loadMore = () => {
     if (!loading && leads.length < totalCount) dispatch(getQuoteInvitation(leads.length))
   }
-  return {leads, loading, refreshes, refresh, loadMore}
+  return {leads, loading, listRef, refreshes, refresh, loadMore}
 }

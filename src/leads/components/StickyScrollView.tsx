@@ -1,7 +1,7 @@
 import {FlashList} from '@shopify/flash-list'
-import type {FlashListProps} from '@shopify/flash-list'
+import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import {useState} from 'react'
-import type {ComponentProps, ReactNode} from 'react'
+import type {ComponentProps, ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {StaticNavbar} from '@/Component/StaticNavbar'
@@ -19,6 +19,7 @@ interface StickyScrollViewProps<Item> {
   /** Stands between top bar and list and does not scroll. */
   stickyComponent: ReactNode
   flatListProps: FlashListProps<Item>
+  listRef?: Ref<FlashListRef<Item>>
   children?: ReactNode
 }
 
@@ -30,6 +31,7 @@ export function StickyScrollView<Item>({
   navbarProps,
   stickyComponent,
   flatListProps,
+  listRef,
   children,
 }: StickyScrollViewProps<Item>) {
   const [scrolled] = useState(() => new Animated.Value(0))
@@ -51,7 +53,7 @@ export function StickyScrollView<Item>({
       <Animated.View style={[styles.body, moves.up]}>
         {stickyComponent}
         <View style={styles.list}>
-          <FlashList {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
+          <FlashList ref={listRef} {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
         </View>
       </Animated.View>
       <Animated.View style={[styles.header, moves.up]}>
