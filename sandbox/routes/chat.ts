@@ -146,6 +146,8 @@ export function pushMessage(world: World, {conversationId}: StoredConversation, 
 function customerSays(world: World, conversation: StoredConversation, message: Partial<StoredMessage>): void {
   const stored = addMessage(world, conversation, message)
   conversation.unreadCount += 1
+  // Whoever answers has read.
+  for (const own of conversation.messages) own.viewed ||= own.senderId === conversation.ownerId
   pushMessage(world, conversation, stored)
   world.pushEvent({type: 'NCM', quoteId: requestOf(world, conversation)?.quoteId, timestamp: stored.timestamp})
 }

@@ -75,7 +75,7 @@ const phoneStatus = (status: 'wait' | 'yes' | 'no', txId: number, age: number): 
   message: JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txCreatedTime: localTime(-age), txId}),
 })
 
-/** A long talk about lessons, from two months ago until yesterday. */
+/** A long talk about lessons, from seven weeks ago until yesterday. */
 function lessons(): Line[] {
   const talk: [Words, Words][] = [
     [words('老師，今日堂課小朋友表現如何？', 'How did he do today?'), words('比上次專心，分數加減已經掌握。', 'More focused than last time. He can add fractions now.')],
@@ -88,7 +88,7 @@ function lessons(): Line[] {
   ]
   return Array.from({length: 48}, (_, at): Line[] => {
     const [asked, answered] = talk[at % talk.length] ?? [words('早晨', 'Good morning'), words('早晨', 'Good morning')]
-    const age = (60 - at) * DAY + 3 * HOUR
+    const age = (48 - at) * DAY + 3 * HOUR
     return [['them', age, asked], ['me', age - 12, answered]]
   }).flat()
 }

@@ -1,0 +1,14 @@
+import {partsOf} from './linkedText'
+
+test.each([
+  ['睇 https://example.com/a?b=1。多謝', ['https://example.com/a?b=1']],
+  ['www.example.com, ok', ['https://www.example.com']],
+  ['寫去a.b@example.com啦', ['mailto:a.b@example.com']],
+  ['打+852 9123 4567或9123-4567', ['tel:+85291234567', 'tel:91234567']],
+  ['$1200 2026-03-04 訂單 20260304123456', []],
+  ['javascript:alert(1)', []],
+])('%s leads to %j', (text, addresses) => {
+  const parts = partsOf(text)
+  expect(parts.flatMap(({address}) => address ?? [])).toEqual(addresses)
+  expect(parts.map(part => part.text).join('')).toBe(text)
+})

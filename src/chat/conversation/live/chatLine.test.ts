@@ -1,0 +1,100 @@
+import {fakeSockets} from '@/platform/socket/fake'
+import {openChatLine} from './chatLine'
+import type {LineState} from './chatLine'
+
+jest.useFakeTimers()
+beforeEach(() => {
+  fakeSockets.opened.length = 0
+})
+
+const last = () => fakeSockets.opened.at(-1)!
+const signIn = async () => {
+  last().open()
+  await jest.advanceTimersByTimeAsync(0)
+  last().say({success: true, action: 'updateLoginInfo', data: {conversationId: 'C1', receiver: {name: 'Mei'}}})
+}
+
+function open(ids: {conversationId?: string; receiver?: string} = {receiver: 'U1'}) {
+  const states: LineState[] = []
+  const heard: unknown[] = []
+  const line = openChatLine({
+    ...ids,
+    userType: 'S',
+    onChange: state => states.push(state),
+    onSignedIn: () => heard.push('signed in'),
+    onReceived: frame => heard.push(frame),
+    onError: frame => heard.push(frame),
+  })
+  return {line, heard, state: () => states.at(-1)}
+}
+
+test.each([
+  [{conversationId: 'C1', receiver: 'U1'}, {conversationId: 'C1'}],
+  [{receiver: 'U1'}, {receiver: 'U1'}],
+  [{}, {}],
+])('%j signs in to its conversation', async (ids, named) => {
+  open(ids)
+  last().open()
+  await jest.advanceTimersByTimeAsync(0)
+  expect(last().sent.map(text => JSON.parse(text))).toEqual([
+    {action: 'updateLoginInfo', request: {nftoken: null, userType: 'S', source: expect.any(String), ...named}},
+  ])
+})
+
+test('a line that breaks comes back at once and stays connected for the eye', async () => {
+  const {state} = open()
+  await signIn()
+  await jest.advanceTimersByTimeAsync(3000)
+  last().drop()
+  expect(fakeSockets.opened).toHaveLength(2)
+  expect(state()).toMatchObject({connected: true, reconnecting: true})
+  await signIn()
+  expect(state()).toMatchObject({connected: true, reconnecting: false, receiverInfo: {name: 'Mei'}})
+})
+
+test('a service that hangs up after the sign-in is not called without a pause', async () => {
+  open()
+  await signIn()
+  last().drop()
+  await jest.advanceTimersByTimeAsync(1999)
+  expect(fakeSockets.opened).toHaveLength(1)
+  await jest.advanceTimersByTimeAsync(1)
+  expect(fakeSockets.opened).toHaveLength(2)
+})
+
+test('six retries, then the line gives up until the person asks again', async () => {
+  const {line, state} = open()
+  await signIn()
+  last().fail()
+  for (let retry = 1; retry <= 6; retry++) {
+    await jest.advanceTimersByTimeAsync(2000)
+    expect(fakeSockets.opened).toHaveLength(1 + retry)
+    expect(state()?.connected).toBe(true)
+    last().fail()
+  }
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(fakeSockets.opened).toHaveLength(7)
+  expect(state()).toMatchObject({connected: false, reconnecting: false})
+
+  line.reconnect()
+  expect(state()).toMatchObject({connected: false, reconnecting: true})
+  await signIn()
+  expect(state()).toMatchObject({connected: true, reconnecting: false})
+})
+
+test('after leaving nothing is opened or told any more', async () => {
+  const {line, heard} = open()
+  last().fail()
+  line.close()
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(fakeSockets.opened).toHaveLength(1)
+  expect(heard).toEqual([])
+})
+
+test('frames that are no records are passed over', async () => {
+  const {heard} = open()
+  await signIn()
+  for (const text of ['', 'null', '[]', 'no json', '7']) last().say(text)
+  last().say({success: false, action: 'sendMessage', errorMessage: 'no'})
+  expect(heard).toEqual(['signed in', {success: false, action: 'sendMessage', errorMessage: 'no'}])
+})
