@@ -19,8 +19,11 @@ const byEmail = (call: Call): Account | undefined => {
   return email ? Object.values(call.world.data.accounts.users).find(user => user.email.toLowerCase() === email) : undefined
 }
 
+/** People write a number in groups. */
+const phoneOf = (call: Call): string => text(call, 'phone').replace(/\s/g, '')
+
 const byPhone = (call: Call): Account | undefined => {
-  const phone = text(call, 'phone')
+  const phone = phoneOf(call)
   const countryCode = text(call, 'countryCode') || '+852'
   return phone
     ? Object.values(call.world.data.accounts.users).find(user => user.phone === phone && user.countryCode === countryCode)
@@ -35,7 +38,7 @@ const register = (call: Call, own: Partial<Account>): Account => {
     userId,
     email: text(call, 'email').trim(),
     countryCode: text(call, 'countryCode') || '+852',
-    phone: text(call, 'phone'),
+    phone: phoneOf(call),
     ...own,
   })
   call.world.data.accounts.users[userId] = user
@@ -43,7 +46,7 @@ const register = (call: Call, own: Partial<Account>): Account => {
 }
 
 const login: Handler = call => {
-  const user = findAccount(call.world, text(call, 'email') || text(call, 'loginId'))
+  const user = findAccount(call.world, text(call, 'email') || text(call, 'loginId').replace(/\s/g, ''))
   if (call.body.vcode !== undefined) {
     if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
     if (user) user.phoneVerified = true
@@ -56,7 +59,7 @@ const login: Handler = call => {
 const sendSms =
   (needsAccount: boolean): Handler =>
   call => {
-    if (!/^\d{7,11}$/.test(text(call, 'phone'))) {
+    if (!/^\d{7,11}$/.test(phoneOf(call))) {
       return refuse('00052', say(call, '電話號碼不正確。', 'This phone number is not valid.'))
     }
     return needsAccount && !byPhone(call)
@@ -189,7 +192,7 @@ export const accountsRoutes: Routes = {
       user.phoneVerified = true
     }
     for (const field of ['email', 'countryCode', 'phone', 'fullname', 'name'] as const) {
-      if (call.body[field] !== undefined) user[field] = text(call, field).trim()
+      if (call.body[field] !== undefined) user[field] = field === 'phone' ? phoneOf(call) : text(call, field).trim()
     }
     return ok({email: user.email, countryCode: user.countryCode, phone: user.phone})
   },
@@ -197,7 +200,14 @@ export const accountsRoutes: Routes = {
   'POST /api/phone/sendvalidsms': sendSms(false),
   'POST /api/phone/sendloginsms': sendSms(true),
   'POST /api/phone/sendresetpwdsms': sendSms(true),
-  'POST /api/phone/verify': call => (text(call, 'vcode') === SMS_CODE ? ok() : wrongCode(call)),
+  'POST /api/phone/verify': call => {
+    if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+    const user = userOf(call)
+    const owner = byPhone(call)
+    if (user && owner && owner !== user) return phoneTaken(call)
+    if (user) Object.assign(user, {countryCode: text(call, 'countryCode') || '+852', phone: phoneOf(call), phoneVerified: true})
+    return ok()
+  },
 
   'POST /api/user/checkapple': checkProvider('apple'),
   'POST /api/user/checkgoogle': checkProvider('google'),

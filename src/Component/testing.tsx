@@ -5,10 +5,12 @@ import {IntlProvider} from 'react-intl'
 import {Provider} from 'react-redux'
 import {type Action, createStore} from 'redux'
 
+const hongKong = {country: 'HK', countryList: [{country: 'HK', countryCode: '+852'}]}
+
 /** Draws a control as it stands in the app, in Chinese unless told otherwise; `actions` is what it sent to the store. */
 export function draw(element: ReactElement, locale = 'zh-hk') {
   const actions: Action[] = []
-  const store = createStore((state = {intl: {locale, localeDisplay: locale}}, action: Action) => {
+  const store = createStore((state = {intl: {...hongKong, locale, localeDisplay: locale}}, action: Action) => {
     actions.push(action)
     return state
   })

@@ -2,10 +2,12 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
 import {colorTokens, inputStyles, shadow, typography} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
 import type {Displayable} from '@/intl'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {onSmsCode} from '@/platform/sms-code'
+import {useChange} from '../useChange'
 
 const EMPTY = ['', '', '', '']
 
@@ -53,6 +55,12 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     if (!isLocked) fill(EMPTY.map((_, index) => code.charAt(index)))
   })
   useEffect(() => onSmsCode(code => takeSms(code)), [])
+
+  // Under an error dialog no box can take the focus.
+  const isCovered = useAppSelector(state => state.error.showError)
+  useChange(isCovered, () => {
+    if (!isCovered) focus(latest.current.indexOf(''))
+  })
 
   useEffect(() => {
     if (!error) return

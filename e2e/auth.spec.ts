@@ -1,0 +1,205 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+import type {Sandbox} from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const field = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
+const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
+
+/** Of quick presses on one button only the first counts. */
+const rest = (page: Page) => page.waitForTimeout(500)
+
+/** From a first start to the ways of signing in. */
+async function openLanding(page: Page) {
+  await button(page, '繼續 Continue').click()
+  await button(page, '繼續').click()
+  await rest(page)
+  await button(page, '繼續').click()
+}
+
+async function typeCode(page: Page, code: string) {
+  await expect(page.getByRole('textbox', {name: '電話驗證碼 1'})).toBeFocused()
+  await page.keyboard.type(code)
+}
+
+async function signInByPassword(page: Page, phone: string) {
+  await button(page, '電話').click()
+  await button(page, '使用密碼登入').click()
+  await field(page, '電話號碼').fill(phone)
+  await field(page, '密碼').fill('vako1234')
+  await button(page, '登入').click()
+}
+
+const bodies = async (sandbox: Sandbox, path: string) => (await sandbox.requests({path})).map(({body}) => body)
+
+test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({openApp, page, sandbox}) => {
+  const number = {countryCode: '+852', phone: '91234567'}
+  await openApp()
+  await openLanding(page)
+  await button(page, '電話').click()
+  await field(page, '電話號碼').fill(number.phone)
+  await button(page, '發送SMS驗證碼').click()
+  await expect(page.getByText('輸入剛剛傳送至\n+852 91234567的驗證碼')).toBeVisible()
+  await expect(page.getByRole('button', {name: /重發驗證碼 \(5\ds\)/})).toBeDisabled()
+
+  await button(page, '返回').click()
+  await button(page, '發送SMS驗證碼').click()
+  await expect(page.getByRole('button', {name: /重發驗證碼 \(5[0-8]s\)/})).toBeDisabled()
+  expect(await bodies(sandbox, '/api/user/checkphone')).toEqual([number, number])
+  expect(await bodies(sandbox, '/api/phone/sendloginsms')).toEqual([number, number])
+
+  await typeCode(page, '9999')
+  await expect(page.getByText('驗證碼不正確，請重新輸入。')).toBeVisible()
+  await typeCode(page, '1234')
+  await expect(home(page)).toBeVisible()
+  expect((await bodies(sandbox, '/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
+})
+
+test('a new number becomes an account, with an e-mail that nobody has and a password', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await openLanding(page)
+  await button(page, '電話').click()
+  await field(page, '電話號碼').fill('61112222')
+  await button(page, '發送SMS驗證碼').click()
+  await typeCode(page, '1234')
+
+  await field(page, '電郵').fill('pro@example.com')
+  await field(page, '電郵').blur()
+  await expect(page.getByText('電郵已註冊')).toBeVisible()
+  await expect(button(page, '繼續')).toBeDisabled()
+  await field(page, '電郵').fill('free@example.com')
+  await button(page, '繼續').click()
+
+  await field(page, '密碼').fill('12345')
+  await field(page, '再次確認密碼').fill('123456')
+  await expect(page.getByRole('alert')).toHaveText('密碼長度最少6個字元')
+  await field(page, '密碼').fill('1234567')
+  await field(page, '密碼').blur()
+  await expect(page.getByRole('alert')).toHaveText('密碼不一致')
+  await field(page, '密碼').fill('123456')
+  await button(page, '確認').click()
+
+  await expect(dialog(page)).toContainText('你已成功開設帳戶！')
+  expect(await bodies(sandbox, '/api/user/register')).toEqual([
+    {countryCode: '+852', phone: '61112222', vcode: '1234', email: 'free@example.com', password: '123456'},
+  ])
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(dialog(page)).toBeHidden()
+  await expect(page.getByText('建立密碼')).toBeHidden()
+})
+
+test('an account without e-mail is completed before it is used, or left', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await openLanding(page)
+  await signInByPassword(page, '93456789')
+  await button(page, '關閉').click()
+  await expect(dialog(page)).toContainText('放棄補充資料')
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(introduction(page)).toBeInViewport()
+
+  await button(page, '繼續').click()
+  await rest(page)
+  await button(page, '繼續').click()
+  await signInByPassword(page, '93456789')
+  await field(page, '電郵').fill('mine@example.com')
+  await page.route('**/api/user/basicinfo*', route => route.abort(), {times: 1})
+  await button(page, '繼續').click()
+  await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
+  await rest(page)
+  await button(page, '繼續').click()
+  await expect(home(page)).toBeVisible()
+  expect(await bodies(sandbox, '/api/user/basicinfo')).toEqual([{email: 'mine@example.com', fields: ['email']}])
+  await expect.poll(() => bodies(sandbox, '/api/user/loginstatus/')).toHaveLength(1)
+})
+
+test('an unverified phone is proven by SMS', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'unverified@example.com'})
+  await field(page, '電話號碼').fill('94567890')
+  await button(page, '繼續').click()
+  await typeCode(page, '1234')
+  await expect(home(page)).toBeVisible()
+  expect(await bodies(sandbox, '/api/user/basicinfo')).toEqual([
+    {countryCode: '+852', phone: '94567890', vcode: '1234', fields: ['phone']},
+  ])
+})
+
+test('a temporary password must be replaced; there is no way round it', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await openLanding(page)
+  await button(page, '電郵').click()
+  await field(page, '電郵').fill('reset@example.com')
+  await button(page, '下一步').click()
+  await button(page, '忘記密碼').click()
+  await page.getByPlaceholder('電郵').last().fill('reset@example.com')
+  await button(page, '發送電郵').click()
+  await expect(dialog(page)).toContainText('你的密碼已重設')
+  await dialog(page).getByRole('button', {name: '登入'}).click()
+
+  await field(page, '輸入密碼').fill('vako1234')
+  await button(page, '登入').click()
+  await expect(page.getByText('重設密碼')).toBeVisible()
+  await page.goBack()
+  await page.keyboard.press('Escape')
+  await field(page, '密碼').fill('better1')
+  await field(page, '再次輸入密碼').fill('better1')
+  await button(page, '提交').click()
+  await expect(dialog(page)).toContainText('密碼已設定成功')
+  expect(await bodies(sandbox, '/api/user/resetpassword')).toEqual([{newPassword: 'better1'}])
+  await dialog(page).getByRole('button', {name: '重新登入'}).click()
+
+  await page.getByRole('button', {name: /搬屋服務/}).first().click()
+  await expect(home(page)).toBeHidden()
+  await page.goBack()
+  await expect(home(page)).toBeVisible()
+})
+
+test('a provider\'s new identity is bound to the account that phone and e-mail belong to', async ({openApp, page, sandbox}) => {
+  await openApp({os: 'ios'})
+  await openLanding(page)
+  await button(page, '使用 APPLE 登入').click()
+  await button(page, 'Cancel').click()
+  await expect(dialog(page)).toBeHidden()
+  await button(page, '使用 LINE 登入').click()
+  await button(page, 'New account').click()
+
+  await field(page, '電話號碼').fill('92345678')
+  await field(page, '電郵').fill('pro@example.com')
+  await button(page, '繼續').click()
+  await expect(dialog(page)).toContainText('兩者都屬於獨立的用戶持有')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await field(page, '電郵').fill('new@example.com')
+  await rest(page)
+  await button(page, '繼續').click()
+  await expect(dialog(page)).toContainText('請問是否要與第三方帳戶互相綁定?')
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await typeCode(page, '1234')
+
+  await expect(dialog(page)).toContainText('成功開設帳戶')
+  expect(await bodies(sandbox, '/api/phone/sendvalidsms')).toMatchObject([{purpose: 'bindUser'}])
+  expect(await bodies(sandbox, '/api/user/lineLogin/v2')).toEqual([
+    {email: 'new@example.com', countryCode: '+852', phone: '92345678', vcode: '1234', accessToken: 'line-new'},
+  ])
+  expect((await sandbox.state()).accounts.users.new.providers.line).toBe('line-new')
+})
+
+test('a registration by e-mail asks about each value once, and can be given up', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await openLanding(page)
+  await button(page, '電郵').click()
+  await field(page, '電郵').fill('someone@example.com')
+  await button(page, '下一步').click()
+
+  await field(page, '電話號碼').fill('91234567')
+  await field(page, '密碼').pressSequentially('secret1')
+  await expect(page.getByText('電話號碼已被註冊')).toBeVisible()
+  await field(page, '電話號碼').fill('61113333')
+  await field(page, '再次確認密碼').pressSequentially('secret1')
+  await expect(button(page, '繼續')).toBeEnabled()
+  expect((await bodies(sandbox, '/api/user/checkphone')).length).toBe(2)
+
+  await button(page, '關閉').click()
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(page.getByText('輕鬆擴展事業')).toBeInViewport()
+})
