@@ -73,7 +73,7 @@ const icons: Record<string, string> = {
   computer: '<path d="M4 5h16v11H4zM9 20h6M12 16v4"/>',
   dumbbell: '<path d="M4 9v6M7 7v10M17 7v10M20 9v6M7 12h10"/>',
   palette: '<path d="M12 4a8 8 0 0 0 0 16c1.8 0 1.6-1.6 1.2-2.4-.5-1.3.3-2.6 1.8-2.6H17a3 3 0 0 0 3-3c0-4.6-3.6-8-8-8z"/><circle cx="8.5" cy="11" r=".9"/><circle cx="11.5" cy="8" r=".9"/><circle cx="15.5" cy="9" r=".9"/>',
-  flower: '<circle cx="12" cy="10" r="2"/><path d="M12 8c-2-5 2-5 0 0zM12 8c-3.5-4.5 3.5-4.5 0 0M14 10c4.5-3.5 4.5 3.5 0 0M12 12c3.5 4.5-3.5 4.5 0 0M10 10c-4.5 3.5-4.5-3.5 0 0M12 15.5V21M12 19c3 0 4-1 4.5-2.5"/>',
+  flower: '<circle cx="12" cy="8.2" r="1.6"/><circle cx="12" cy="4.7" r="1.9"/><circle cx="15.3" cy="7.1" r="1.9"/><circle cx="14.1" cy="11" r="1.9"/><circle cx="9.9" cy="11" r="1.9"/><circle cx="8.7" cy="7.1" r="1.9"/><path d="M12 13v8M12 19.5c2.5 0 4-1 4.5-3"/>',
   balloon: '<path d="M12 15c-3 0-5-3-5-6a5 5 0 0 1 10 0c0 3-2 6-5 6zM11 15l-.6 2h3.2L13 15M12 17c0 2-1.5 2-1.5 4"/>',
   cup: '<path d="M5 9h11v5a5 5 0 0 1-5 5h-1a5 5 0 0 1-5-5zM16 10.5h1.5a2.3 2.3 0 0 1 0 4.6H16M9 6V4M12 6V4"/>',
   clipboard: '<path d="M6 6h12v14H6zM9.5 4h5v3.5h-5zM9 11.5h6M9 15h4"/>',
