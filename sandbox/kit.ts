@@ -86,7 +86,7 @@ export interface SocketRequest {
 export interface Feature {
   /** Makes the feature's part of a new world. */
   seed: () => object
-  /** Answers the app. Of two equal routes the later feature's holds. */
+  /** Answers the app. No two features answer the same call. */
   routes: Routes
   /** Answers tests and people, under keys such as "POST /sandbox/chat". */
   controls?: Routes

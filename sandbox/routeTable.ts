@@ -9,14 +9,18 @@ interface Route {
 const segmentsOf = (path: string): string[] => path.split('/').filter(Boolean)
 const isParam = (segment: string): boolean => segment.startsWith(':')
 
-/** Later tables win over earlier ones, fixed paths over those with parameters. */
-export const routeTable = (tables: readonly Routes[]): Route[] =>
-  Object.entries(Object.assign({}, ...tables) as Routes)
+/** Fixed paths win over those with parameters. */
+export const routeTable = (tables: readonly Routes[]): Route[] => {
+  const entries = tables.flatMap(table => Object.entries(table))
+  const twice = entries.find(([key], at) => entries.findIndex(([other]) => other === key) !== at)
+  if (twice) throw new Error(`Two features of the sandbox answer "${twice[0]}". Take one of them away.`)
+  return entries
     .map(([key, handler]) => {
       const [method = '', path = ''] = key.split(' ')
       return {method, segments: segmentsOf(path), handler}
     })
     .sort((one, other) => one.segments.filter(isParam).length - other.segments.filter(isParam).length)
+}
 
 export const findRoute = (
   table: readonly Route[],

@@ -36,10 +36,9 @@ export const coreRoutes: Routes = {
   'POST /api/insite/message/:id/accept': answerProposal,
   'POST /api/insite/message/:id/reject': answerProposal,
 
-  // What screens of the first minutes ask of features that bring no routes yet: nothing is there.
+  // What the first screens ask of features that bring no routes yet: nothing is there. A feature takes its line away.
   'GET /api/history/conversation': call => pageOf([], call),
   'GET /api/job': call => pageOf([], call),
-  'GET /api/quotetag': () => ok([]),
   'GET /api/profile': () => ok([]),
   'GET /api/payment/setting': call => ok({buyCreditBefore: userOf(call)?.storeOwner ?? false}),
 }
