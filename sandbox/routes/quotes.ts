@@ -3,6 +3,7 @@ import type {Call, Envelope, Handler, Routes} from '../kit'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
 import type {SavedTemplate} from '../seeds/quotes'
 import {speak} from '../words'
+import {addMessage, conversationFor, pushMessage} from './chat'
 import {categoryTree} from './reference'
 
 const TOO_FEW_CREDITS = '00018'
@@ -50,6 +51,15 @@ const saveTemplate = (call: Call, template: Omit<SavedTemplate, 'id'> & {id?: st
   return saved
 }
 
+/** The quote is the pro's first word to the customer, or the next one where they talk already. */
+const tellCustomer = (call: Call, ownerId: string, {consumerId, comment}: SentQuote) => {
+  const {conversations} = call.world.data.chat
+  const known = new Set(Object.keys(conversations))
+  const conversation = conversationFor(call.world, ownerId, '', consumerId)
+  if (!conversation || !known.has(conversation.conversationId)) return
+  pushMessage(call.world, conversation, addMessage(call.world, conversation, {senderId: ownerId, message: comment}))
+}
+
 const sendQuote: Handler = call => {
   if (!call.userId) return signedOut()
   const {leads, quotes} = call.world.data
@@ -86,6 +96,7 @@ const sendQuote: Handler = call => {
     quoteReceived: request.quoteReceived + 1,
     ...(quote.viewPhone && {askViewPhone: true}),
   })
+  tellCustomer(call, call.userId, quote)
   if (createNewTemplate === true) {
     saveTemplate(call, {
       ...priceOf(call.body),

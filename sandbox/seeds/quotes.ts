@@ -1,4 +1,5 @@
 import type {Words} from '../words'
+import {documentFile} from './chatFiles'
 
 /** A saved quote; what the pro typed stands in one language. */
 export interface SavedTemplate {
@@ -29,7 +30,7 @@ const templates: SavedTemplate[] = [
       '你好！套餐包括5.5噸貨車一部、三位師傅、傢俬拆裝及20個紙箱。樓梯及超重物品另議，搬運前一日會再致電確認。請問你的單位有沒有電梯？',
       'Hello! The package covers one 5.5-tonne truck, three movers, taking furniture apart and 20 boxes. Stairs and very heavy items are extra, and I will call the day before. Does your building have a lift?',
     ),
-    attachments: ['/pictures/photo/moving-truck.svg', '/pictures/photo/moving-boxes.svg'],
+    attachments: ['/pictures/photo/boxes.svg', '/pictures/photo/packing.svg', documentFile],
   },
   {
     id: 'T2',

@@ -14,8 +14,10 @@ import {ConfirmQuoteModal} from './dialogs/ConfirmQuoteModal'
 import {CreditWarning} from './dialogs/CreditWarning'
 import {MonthlyPassModal} from './dialogs/MonthlyPassModal'
 import {FooterButtonWrapper} from './FooterButtonWrapper'
+import {KeptFields} from './formFields'
 import {openMonthlyPassPage} from './monthlyPass'
 import {PriceSection} from './price/PriceSection'
+import {QUOTE_FIELDS} from './quoteValues'
 import type {QuoteValues} from './quoteValues'
 import {useRequestView} from './RequestViewContext'
 import {AttachmentSection} from './sections/AttachmentSection'
@@ -44,34 +46,38 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
   }
   return (
     <Form<QuoteValues> onSubmit={send} subscription={nothing}>
-      {({handleSubmit}) =>
-        type === 'detail' ? (
-          <OldRequestDetail
-            requestId={reqId}
-            returnProjectContent={returnProjectContent}
-            showScrollViewSafeBottom={pageFromChat}
-          />
-        ) : (
-          <>
-            <QuoteFields templates={templates} onSend={start}>
-              {!pageFromChat && <ChargeTip isFreeQuote={isFreeQuote} />}
-            </QuoteFields>
-            <MonthlyPassModal visible={dialog === 'monthlyPass'} onPress={openMonthlyPassPage} onCancel={declinePass} />
-            <ConfirmQuoteModal
-              visible={dialog === 'confirm'}
-              requestDetail={project}
-              onPress={() => void handleSubmit()}
-              onCancel={closeDialog}
+      {({handleSubmit}) => (
+        <>
+          <KeptFields names={QUOTE_FIELDS} />
+          {type === 'detail' && (
+            <OldRequestDetail
+              requestId={reqId}
+              returnProjectContent={returnProjectContent}
+              showScrollViewSafeBottom={pageFromChat}
             />
-            <CreditWarning
-              visible={dialog === 'credits'}
-              credit={project.requireCredit}
-              onPress={topUp}
-              closeModal={closeDialog}
-            />
-          </>
-        )
-      }
+          )}
+          {type === 'newQuote' && (
+            <>
+              <QuoteFields templates={templates} onSend={start}>
+                {!pageFromChat && <ChargeTip isFreeQuote={isFreeQuote} />}
+              </QuoteFields>
+              <MonthlyPassModal visible={dialog === 'monthlyPass'} onPress={openMonthlyPassPage} onCancel={declinePass} />
+              <ConfirmQuoteModal
+                visible={dialog === 'confirm'}
+                requestDetail={project}
+                onPress={() => void handleSubmit()}
+                onCancel={closeDialog}
+              />
+              <CreditWarning
+                visible={dialog === 'credits'}
+                credit={project.requireCredit}
+                onPress={topUp}
+                closeModal={closeDialog}
+              />
+            </>
+          )}
+        </>
+      )}
     </Form>
   )
 }
@@ -93,7 +99,7 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
   // Fields that are drawn anew start with their first choices again.
   const [resets, setResets] = useState(0)
   const reset = () => {
-    form.reset()
+    form.restart()
     setResets(resets + 1)
   }
   return (

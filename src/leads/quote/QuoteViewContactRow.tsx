@@ -1,5 +1,18 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {ConfirmBoxModal} from '@/Component/ConfirmBoxModal'
+import {InfoCircleSVGIcon} from '@/Component/icons'
+import {RippleButton} from '@/Component/RippleButton'
+import {RippleIconButton} from '@/Component/RippleIconButton'
+import {colorTokens, typography} from '@/Component/tokens'
+import {requestAppEvent, useAppDispatch} from '@/core'
+import {requirementTextStyle} from '../request-body/Requirement'
 import type {ProjectDetail} from '../requests'
-import {Requirement} from '../request-body/Requirement'
+import {contactActionOf} from './contact/contactAction'
+import {ContactSheet} from './contact/ContactSheet'
+import {RevealPhoneModal} from './contact/RevealPhoneModal'
+import {useAskForPhone} from './contact/useAskForPhone'
 
 export interface ContactInputs {
   /** The quote's flags: what came of the pro's wish to see the phone number. */
@@ -15,6 +28,77 @@ interface QuoteViewContactRowProps extends ContactInputs {
 }
 
 /** First row of a request in the quote view: the pro asks for the customer's phone number, then uses it. */
-export function QuoteViewContactRow({info}: QuoteViewContactRowProps) {
-  return <Requirement title="聯絡方式">{info.phone}</Requirement>
+export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps) {
+  const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
+  const [isSheetOpen, setIsSheetOpen] = useState(false)
+  const {press, isAsking, isTipOpen, openTip, closeTip, isAsked, closeAsked} = useAskForPhone(info, contact)
+
+  const isWaitingForPro = info.type === 'IM' && info.quoteStatus === 'WAIT_FOR_PRO'
+  const title = isWaitingForPro ? phoneTitle : contactTitle
+  const explain = () => {
+    openTip()
+    if (!info.askViewPhoneBefore) dispatch(requestAppEvent('EQDV', {}, true))
+  }
+  const button = {
+    none: null,
+    ask: <RippleButton outline disabled={isAsking} label={askLabel} onPress={press} />,
+    waiting: <RippleButton outline disabled label={waitingLabel} />,
+    contact: <RippleButton outline label={contactLabel} onPress={() => setIsSheetOpen(true)} />,
+  }[contactActionOf(contact)]
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <View style={styles.title}>
+          <Text style={styles.titleText}>
+            <FormattedMessage {...title} />
+          </Text>
+          {!info.askViewPhone && !contact.confirmBidAction && !isWaitingForPro && (
+            <RippleIconButton
+              size={16}
+              icon={<InfoCircleSVGIcon />}
+              color={colorTokens.grey50}
+              aria-label={formatMessage(title)}
+              onPress={explain}
+            />
+          )}
+        </View>
+        <Text selectable style={requirementTextStyle}>
+          {info.phone}
+        </Text>
+        {isWaitingForPro && info.phoneTip ? <Text style={styles.tip}>{info.phoneTip}</Text> : null}
+      </View>
+      {!isWaitingForPro && button}
+
+      <RevealPhoneModal visible={isTipOpen} info={info} revealPhone={press} popModal={closeTip} />
+      <ConfirmBoxModal
+        isVisible={isAsked}
+        message={
+          <FormattedMessage
+            id="supplier.toggleRevealPhone.successMsg"
+            defaultMessage="你已向客戶索取電話號碼。若客戶同意, 你才會於服務資料中看到其電話號碼; 否則電話號碼會一直隱藏。"
+          />
+        }
+        confirmText={<FormattedMessage id="supplier.toggleRevealPhone.confirm" defaultMessage="確認" />}
+        onConfirmPress={closeAsked}
+      />
+      <ContactSheet info={info} visible={isSheetOpen} onClose={() => setIsSheetOpen(false)} />
+    </View>
+  )
 }
+
+const phoneTitle = {id: 'requestDetail.requestRequirement.tel', defaultMessage: '電話'}
+const contactTitle = {id: 'requestDetail.requestRequirement.contactMethod', defaultMessage: '聯絡方式'}
+
+const askLabel = <FormattedMessage id="supplier.toggleRevealPhone.toggleRevealBtn" defaultMessage="索取客戶電話號碼" />
+const waitingLabel = <FormattedMessage id="supplier.toggleRevealPhone.waitingToReply" defaultMessage="等待客戶回覆" />
+const contactLabel = <FormattedMessage id="supplier.toggleRevealPhone.contactCustomer" defaultMessage="聯絡客戶" />
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  texts: {flex: 1, minWidth: 0, rowGap: 4},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  titleText: {...typography.SmallLight, color: colorTokens.grey50},
+  tip: {...typography.SmallLight, color: colorTokens.grey50},
+})

@@ -1,6 +1,7 @@
-import {useField} from 'react-final-form'
-import type {UseFieldConfig} from 'react-final-form'
+import {useEffect} from 'react'
 import type {RefObject} from 'react'
+import {useField, useForm} from 'react-final-form'
+import type {UseFieldConfig} from 'react-final-form'
 import type {TextInput} from 'react-native'
 import type {Validator} from '@/Component/validators'
 
@@ -23,5 +24,12 @@ export const useFormField = <Value = string>(name: string, {validate, ...config}
 export const useFormValue = <Value = string>(name: string): Value | '' =>
   useField<Value>(name, {subscription: valueOnly}).input.value
 
-/** A field that is hidden for a while and then shown again would otherwise fall back to its starting value. */
-export const useKeptField = (name: string): void => void useField(name, {subscription: nothing})
+/** Keeps the state of fields that come and go; they would otherwise start anew each time. */
+export function KeptFields({names}: {names: readonly string[]}) {
+  const form = useForm()
+  useEffect(() => {
+    const releases = names.map(name => form.registerField(name, () => undefined, nothing))
+    return () => releases.forEach(release => release())
+  }, [form, names])
+  return null
+}

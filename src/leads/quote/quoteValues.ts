@@ -16,6 +16,20 @@ export interface QuoteValues {
   templateName?: string
 }
 
+export const QUOTE_FIELDS = [
+  'template',
+  'priceType',
+  'price',
+  'minPrice',
+  'maxPrice',
+  'priceUnit',
+  'priceInfo',
+  'comment',
+  'attachmentUrls',
+  'createNewTemplate',
+  'templateName',
+] as const satisfies readonly (keyof QuoteValues)[]
+
 /** The quote that the form's values make; only the amounts of the chosen kind of price count. */
 export function quoteOf({template: _template, ...values}: QuoteValues, reqId: string): NewQuote {
   const {priceType, price, minPrice, maxPrice, comment = ''} = values

@@ -25,7 +25,7 @@ export function useScrollToInput() {
 
   const reveal = async () => {
     const input = inUse.current?.input.current
-    if (!input?.isFocused() || !frame.current || !content.current) return
+    if (!input || !frame.current || !content.current) return
     const [shown, all, own] = await Promise.all([boxOf(frame.current), boxOf(content.current), boxOf(input)])
     const isInSight = own.top >= shown.top && own.top + own.height <= shown.top + shown.height
     if (isInSight) return
@@ -38,5 +38,5 @@ export function useScrollToInput() {
     inUse.current = {input, offset}
     void reveal()
   }
-  return {frame, scrollView, content, scrollToInput, onFrameLayout: () => void reveal()}
+  return {frame, scrollView, content, scrollToInput, onFrameLayout: () => void (inUse.current?.input.current?.isFocused() && reveal())}
 }

@@ -12,7 +12,7 @@ import type {TemplateId} from './actions'
 import {AttachmentList} from './AttachmentList'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
-import {useTurnsTrue} from './useTurnsTrue'
+import {useTurnsTrue} from '../useTurnsTrue'
 
 /** One saved quote, with the way to change it. */
 export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templateId: TemplateId}>) {

@@ -15,7 +15,7 @@ import {EmptyState} from './EmptyState'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading} from './selectors'
 import {TemplateItem} from './TemplateItem'
-import {useTurnsTrue} from './useTurnsTrue'
+import {useTurnsTrue} from '../useTurnsTrue'
 
 /** The pro's saved quotes. */
 export function QuoteTemplateListScreen({navigation}: ScreenProps) {

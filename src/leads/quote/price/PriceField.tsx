@@ -117,5 +117,5 @@ const styles = StyleSheet.create({
   half: {flex: 1, minWidth: 0},
   to: {...typography.BodyRegular, lineHeight: 46, color: colorTokens.grey50},
   unitRow: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 8},
-  unitError: {...inputStyles.errorText, width: '100%'},
+  unitError: {...inputStyles.errorText, width: '100%', textAlign: 'right'},
 })

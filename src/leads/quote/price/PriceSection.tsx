@@ -4,10 +4,11 @@ import {FormattedMessage} from 'react-intl'
 import {DropdownControl} from '@/Component/DropdownControl'
 import type {Displayable} from '@/intl'
 import type {PriceType} from '../../requests'
-import {useFormField} from '../formFields'
+import {KeptFields, useFormField} from '../formFields'
 import type {ScrollToInput} from '../formFields'
 import {PriceField} from './PriceField'
 import {offeredPriceTypes, priceTypeMessages, quoteLabel} from './texts'
+import {PRICE_FIELDS} from './usePriceRules'
 
 export interface PriceSectionProps {
   label?: Displayable
@@ -38,7 +39,8 @@ function ChosenPrice({types, firstType, label = quoteLabel, optionLabel, contain
   }))
   return (
     <View style={[styles.section, containerStyle]}>
-      <DropdownControl {...field} label={label} options={options} />
+      <DropdownControl {...field} label={label} optionListTitle={label} options={options} />
+      <KeptFields names={PRICE_FIELDS} />
       <PriceField scrollToInput={scrollToInput} />
     </View>
   )

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useForm} from 'react-final-form'
-import {useFormValue, useKeptField} from '../formFields'
+import {useFormValue} from '../formFields'
 import {amountOf} from './amount'
 
 /** The fields that do not belong to the chosen kind of price and unit. The unit itself is kept for later. */
@@ -12,15 +12,14 @@ export function foreignPriceFields(priceType: string | undefined, priceUnit: str
   ]
 }
 
+export const PRICE_FIELDS = ['price', 'minPrice', 'maxPrice', 'priceUnit', 'priceInfo'] as const
+
 /** Keeps the price fields in step with each other and tells what is chosen. */
 export function usePriceRules() {
   const form = useForm()
   const priceType = useFormValue('priceType')
   const priceUnit = useFormValue('priceUnit')
   const minPrice = useFormValue('minPrice')
-  useKeptField('price')
-  useKeptField('maxPrice')
-  useKeptField('priceInfo')
 
   useEffect(() => {
     const {values} = form.getState()

@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react'
+import type {RefObject} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {TextInput} from 'react-native'
 import {useForm} from 'react-final-form'
@@ -8,6 +9,7 @@ import {TextInputControl} from '@/Component/TextInputControl'
 import type {Validator} from '@/Component/validators'
 import {useFormField} from '../formFields'
 import type {ScrollToInput} from '../formFields'
+import {useTurnsTrue} from '../../useTurnsTrue'
 
 const LONGEST_NAME = 50
 const ROOM_BELOW = 480
@@ -19,11 +21,14 @@ interface SaveTemplateSectionProps {
 /** Saves the quote as a template, too. */
 export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
   const form = useForm()
+  const name = useRef<TextInput>(null)
   const field = useFormField<boolean>('createNewTemplate')
   const isOn = Boolean(field.input.value)
   useEffect(() => {
     if (!isOn && form.getState().values.templateName) form.change('templateName', undefined)
   }, [form, isOn])
+  // The name that is now asked for would stand below the edge of the screen.
+  useTurnsTrue(isOn, () => scrollToInput?.(name, ROOM_BELOW))
   return (
     <View style={styles.section}>
       <SwitchControl
@@ -32,19 +37,22 @@ export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
         labelPosition="left"
         label={<FormattedMessage id="bid.quote.saveToNewTemplate" defaultMessage="儲存為新範本" />}
       />
-      {isOn && <TemplateName scrollToInput={scrollToInput} />}
+      {isOn && <TemplateName inputRef={name} scrollToInput={scrollToInput} />}
     </View>
   )
 }
 
-function TemplateName({scrollToInput}: SaveTemplateSectionProps) {
-  const input = useRef<TextInput>(null)
+interface TemplateNameProps extends SaveTemplateSectionProps {
+  inputRef: RefObject<TextInput | null>
+}
+
+function TemplateName({inputRef, scrollToInput}: TemplateNameProps) {
   return (
     <TextInputControl
       {...useFormField('templateName', {validate: nameRequired})}
-      inputRef={input}
+      inputRef={inputRef}
       label={<FormattedMessage id="bid.quote.templateName" defaultMessage="範本名稱" />}
-      inputProps={{maxLength: LONGEST_NAME, onFocus: () => scrollToInput?.(input, ROOM_BELOW)}}
+      inputProps={{maxLength: LONGEST_NAME, onFocus: () => scrollToInput?.(inputRef, ROOM_BELOW)}}
     />
   )
 }

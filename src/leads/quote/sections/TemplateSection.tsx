@@ -24,10 +24,13 @@ function TemplateField({templates}: {templates: readonly QuoteTemplate[]}) {
   return (
     <DropdownControl
       {...field}
-      label={<FormattedMessage id="bid.quote.selectTemplate" defaultMessage="套用報價範本" />}
+      label={title}
+      optionListTitle={title}
       numberOfLines={1}
       options={templates.map(({id, name}) => ({value: id, label: name ?? ''}))}
       onChange={apply}
     />
   )
 }
+
+const title = <FormattedMessage id="bid.quote.selectTemplate" defaultMessage="套用報價範本" />

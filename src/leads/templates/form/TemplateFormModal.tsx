@@ -24,7 +24,7 @@ import {
   selectTemplate,
   selectTemplateCategories,
 } from '../selectors'
-import {useTurnsTrue} from '../useTurnsTrue'
+import {useTurnsTrue} from '../../useTurnsTrue'
 import {CategorySection} from './CategorySection'
 import {DeleteButton} from './DeleteButton'
 import {SlideLayer} from './SlideLayer'

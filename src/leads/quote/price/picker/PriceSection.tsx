@@ -1,9 +1,10 @@
 import {useIntl} from 'react-intl'
 import {View} from 'react-native'
 import type {PriceType} from '../../../requests'
-import {useFormField} from '../../formFields'
+import {KeptFields, useFormField} from '../../formFields'
 import type {ScrollToInput} from '../../formFields'
 import {offeredPriceTypes, priceFormMessages, priceTypeMessages} from '../texts'
+import {PRICE_FIELDS} from '../usePriceRules'
 import {PriceField} from './PriceField'
 import {SelectPicker} from './SelectPicker'
 
@@ -37,6 +38,7 @@ function ChosenPrice({types, firstType, label, optionLabel, scrollToInput}: Chos
         label={label ?? formatMessage(priceFormMessages.quote)}
         items={types.map(type => ({value: type, label: optionLabel?.[type] ?? formatMessage(priceTypeMessages[type])}))}
       />
+      <KeptFields names={PRICE_FIELDS} />
       <PriceField scrollToInput={scrollToInput} />
     </View>
   )

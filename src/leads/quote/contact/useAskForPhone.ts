@@ -1,0 +1,65 @@
+import {useState} from 'react'
+import {useIntl} from 'react-intl'
+import {triggerError, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {askViewPhone} from '../../requests'
+import type {ProjectDetail} from '../../requests'
+import type {ContactInputs} from '../QuoteViewContactRow'
+import {askStepOf} from './contactAction'
+
+/** The back end has something to say that is no error. */
+const NOTICE = '00159'
+
+/** Asks the customer for the phone number, after a tip that explains it where the pro has not read it yet. */
+export function useAskForPhone(info: ProjectDetail, contact: ContactInputs) {
+  const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
+  const [isTipOpen, setIsTipOpen] = useState(false)
+  const [isAsked, setIsAsked] = useState(false)
+  const {confirmBidAction, consumerPhoneShared, viewPhone, requestRefresh} = contact
+
+  const {mutate, isLoading} = useMutationWithError(
+    askViewPhone,
+    {
+      onSuccess: () => {
+        // The customer has yet to agree.
+        if (consumerPhoneShared === false && !viewPhone) setIsAsked(true)
+        requestRefresh()
+      },
+      onError: error => showFailure(error),
+    },
+    true,
+  )
+  const showFailure = ({errorMessage, errorCode}: ErrorRecord) => {
+    const errorButton = formatMessage({id: 'supplier.toggleRevealPhone.confirm', defaultMessage: '確認'})
+    dispatch(triggerError(errorCode === NOTICE ? {errorMessage, errorButton, errorHead: ''} : {errorMessage}))
+  }
+
+  const send = () => {
+    if (!info.id || !info.quoteId) return
+    UniversalTracker.mpEventTrack('Contact Requested', {
+      project_name: info.categoryLabel,
+      business_model: 'Lead',
+      category_id: info.categoryId,
+      category_name: info.categoryLabel,
+      contact_requested_type: 'phone',
+    })
+    mutate({quoteId: info.quoteId, reqId: info.id})
+  }
+  const press = () => {
+    if (confirmBidAction) return confirmBidAction(send)
+    const step = askStepOf(info, contact, isTipOpen)
+    setIsTipOpen(step === 'explain')
+    if (step === 'send') send()
+  }
+
+  return {
+    press,
+    isAsking: isLoading,
+    isTipOpen,
+    openTip: () => setIsTipOpen(true),
+    closeTip: () => setIsTipOpen(false),
+    isAsked,
+    closeAsked: () => setIsAsked(false),
+  }
+}
