@@ -1,4 +1,4 @@
-import {fileURLToPath} from 'node:url'
+import {join} from 'node:path'
 import {startSandbox} from './server'
 
 // Times without a zone are read in Hong Kong by the app.
@@ -8,7 +8,7 @@ const {PORT, BUNDLER_PORT, WEB_ROOT} = process.env
 
 startSandbox({
   port: Number(PORT ?? 8080),
-  webRoot: WEB_ROOT ?? fileURLToPath(new URL('../dist/web', import.meta.url)),
+  webRoot: WEB_ROOT ?? join(__dirname, '../dist/web'),
   bundlerPort: BUNDLER_PORT ? Number(BUNDLER_PORT) : undefined,
 }).then(
   // Whoever started the sandbox waits for this line.

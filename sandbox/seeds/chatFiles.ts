@@ -1,5 +1,5 @@
 import {readFileSync} from 'node:fs'
-import {fileURLToPath} from 'node:url'
+import {join} from 'node:path'
 import {keepFile} from '../files'
 
 const HEADER = 44
@@ -63,5 +63,5 @@ export const documentFile = keep('搬屋報價單.pdf', 'application/pdf', page(
 export const videoFile = keep(
   'stairs.webm',
   'video/webm',
-  readFileSync(fileURLToPath(new URL('../media/stairs.webm', import.meta.url))),
+  readFileSync(join(__dirname, '../media/stairs.webm')),
 )
