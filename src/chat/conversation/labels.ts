@@ -7,6 +7,7 @@ const labels = {
   discardRecording: ['刪除錄音', 'Delete recording'],
   earlier: ['較早的訊息', 'Earlier messages'],
   fullScreen: ['放大圖片', 'View picture'],
+  hideQuotePrice: ['收起報價', 'Hide quote'],
   keyboard: ['鍵盤', 'Keyboard'],
   openDocument: ['開啟文件', 'Open document'],
   openVideo: ['播放影片', 'Play video'],

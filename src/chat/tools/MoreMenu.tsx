@@ -1,0 +1,50 @@
+import {FormattedMessage, useIntl} from 'react-intl'
+import {delayAction} from '@/Component/hooks'
+import {MoreSVGIcon} from '@/Component/icons'
+import {RadioSheetBottom} from '@/Component/RadioSheetBottom'
+import {Touchable} from '@/Component/Touchable'
+import {StyleSheet} from 'react-native'
+import {useChatScreen} from '../conversation/ChatScreenContext'
+import {chatScreenMessages} from '../conversation/texts'
+import type {Quote} from '../requests'
+
+/** The menu has gone by then, and a sheet or another screen may come. */
+const MENU_GONE_MS = 800
+
+interface MoreMenuProps {
+  quoteDetail: Quote
+  onServicesPress: () => void
+}
+
+/** What the pro can do about the quote, whatever the panel under the header shows. */
+export function MoreMenu({quoteDetail, onServicesPress}: MoreMenuProps) {
+  const {formatMessage} = useIntl()
+  const {requestId, updateQuotePriceFormVisible, updateTagFormVisible, navigateToQuoteRequest} = useChatScreen()
+  const hasQuote = Boolean(quoteDetail.id)
+
+  const option = (value: string, label: keyof typeof chatScreenMessages, isPossible: boolean, action: () => void) => ({
+    value,
+    label: <FormattedMessage {...chatScreenMessages[label]} />,
+    disabled: !isPossible,
+    disabledStyleVer: '2',
+    onPress: () => delayAction(action, MENU_GONE_MS),
+  })
+  const options = [
+    hasQuote
+      ? option('updateQuotePrice', 'updateQuotePrice', Boolean(requestId), () => updateQuotePriceFormVisible(true))
+      : option('updateQuotePrice', 'writeQuote', Boolean(requestId), navigateToQuoteRequest),
+    option('updateQuoteTag', 'updateQuoteTag', hasQuote, () => updateTagFormVisible(true)),
+    option('viewServiceRequirement', 'viewServiceRequirement', true, onServicesPress),
+  ]
+  return (
+    <RadioSheetBottom header={<FormattedMessage {...chatScreenMessages.more} />} options={options}>
+      <Touchable aria-label={formatMessage(chatScreenMessages.more)} style={styles.button}>
+        <MoreSVGIcon width={24} height={24} />
+      </Touchable>
+    </RadioSheetBottom>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {minWidth: 40, height: 44, alignItems: 'center', justifyContent: 'center'},
+})

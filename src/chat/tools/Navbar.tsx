@@ -1,0 +1,102 @@
+import {memo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
+import {headerStyles} from '@/Component/Header'
+import {LeftSVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
+import {typography, WIDTH} from '@/Component/tokens'
+import {useDisplayLocale} from '@/Component/useDisplayLocale'
+import {UserAvatar} from '@/Component/UserAvatar'
+import {navigationService, NumberBadge, useAppSelector} from '@/core'
+import {AnonymousTag} from '../AnonymousTag'
+import {useChatScreen} from '../conversation/ChatScreenContext'
+import {checkIsAnonymousUser} from '../conversation/messageModel'
+import type {DealTransaction, Quote} from '../requests'
+import {ContactModal} from './ContactModal'
+import {MoreMenu} from './MoreMenu'
+import {QuoteActionSection} from './QuoteActionSection'
+import {RequestPhoneButton} from './RequestPhoneButton'
+
+interface NavbarProps {
+  /** The customer's user id. */
+  consumerId: string | undefined
+  convId: string | undefined
+  /** Known once the chat is signed in. */
+  receiverInfo: {name?: string; logoUrl?: string} | undefined
+  quoteDetail: Quote
+  dealBought: boolean
+  dealTransDetail: DealTransaction | ''
+  defaultSelectedQuotedId?: string
+  defaultSelectedOrderId?: string
+}
+
+/** The head of a conversation: who the customer is, and the tools for the quote. */
+export const Navbar = memo(function Navbar(props: NavbarProps) {
+  const {consumerId, convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
+  const {connected, requestId} = useChatScreen()
+  const isEnglish = useDisplayLocale().includes('en')
+  const deal = dealTransDetail || undefined
+  const hasTools = dealBought || Boolean(requestId)
+  // Ready for a control of its own; nothing in the bar opens it yet.
+  const [isContactOpen, setIsContactOpen] = useState(false)
+
+  // The name leaves room for what stands beside it.
+  const share = !connected || !(dealBought || quoteDetail.id) ? 0.5973 : hasTools ? 0.4186 : 0.488
+  const maxWidth = WIDTH * share + (isEnglish ? 10 : 0)
+
+  const openServices = () => navigationService.navigate({
+    routeName: 'ConsumerServiceList',
+    params: {
+      consumerId,
+      defaultSelectedQuotedId: props.defaultSelectedQuotedId ?? quoteDetail.id,
+      defaultSelectedOrderId: props.defaultSelectedOrderId ?? deal?.id,
+    },
+  })
+
+  return (
+    <View style={styles.above}>
+      <View style={headerStyles.container}>
+        <View style={headerStyles.wrapper}>
+          <BackButton />
+          <UserAvatar src={receiverInfo?.logoUrl} size={40} />
+          <Text role="heading" numberOfLines={1} style={[styles.name, {maxWidth}]}>{receiverInfo?.name}</Text>
+          {!!receiverInfo?.name && checkIsAnonymousUser(consumerId) && <AnonymousTag />}
+          {hasTools && (
+            <View style={styles.tools}>
+              <RequestPhoneButton convId={convId} requestId={requestId} />
+              <MoreMenu quoteDetail={quoteDetail} onServicesPress={openServices} />
+            </View>
+          )}
+        </View>
+      </View>
+      {!!requestId && <View style={styles.strip}><QuoteActionSection quoteDetail={quoteDetail} /></View>}
+      {(quoteDetail.id || deal?.consumerPhone) && (
+        <ContactModal
+          visible={isContactOpen}
+          phone={quoteDetail.phone || deal?.consumerPhone || ''}
+          onClose={() => setIsContactOpen(false)}
+        />
+      )}
+    </View>
+  )
+})
+
+function BackButton() {
+  const spoken = useSpoken()
+  const unread = useAppSelector(state => state.notification.status.unreadChatMessages ?? 0)
+  return (
+    <Touchable onPress={() => navigationService.goBack()} aria-label={spoken('back')} style={styles.back}>
+      <LeftSVGIcon width={16} height={16} />
+      {unread > 0 && <NumberBadge value={unread > 99 ? '99+' : unread} />}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The open panel lies over the messages below.
+  above: {zIndex: 10},
+  back: {flexDirection: 'row', alignItems: 'center', columnGap: 4, height: 44, paddingLeft: 16, paddingRight: 8},
+  name: {...typography.Large, marginLeft: 8, flexShrink: 1},
+  tools: {flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingRight: 4},
+  strip: {height: 36},
+})

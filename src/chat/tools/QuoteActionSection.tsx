@@ -1,0 +1,61 @@
+import {useEffect, useState} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text, View} from 'react-native'
+import {UpSVGIcon} from '@/Component/icons'
+import {Collapsible} from '@/Component/kit/Collapsible'
+import {Touchable} from '@/Component/Touchable'
+import {colorTokens, shadow, typography} from '@/Component/tokens'
+import {useChatScreen} from '../conversation/ChatScreenContext'
+import {useLabels} from '../conversation/labels'
+import {chatScreenMessages} from '../conversation/texts'
+import type {Quote} from '../requests'
+import {PriceUpdateFormModal} from './price/PriceUpdateFormModal'
+import {QuotePriceSection} from './price/QuotePriceSection'
+import {AddTagModal} from './tags/AddTagModal'
+import {QuoteTagSection} from './tags/QuoteTagSection'
+
+const SLIDE_MS = 300
+
+/** The quote's price and tags under the header. It lies over the first messages and can be folded away. */
+export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
+  const chat = useChatScreen()
+  const label = useLabels()
+  const [isOpen, setIsOpen] = useState(false)
+  // Slides open as soon as the conversation's request is known.
+  useEffect(() => setIsOpen(true), [])
+
+  return (
+    <View style={styles.panel}>
+      <Touchable onPress={() => setIsOpen(!isOpen)} style={styles.toggle} aria-expanded={isOpen}
+        aria-label={isOpen ? label('hideQuotePrice') : undefined}>
+        <UpSVGIcon width={20} height={20} color={colorTokens.grey} style={!isOpen && styles.down} />
+        {!isOpen && <Text style={styles.hint}><FormattedMessage {...chatScreenMessages.showQuotePrice} /></Text>}
+      </Touchable>
+      <Collapsible isOpen={isOpen} duration={SLIDE_MS}>
+        <View style={styles.tools}>
+          <QuotePriceSection quote={quoteDetail} onWrite={chat.navigateToQuoteRequest}
+            onUpdate={() => chat.updateQuotePriceFormVisible(true)} />
+          {!!quoteDetail.id && (
+            <QuoteTagSection tags={quoteDetail.quoteTags} onAdd={() => chat.updateTagFormVisible(true)} />
+          )}
+        </View>
+      </Collapsible>
+      {!!quoteDetail.id && (
+        <>
+          <PriceUpdateFormModal quote={quoteDetail} visible={chat.quotePriceFormVisible}
+            onClose={() => chat.updateQuotePriceFormVisible(false)} onUpdated={chat.refreshQuoteDetail} />
+          <AddTagModal quote={quoteDetail} visible={chat.tagFormVisible}
+            onClose={() => chat.updateTagFormVisible(false)} onChange={chat.updateQuoteTag} />
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colorTokens.white, ...shadow.cardShadow},
+  toggle: {height: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4},
+  down: {transform: [{rotate: '180deg'}]},
+  hint: {...typography.SmallLight, color: colorTokens.grey},
+  tools: {paddingHorizontal: 16, paddingBottom: 16, rowGap: 12},
+})

@@ -1,0 +1,45 @@
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text} from 'react-native'
+import {TelephoneSVGIcon} from '@/Component/icons'
+import {ProgressCircle} from '@/Component/ProgressCircle'
+import {Touchable} from '@/Component/Touchable'
+import {appColors, typography} from '@/Component/tokens'
+import {queryClient, UniversalTracker, useMutationWithError} from '@/core'
+import {useChatScreen} from '../conversation/ChatScreenContext'
+import {chatScreenMessages} from '../conversation/texts'
+import {CONVERSATION_INFO_KEY} from '../requests'
+import {askCustomerPhone} from './requests'
+
+interface RequestPhoneButtonProps {
+  convId: string | undefined
+  requestId: string
+}
+
+/** Asks the customer for the phone number, or shows it when it is known already. */
+export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps) {
+  const {
+    consumerId, consumerCountryCode, consumerPhone, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage,
+  } = useChatScreen()
+  const {mutate, isLoading} = useMutationWithError(() => askCustomerPhone(convId, requestId), {
+    onSuccess: ({data}) => {
+      void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
+      if (data) appendPhoneRequestWaitingMessage(data)
+    },
+  })
+  const ask = () => {
+    UniversalTracker.mpEventTrack('Phone Inquiries', {business_model: 'Lead', consumer_id: consumerId})
+    if (consumerCountryCode && consumerPhone) appendPhoneRequestApprovedMessage()
+    else mutate()
+  }
+  return (
+    <Touchable onPress={ask} disabled={isLoading} style={styles.button}>
+      {isLoading ? <ProgressCircle size={20} /> : <TelephoneSVGIcon width={20} height={20} color={appColors.main} />}
+      <Text style={styles.label}><FormattedMessage {...chatScreenMessages.requestCustomerPhone} /></Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {alignItems: 'center', justifyContent: 'center', rowGap: 2, maxWidth: 76, minHeight: 44},
+  label: {...typography.Micro, textAlign: 'center'},
+})

@@ -1,0 +1,50 @@
+import {useMemo} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {Form, useFormState} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/Button'
+import {FooterButtonWrapper} from '@/Component/FooterButtonWrapper'
+import {PriceSection} from '@/leads'
+import {chatScreenMessages} from '../../conversation/texts'
+import type {Quote} from '../../requests'
+import {priceValuesOf} from './priceValues'
+import type {PriceValues} from './priceValues'
+
+interface PriceFormProps {
+  quote: Quote
+  onSubmit: (values: PriceValues) => void
+}
+
+export function PriceForm({quote, onSubmit}: PriceFormProps) {
+  const startValues = useMemo(() => priceValuesOf(quote), [quote])
+  return (
+    // A quote that changes meanwhile must not take away what is being typed.
+    <Form<PriceValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
+      {({handleSubmit}) => (
+        <>
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+            <PriceSection />
+          </ScrollView>
+          <FooterButtonWrapper>
+            <ConfirmButton onPress={() => void handleSubmit()} />
+          </FooterButtonWrapper>
+        </>
+      )}
+    </Form>
+  )
+}
+
+const nothing = {}
+
+function ConfirmButton({onPress}: {onPress: () => void}) {
+  const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})
+  return (
+    <Button color="appColor" disabled={hasValidationErrors} onPress={onPress}
+      label={<FormattedMessage {...chatScreenMessages.confirm} />} />
+  )
+}
+
+const styles = StyleSheet.create({
+  scroll: {flexShrink: 1},
+  fields: {padding: 16, paddingTop: 24},
+})

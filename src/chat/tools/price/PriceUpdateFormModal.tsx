@@ -1,0 +1,47 @@
+import {useEffect} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {SheetBottom} from '@/Component/SheetBottom'
+import {UniversalTracker} from '@/core'
+import {PriceSection} from '@/leads'
+import {chatScreenMessages} from '../../conversation/texts'
+import type {Quote} from '../../requests'
+import {updateQuote} from '../requests'
+import {useSheetRequest} from '../useSheetRequest'
+import {PriceForm} from './PriceForm'
+import {priceUpdateOf} from './priceValues'
+
+interface PriceUpdateFormModalProps {
+  quote: Quote
+  visible: boolean
+  onClose: () => void
+  onUpdated: () => void
+}
+
+/** The sheet in which the pro gives a quote another price. */
+export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: PriceUpdateFormModalProps) {
+  const {id = '', requestId, categoryName, consumerId} = quote
+  const {run, sheet} = useSheetRequest()
+
+  useEffect(() => PriceSection.preload(), [])
+  useEffect(() => {
+    if (!visible) return
+    UniversalTracker.mpEventTrack('update the Quotation', {
+      business_model: 'Lead',
+      request_id: requestId,
+      category_name: categoryName,
+      consumer_id: consumerId,
+    })
+    // Once for each opening.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [visible])
+
+  return (
+    <SheetBottom {...sheet} visible={visible} hasTextInput onClosedPress={onClose} onBackdropPress={onClose}
+      label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
+      <PriceForm quote={quote} onSubmit={values => void run(() => updateQuote(priceUpdateOf(values, id)), () => {
+        onClose()
+        onUpdated()
+      })} />
+    </SheetBottom>
+  )
+}

@@ -1,0 +1,25 @@
+import {FormattedMessage} from 'react-intl'
+import {SheetBottom} from '@/Component/SheetBottom'
+import type {Quote} from '../../requests'
+import {quoteTagMessages} from './texts'
+import {TagForm} from './TagForm'
+import {useQuoteTags} from './useQuoteTags'
+
+interface AddTagModalProps {
+  quote: Quote
+  visible: boolean
+  onClose: () => void
+  /** Gets the whole new list. */
+  onChange: (tags: string[]) => void
+}
+
+/** The sheet in which the pro sorts a customer under tags of the pro's own. */
+export function AddTagModal({quote, visible, onClose, onChange}: AddTagModalProps) {
+  const {tags, add, remove, sheet} = useQuoteTags(quote, onChange)
+  return (
+    <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput onClosedPress={onClose} onBackdropPress={onClose}
+      label={<FormattedMessage {...quoteTagMessages.addTagTitle} />}>
+      <TagForm quoteId={quote.id ?? ''} tags={tags} onAdd={add} onDelete={remove} onClose={onClose} />
+    </SheetBottom>
+  )
+}

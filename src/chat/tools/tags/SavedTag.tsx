@@ -1,0 +1,31 @@
+import {useState} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {DialogWrapper} from '@/Component/DialogWrapper'
+import {Chip} from './Chip'
+
+/** A tag of the quote that can be taken away, after a question. */
+export function SavedTag({tag, onDelete}: {tag: string; onDelete: (tag: string) => void}) {
+  const [isAsking, setIsAsking] = useState(false)
+  const cancel = () => setIsAsking(false)
+  const confirm = () => {
+    setIsAsking(false)
+    onDelete(tag)
+  }
+  return (
+    <>
+      <Chip size="regular" label={tag} onDelete={() => setIsAsking(true)} />
+      <DialogWrapper
+        visible={isAsking}
+        onRequestClose={cancel}
+        message={(
+          <FormattedMessage
+            id="chatScreen.deleteTagConfirmContent"
+            defaultMessage="你是否確定刪除“{tag}”標籤？"
+            values={{tag}}
+          />
+        )}
+        actions={[{label: 'cancel', color: 'secondary', onPress: cancel}, {label: 'confirm', onPress: confirm}]}
+      />
+    </>
+  )
+}

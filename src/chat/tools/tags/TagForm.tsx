@@ -1,0 +1,100 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Form, useField} from 'react-final-form'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Button} from '@/Component/Button'
+import {EllipsisLoading} from '@/Component/EllipsisLoading'
+import {FooterButtonWrapper} from '@/Component/FooterButtonWrapper'
+import {TextInputControl} from '@/Component/TextInputControl'
+import {typography} from '@/Component/tokens'
+import {useQueryWithError} from '@/core'
+import {clock} from '@/platform/clock'
+import {getSuggestedTags} from '../requests'
+import {Chip} from './Chip'
+import {SavedTag} from './SavedTag'
+import {checkTag} from './tagRules'
+import {commonTagMessages, quoteTagMessages} from './texts'
+
+interface TagFormProps {
+  quoteId: string
+  tags: readonly string[]
+  /** Tells whether the tag is on its way. */
+  onAdd: (tag: string) => boolean
+  onDelete: (tag: string) => void
+  onClose: () => void
+}
+
+export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
+  return (
+    <>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <NewTag onAdd={onAdd} />
+        {tags.length > 0 && (
+          <Chips title={<FormattedMessage {...quoteTagMessages.added} />}>
+            {tags.map(tag => <SavedTag key={tag} tag={tag} onDelete={onDelete} />)}
+          </Chips>
+        )}
+        <Suggestions quoteId={quoteId} onAdd={onAdd} />
+      </ScrollView>
+      <FooterButtonWrapper collapseWithKeyboardOpened>
+        <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.confirm} />} onPress={onClose} />
+      </FooterButtonWrapper>
+    </>
+  )
+}
+
+const NewTag = ({onAdd}: Pick<TagFormProps, 'onAdd'>) => (
+  <Form<{tag: string}>
+    subscription={nothing}
+    onSubmit={({tag}, form) => {
+      // Only a form that has done with this submission can start afresh.
+      if (onAdd(tag)) clock.after(0, form.reset)
+    }}>
+    {({handleSubmit}) => (
+      <View style={styles.newTag}>
+        <TagField />
+        <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.addTag} />} onPress={() => void handleSubmit()} />
+      </View>
+    )}
+  </Form>
+)
+
+const nothing = {}
+
+const TagField = () => (
+  <TextInputControl
+    {...useField<string>('tag', {validate: checkTag, subscription: shownState})}
+    label={<FormattedMessage {...quoteTagMessages.addTagLabel} />}
+  />
+)
+
+const shownState = {value: true, touched: true, error: true}
+
+function Suggestions({quoteId, onAdd}: Pick<TagFormProps, 'quoteId' | 'onAdd'>) {
+  const {formatMessage} = useIntl()
+  const {data, isFetching} = useQueryWithError(['quote-tags', quoteId], () => getSuggestedTags(quoteId), true)
+  const suggestions = [...commonTagMessages.map(message => formatMessage(message)), ...(Array.isArray(data) ? data : [])]
+  return (
+    <Chips title={<FormattedMessage {...quoteTagMessages.mostUsed} />}>
+      {isFetching
+        ? <EllipsisLoading />
+        // The pro's own tags may repeat the common ones.
+        : suggestions.map((tag, at) => <Chip key={at} size="regular" label={tag} onPress={() => void onAdd(tag)} />)}
+    </Chips>
+  )
+}
+
+const Chips = ({title, children}: {title: ReactNode; children: ReactNode}) => (
+  <View style={styles.group}>
+    <Text role="heading" style={typography.BodyTitle}>{title}</Text>
+    <View style={styles.chips}>{children}</View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  scroll: {flex: 1},
+  content: {padding: 16, paddingTop: 24, rowGap: 24},
+  newTag: {rowGap: 16},
+  group: {rowGap: 8},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+})

@@ -1,0 +1,31 @@
+import {useState} from 'react'
+import type {ErrorDialogRecord} from '@/Component/ErrorDialog'
+
+/** For what a sheet sends: it covers itself while one request runs, and tells of a failure without closing. */
+export function useSheetRequest() {
+  const [isBusy, setIsBusy] = useState(false)
+  const [error, setError] = useState<ErrorDialogRecord>()
+  const [isTelling, setIsTelling] = useState(false)
+
+  const tell = (failure: ErrorDialogRecord) => {
+    setError(failure)
+    setIsTelling(true)
+  }
+  const run = async (request: () => Promise<unknown>, onSuccess: () => void) => {
+    setIsBusy(true)
+    try {
+      await request()
+      onSuccess()
+    } catch (failure) {
+      tell(failure as ErrorDialogRecord)
+    } finally {
+      setIsBusy(false)
+    }
+  }
+  return {
+    run,
+    tell,
+    /** For the `SheetBottom`. */
+    sheet: {showLoading: isBusy, errorBox: {visible: isTelling, error, onClose: () => setIsTelling(false)}},
+  }
+}
