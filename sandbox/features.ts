@@ -5,12 +5,14 @@ import {chatToolsRoutes} from './routes/chatTools'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
 import {leadsControls, leadsRoutes} from './routes/leads'
+import {notificationsRoutes} from './routes/notifications'
 import {quotesRoutes} from './routes/quotes'
 import {referenceRoutes} from './routes/reference'
 import {seedAccounts} from './seeds/accounts'
 import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
 import {seedLeads} from './seeds/leads'
+import {seedNotifications} from './seeds/notifications'
 import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
 
@@ -22,6 +24,7 @@ export const features = {
   core: {seed: seedCore, routes: coreRoutes},
   files: {seed: () => ({}), routes: filesRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
+  notifications: {seed: seedNotifications, routes: notificationsRoutes},
   quotes: {seed: seedQuotes, routes: quotesRoutes},
   reference: {seed: seedReference, routes: referenceRoutes},
 } satisfies Record<string, Feature>

@@ -31,7 +31,10 @@ test('worlds keep their data and requests apart', async () => {
 
   const requests = await call('GET', '/sandbox/requests?world=one&path=/api/ip2c')
   expect(requests).toHaveLength(1)
-  expect((await call('GET', '/sandbox/state?world=one')).core.unread).toEqual({unreadChatMessages: 4, unreadInsiteMessages: 0})
+  expect((await call('GET', '/sandbox/state?world=one')).core).toMatchObject({
+    appMeta: {cs_phone_country_code: '+852'},
+    unread: {unreadChatMessages: 4},
+  })
 
   await call('POST', '/sandbox/reset?world=one')
   expect((await call('GET', '/sandbox/state?world=one')).core.country).toBe('HK')

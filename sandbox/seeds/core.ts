@@ -22,7 +22,14 @@ export const seedCore = () => ({
       contentAbbr: {zh: '迷你倉服務', en: 'Storage'},
     },
   ],
-  unread: {unreadChatMessages: 0, unreadInsiteMessages: 0},
+  /** What the pro offers; the conversations name them by their ids. */
+  profiles: [
+    {id: 'P1', status: 'ON', profileName: {zh: '樂怡補習', en: 'Lok Yi Tutoring'}, logoUrl: '/pictures/portrait/lok-yi.svg'},
+    {id: 'P2', status: 'ON', profileName: {zh: '晴空攝影', en: 'Clear Sky Photography'}, logoUrl: '/pictures/photo/harbour.svg'},
+    {id: 'P3', status: 'OFF', profileName: {zh: '節日佈置', en: 'Festive Decorations'}, logoUrl: ''},
+  ],
+  /** Set by tests, in place of the counts that the world really has. */
+  unread: {} as {unreadChatMessages?: number; unreadInsiteMessages?: number},
   /** What the app reported about itself, newest last. */
   appEvents: [] as {code: string; data: unknown}[],
 })

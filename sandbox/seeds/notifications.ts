@@ -1,0 +1,165 @@
+import {localTime} from '../kit'
+import type {Words} from '../words'
+
+export interface StoredNotification {
+  id: number
+  /** What the app filters by: new requests, orders, offers, news of the service. */
+  kind: 'qi' | 'deal' | 'promo' | 'sys'
+  type: string
+  subject: Words
+  contentAbbr: Words
+  content: Words
+  fromName?: Words
+  /** An address, a path of the app, or empty. One that begins with "/" is a page of the maker's. */
+  targetUrl: string
+  viewed: boolean
+  created: string
+  coverImageUrl?: string
+  dealTransId?: string
+}
+
+const words = (zh: string, en: string): Words => ({zh, en})
+
+/** Past days at that hour; today's lie between midnight and now, whenever that is. */
+const moment = (daysAgo: number, hour: number): string => {
+  const now = new Date()
+  const today = now.getHours() * 60 + now.getMinutes()
+  return localTime(daysAgo ? hour * 60 - today - daysAgo * 1440 : -today * (1 - hour / 24))
+}
+
+type Draft = Omit<StoredNotification, 'id' | 'created' | 'viewed' | 'content' | 'targetUrl'> & {
+  at: [daysAgo: number, hour: number]
+  content?: Words
+  targetUrl?: string
+  isUnread?: boolean
+}
+
+const newest: Draft[] = [
+  {
+    at: [0, 22],
+    kind: 'sys',
+    type: 'ANN',
+    isUnread: true,
+    subject: words('聖誕及新年假期客戶服務安排', 'Customer service over Christmas and New Year'),
+    contentAbbr: words('12月25、26日及1月1日暫停電話服務，訊息會在翌日回覆。', 'No phone service on 25 and 26 December and 1 January.'),
+    content: words(
+      '各位專家：\n\n12月25、26日及1月1日，客戶服務熱線暫停。\n\n你仍可隨時在應用程式內收發訊息和報價，我們會在翌日早上回覆查詢。\n\n祝各位佳節快樂，生意興隆！',
+      'Dear pros,\n\nOur hotline is closed on 25 and 26 December and on 1 January.\n\nMessages and quotes in the app work as always. We answer on the next morning.\n\nHappy holidays and good business!',
+    ),
+  },
+  {
+    at: [0, 20],
+    kind: 'deal',
+    type: 'DTS',
+    isUnread: true,
+    subject: words('施小姐購買了你的「家庭外景拍攝」', 'Miss Sze bought your “Family photos outdoors”'),
+    contentAbbr: words('請在兩日內聯絡客戶，約定拍攝日期。', 'Please agree on a date within two days.'),
+    dealTransId: 'DT5001',
+  },
+  {
+    at: [0, 17],
+    kind: 'qi',
+    type: 'QV',
+    isUnread: true,
+    subject: words('客戶看了你的報價', 'A customer has seen your quote'),
+    fromName: words('葉先生', 'Mr Yip'),
+    contentAbbr: words('搬屋服務，星期六早上', 'Moving, Saturday morning'),
+    targetUrl: 'jobs/R24050129/Q24050129',
+  },
+  {
+    at: [0, 9],
+    kind: 'promo',
+    type: 'PROMOC',
+    subject: words('全月通行證：一個月內報價免扣金幣', 'Monthly pass: quote for a month without credits'),
+    contentAbbr: words('月底前購買可享首月八折。', '20% off the first month until the end of this month.'),
+    coverImageUrl: '/pictures/photo/pass.svg',
+    targetUrl: '/zh-hk/monthly-pass',
+  },
+  {
+    at: [1, 21],
+    kind: 'promo',
+    type: 'PROMO',
+    isUnread: true,
+    subject: words('攝影器材店合作優惠：專家租借鏡頭九折', 'Partner offer: pros rent lenses at 10% off'),
+    contentAbbr: words('結帳時出示專家檔案即可。', 'Just show your profile when you pay.'),
+    targetUrl: 'https://www.example.org/lenses',
+  },
+  {
+    at: [1, 16],
+    kind: 'qi',
+    type: 'QI',
+    isUnread: true,
+    subject: words('新需求：中學數學補習，沙田', 'New request: secondary school maths, Sha Tin'),
+    fromName: words('黃先生', 'Mr Wong'),
+    contentAbbr: words('DSE M2 操卷，每星期一堂', 'DSE M2 past papers, one lesson a week'),
+    targetUrl: 'requests/R24050101',
+  },
+  {
+    at: [1, 10],
+    kind: 'sys',
+    type: 'GIFT',
+    subject: words('你收到一份新年禮物', 'A New Year present for you'),
+    contentAbbr: words('更新應用程式後即可領取。', 'Update the app to open it.'),
+    // Newer apps know this place.
+    targetUrl: 'presents/2027',
+  },
+  {
+    at: [2, 19],
+    kind: 'sys',
+    type: 'RV',
+    subject: words('譚太給了你五星評價', 'Mrs Tam gave you five stars'),
+    contentAbbr: words('「老師很有耐性，小朋友進步很大。」', '“Very patient, and my son has come a long way.”'),
+  },
+  {
+    at: [2, 12],
+    kind: 'qi',
+    type: 'QI',
+    subject: words('新需求：全屋搬運，將軍澳往荃灣', 'New request: moving home, Tseung Kwan O to Tsuen Wan'),
+    fromName: words('陳美玲', 'Chan Mei Ling'),
+    contentAbbr: words('兩房單位，有升降機', 'Two bedrooms, with a lift'),
+    targetUrl: 'requests',
+  },
+]
+
+/** What happened in the weeks before, again and again. */
+const routine: Omit<Draft, 'at'>[] = [
+  {
+    kind: 'qi',
+    type: 'QI',
+    subject: words('本週有新的需求符合你的檔案', 'New requests this week match your profiles'),
+    contentAbbr: words('盡快報價，客戶多數選擇首五位專家。', 'Be quick: most customers choose among the first five quotes.'),
+    targetUrl: 'requests',
+  },
+  {
+    kind: 'sys',
+    type: 'CR',
+    subject: words('金幣已退回', 'Your credits are back'),
+    contentAbbr: words('客戶取消了需求，12 金幣已退回你的錢包。', 'The customer withdrew the request; 12 credits are in your wallet again.'),
+  },
+  {
+    kind: 'promo',
+    type: 'PROMO',
+    subject: words('週末買金幣送一成', '10% more credits this weekend'),
+    contentAbbr: words('優惠至星期日晚上十一時五十九分。', 'Until Sunday, 23:59.'),
+    targetUrl: 'buyCredit',
+  },
+]
+
+const past = Array.from({length: 16}, (_, at): Draft => ({
+  ...routine[at % routine.length]!,
+  at: [3 + Math.floor(at * 3.4), 9 + (at % 10)],
+}))
+
+export const seedNotifications = () => ({
+  /** Newest first. */
+  list: [...newest, ...past].map(({at, isUnread = false, ...draft}, index): StoredNotification => ({
+    content: draft.contentAbbr,
+    targetUrl: '',
+    ...draft,
+    id: 64_000 - index,
+    viewed: !isUnread,
+    created: moment(...at),
+  })),
+  /** Which e-mails the pro wants. */
+  config: {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: true, quoteViewedEmail: false} as Record<string, unknown>,
+})
