@@ -123,7 +123,7 @@ const drafts: Draft[] = [
       ['them', 4 * DAY, words('', ''), {type: 'REQUEST'}],
       ['me', 4 * DAY - 5, words('葉先生你好，請問有升降機嗎？', 'Hello Mr Yip, is there a lift?')],
       ['them', 4 * DAY - 20, words('沒有，要行三層樓梯。', 'No, three flights of stairs.')],
-      ['them', 4 * DAY - 22, words('', ''), {type: 'VIDEO', attachmentUrl: videoFile, thumbnailUrl: '/pictures/photo/stairs.svg'}],
+      ['them', 4 * DAY - 22, words('', ''), {type: 'VIDEO', attachmentUrl: videoFile, thumbnailUrl: '/pictures/photo/living.svg'}],
       ['them', 4 * DAY - 25, words('', ''), {type: 'AUDIO', attachmentUrl: voiceFile, duration: 7000}],
       ['me', 3 * DAY, words('', ''), {type: 'PDF', attachmentUrl: documentFile}],
       [

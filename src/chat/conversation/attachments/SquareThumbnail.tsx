@@ -19,7 +19,7 @@ export function SquareThumbnail({uri, type, onRemovePress}: SquareThumbnailProps
     <View style={styles.square}>
       <CachedImage source={{uri}} resizeMode="cover" style={StyleSheet.absoluteFill} />
       <Gradient {...gradientColor.thumbnailGradient} style={StyleSheet.absoluteFill} />
-      {isVideo({type}) && <PlaySVGIcon width={24} height={24} color={colorTokens.white} />}
+      {isVideo({type}) && <View><PlaySVGIcon width={24} height={24} color={colorTokens.white} /></View>}
       {onRemovePress && (
         <Touchable aria-label={label('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
           <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
