@@ -16,7 +16,7 @@ import {
   ProfileSaga,
   supplierMainReducer,
 } from '@/auth'
-import {notificationReducer, notificationSaga} from '@/chat'
+import {chatRoutes, notificationReducer, notificationSaga} from '@/chat'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
 import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
 import {
@@ -26,7 +26,6 @@ import {
   quoteTemplateRoutes,
   quoteTemplateSaga,
   requestDetailReducer,
-  RequestDetailScreen,
   RequestListScreen,
   requestSaga,
   requestViewRoutes,
@@ -45,7 +44,6 @@ import {keepAlive} from './guard'
 import {eventSaga, inSiteEventSaga} from './live/saga'
 import {appEventReducer, inSiteEventReducer} from './live/slice'
 import {comingRoutes} from './navigation/ComingScreen'
-import {slidesUp} from './navigation/routes'
 import type {RouteRecord} from './navigation/routes'
 import type {HomeTab} from './navigation/service'
 import {tabStack} from './navigation/tabs'
@@ -167,7 +165,7 @@ export {authRoutes} from '@/auth'
 export const screenRoutes: readonly RouteRecord[] = [
   ...intlRoutes,
   ...requestViewRoutes,
-  {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
+  ...chatRoutes,
   ...comingRoutes(
     'UserAvatarCropper',
     'RedeemDeal',
@@ -178,9 +176,6 @@ export const screenRoutes: readonly RouteRecord[] = [
     'NewPayoutCard',
     'ProGallery',
     'ProfilePreview',
-    'QuoteView',
-    'ChatScreen',
-    'ConsumerServiceList',
     'CreateProfileInstruction',
     'CreateSupplierProfile',
     'PaymentScreen',

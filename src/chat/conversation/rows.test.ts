@@ -1,0 +1,39 @@
+import type {DisplayMessage} from './messageModel'
+import {createRowMaker} from './rows'
+
+const day = (date: number, time = '12:00') => new Date(`2026-03-${String(date).padStart(2, '0')}T${time}:00+08:00`)
+const message = (_id: string, fields: Partial<DisplayMessage> = {}): DisplayMessage =>
+  ({_id, isOwner: _id.startsWith('me'), system: false, sent: true, received: false, user: {_id}, createdAt: day(4), ...fields})
+
+/** Given from top to bottom, as they are read. */
+const rowsOf = (...messages: DisplayMessage[]) => createRowMaker()(messages.reverse())
+const joins = (...messages: DisplayMessage[]) =>
+  rowsOf(...messages).map(({joinsOlder, joinsNewer}) => `${joinsOlder ? '<' : ''}${joinsNewer ? '>' : ''}`)
+
+const phone = (status: string) => ({viewPhoneStatus: {status, txId: 1, systemMessageType: 'viewPhoneStatus'} as const})
+
+test.each<[string, DisplayMessage[], string[]]>([
+  ['three of one side', [message('them'), message('me1'), message('me2'), message('me3')], ['', '>', '<>', '<']],
+  ['over midnight', [message('me1', {createdAt: day(4, '23:59')}), message('me2', {createdAt: day(5, '00:01')})], ['', '']],
+  ['after a flagged one', [message('them1', {risk: true}), message('them2')], ['>', '']],
+  ['after an answered phone request', [message('me1', phone('yes')), message('me2')], ['>', '']],
+  ['after a waiting phone request', [message('me1', phone('wait')), message('me2')], ['>', '<']],
+  ['around a notice', [message('me1'), message('me2', {system: true}), message('me3')], ['', '', '']],
+  ['without a time', [message('me1', {createdAt: undefined}), message('me2')], ['', '']],
+])('runs: %s', (_name, messages, expected) => {
+  expect(joins(...messages)).toEqual(expected)
+})
+
+test('notices of one day stand close together, with room around them', () => {
+  const notice = (_id: string) => message(_id, {system: true})
+  const rows = rowsOf(message('them'), notice('a'), notice('b'), notice('c'), message('me'))
+  expect(rows.map(({gapAbove, gapBelow}) => [gapAbove, gapBelow])).toEqual([[0, 4], [12, 4], [0, 4], [0, 16], [0, 8]])
+})
+
+test('a new message changes its neighbour and nothing else of a thousand', () => {
+  const makeRows = createRowMaker()
+  const messages = Array.from({length: 1000}, (_, at) => message(`them${at}`))
+  const before = new Set(makeRows(messages))
+  const after = makeRows([message('them-new'), ...messages])
+  expect(after.filter(row => !before.has(row)).map(({key}) => key)).toEqual(['them0', 'them-new'])
+})
