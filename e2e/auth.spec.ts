@@ -199,7 +199,35 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await expect(button(page, '繼續')).toBeEnabled()
   expect((await bodies(sandbox, '/api/user/checkphone')).length).toBe(2)
 
+  // What was typed stays in the screens: no address, store or tracker learns of it.
+  await button(page, '繼續').click()
+  await expect(page.getByText('+852 61113333')).toBeVisible()
+  const traces = await page.evaluate(() =>
+    JSON.stringify([location.href, history.state, {...localStorage}, {...sessionStorage}, window.phone.tracked]))
+  expect(traces).not.toMatch(/secret1|61113333/)
+  await button(page, '返回').click()
+
   await button(page, '關閉').click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('輕鬆擴展事業')).toBeInViewport()
+})
+
+test('who must sign in again on the way to a quote is back on the lead', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await page.getByRole('button', {name: /搬屋服務/}).first().click()
+  const quote = page.getByRole('button', {name: /發起報價/})
+  await expect(quote).toBeVisible()
+  await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
+  await page.evaluate(() => {
+    window.phone.state('background')
+    window.phone.state('active')
+  })
+  await expect(dialog(page)).toContainText('登入已過期')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+
+  await quote.click()
+  await signInByPassword(page, '91234567')
+  await expect(quote).toBeVisible()
+  await page.goBack()
+  await expect(home(page)).toBeVisible()
 })

@@ -31,6 +31,14 @@ test.each<[who: string, user: SignedInUser, reset: object]>([
   expect(navReset).toHaveBeenCalledWith(reset)
 })
 
+test('who had to sign in on the way to a screen is back on it', () => {
+  const routes = ['Supplier', 'SupplierRequestView', 'LoginRoute'].map(name => ({name, key: name}))
+  jest.mocked(navigationService.getRootState).mockReturnValue(
+    {routes} as ReturnType<typeof navigationService.getRootState>)
+  handleAuthSuccess(complete)
+  expect(navReset).toHaveBeenCalledWith({index: 1, routes: routes.slice(0, 2)})
+})
+
 test('who comes back finds the home tabs as they were; somebody else gets new ones', () => {
   showFirst('Supplier')
   const store = createTestStore()

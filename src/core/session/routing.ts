@@ -1,4 +1,5 @@
 import {navigationService, navReset} from '../navigation/service'
+import type {ResetRoute} from '../navigation/service'
 import type {SignedInUser} from './actions'
 import {formerUserScreens} from './owner'
 
@@ -19,7 +20,9 @@ export function handleAuthSuccess(user: SignedInUser) {
   if (fields.length > 0) return overHome('UpdateProfile', {mode: 'update', methodFrom: 'validate', fields})
   if (user.mustResetPassword && user.tempPassword) return overHome('ResetPassword')
   if (user.firstTimeLogin) return navReset({index: 0, routes: [{name: 'CreateProfileInstruction'}]})
-  if (isOthersHome || navigationService.getRootState()?.routes[0]?.name !== 'Supplier') {
-    navReset({index: 0, routes: [{name: 'Supplier'}]})
-  }
+  const open = navigationService.getRootState()?.routes ?? []
+  const signIn = open.findIndex(({name}) => name === 'LoginRoute')
+  if (isOthersHome || open[0]?.name !== 'Supplier') navReset({index: 0, routes: [{name: 'Supplier'}]})
+  // Whoever signed in on the way to something goes on with it.
+  else if (signIn > 0) navReset({index: signIn - 1, routes: open.slice(0, signIn) as ResetRoute[]})
 }

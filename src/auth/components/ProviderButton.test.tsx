@@ -1,0 +1,38 @@
+import {act, fireEvent, screen} from '@testing-library/react-native'
+import type {ReactElement} from 'react'
+import {draw} from '@/Component/testing'
+import {LINE_OAUTH_LOGIN, TRIGGER_MODAL_ERROR} from '@/core'
+import {fakeProviders} from '@/platform/sign-in/fake'
+import type {ProviderAnswer, ProviderName} from '@/platform/sign-in'
+import {ProviderButton} from './ProviderButton'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+async function press(name: ProviderName, answer: ProviderAnswer) {
+  fakeProviders.answer = answer
+  const {actions} = draw(<ProviderButton name={name} />)
+  fireEvent.press(screen.getByRole('button'))
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  return actions as {type: string; data?: unknown; error?: {errorMessage: string | ReactElement<{id: string}>}}[]
+}
+const identity = {status: 'signedIn', accessToken: 'T', userId: 'U'} as const
+
+test.each<[what: string, provider: ProviderName, answer: ProviderAnswer, shown: string | undefined]>([
+  ['a change of mind shows nothing', 'google', {status: 'cancelled'}, undefined],
+  ['a failure shows our words', 'google', {status: 'failed', message: 'DEVELOPER_ERROR'}, 'googleLoginButton.error.message'],
+  ['LINE speaks for itself', 'line', {status: 'failed', message: 'LINE 暫停服務'}, 'LINE 暫停服務'],
+  [
+    'Facebook must tell the e-mail',
+    'facebook',
+    {...identity, permissions: ['public_profile']},
+    'common.facebook.login.scopeNotAuthorized',
+  ],
+])('%s', async (_what, provider, answer, shown) => {
+  const message = (await press(provider, answer)).find(({type}) => type === TRIGGER_MODAL_ERROR)?.error?.errorMessage
+  expect(typeof message === 'object' ? message.props.id : message).toBe(shown)
+})
+
+test('without a taker the identity signs its owner in', async () => {
+  expect(await press('line', identity)).toEqual([{type: LINE_OAUTH_LOGIN.REQUEST, data: {accessToken: 'T'}}])
+})
