@@ -51,6 +51,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const [isPhoneCopied, setIsPhoneCopied] = useState(false)
   const closeCopied = useCallback(() => setIsPhoneCopied(false), [])
   const feedback = useRef<QuoteFeedbackHandle>(null)
+  const [promptHeight, setPromptHeight] = useState(0)
 
   const context = useMemo(() => ({
     connected,
@@ -97,11 +98,14 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                   isFetching={chat.isFetching}
                   onLoadOlder={chat.fetchNextPage}
                   phone={phone}
+                  roomBelow={promptHeight}
                 />
                 <View style={styles.footer}>
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
-                  <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
+                  <View style={styles.prompt} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
+                    <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
+                  </View>
                 </View>
                 <InputToolBarSection onSend={chat.onSend} onSendAttachment={chat.onSendAttachment} />
               </MessageMenuProvider>
@@ -123,4 +127,5 @@ const styles = StyleSheet.create({
   body: {flex: 1, backgroundColor: colorTokens.white},
   // Notices lie over the end of the list and take no room of their own.
   footer: {zIndex: 1},
+  prompt: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
 })

@@ -77,9 +77,9 @@ const small = {size: 'tiny', variant: 'outlined', color: 'appColor'} as const
 
 const styles = StyleSheet.create({
   card: {
-    position: 'absolute',
-    left: 16,
-    bottom: 16,
+    alignSelf: 'flex-start',
+    marginLeft: 16,
+    marginBottom: 16,
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 8,

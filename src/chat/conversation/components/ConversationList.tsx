@@ -2,6 +2,7 @@ import {FlashList} from '@shopify/flash-list'
 import type {FlashListRef} from '@shopify/flash-list'
 import {memo, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {ProgressCircle} from '@/Component/ProgressCircle'
 import {Touchable} from '@/Component/Touchable'
 import {appColors, typography} from '@/Component/tokens'
@@ -12,6 +13,9 @@ import type {ConversationRow} from '../rows'
 import {kindOf, MessagesBubble} from './MessagesBubble'
 import type {PhoneBubbleInputs} from './MessagesBubble'
 
+/** So close to the end still counts as there. */
+const END = 40
+
 interface ConversationListProps {
   /** Newest first; the newest stands at the bottom, next to the composer. */
   messages: readonly DisplayMessage[]
@@ -19,10 +23,12 @@ interface ConversationListProps {
   isFetching: boolean
   onLoadOlder: () => void
   phone: PhoneBubbleInputs
+  /** Something lies over the end of the list; the newest message stands clear of it. */
+  roomBelow: number
 }
 
 export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
-  const {messages, hasOlder, isFetching, onLoadOlder, phone} = props
+  const {messages, hasOlder, isFetching, onLoadOlder, phone, roomBelow} = props
   const label = useLabels()
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
@@ -33,6 +39,14 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   useEffect(() => {
     if (newestOwnCopy) void list.current?.scrollToEnd({animated: false})
   }, [newestOwnCopy])
+
+  const isAtEnd = useRef(true)
+  useEffect(() => {
+    if (roomBelow && isAtEnd.current) void list.current?.scrollToEnd({animated: false})
+  }, [roomBelow])
+  const noteEnd = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
+  }
 
   return (
     <FlashList
@@ -47,7 +61,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
       onStartReached={hasOlder && !isFetching ? onLoadOlder : undefined}
       onStartReachedThreshold={0.5}
       ListHeaderComponent={hasOlder ? <EarlierMessages isLoading={isFetching} onPress={onLoadOlder} /> : null}
-      contentContainerStyle={styles.content}
+      ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
+      onScroll={noteEnd}
       style={styles.list}
     />
   )
@@ -73,7 +88,6 @@ const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0
 
 const styles = StyleSheet.create({
   list: {flex: 1},
-  content: {paddingBottom: 16},
   earlier: {height: 48, alignItems: 'center', justifyContent: 'center'},
   earlierText: {...typography.Small, color: appColors.main, padding: 8},
 })
