@@ -67,7 +67,16 @@ export * from './navigation/routes'
 export {navigationRef, navigationService, navReset} from './navigation/service'
 export {SupplierDeepLinkResolver, UniversialLinkResolver} from './navigation/links'
 export type {DeepLinkTarget} from './navigation/links'
-export {checkIsVakoUrl, convertOss, getYoutubeId, isMakerPage, openAddress} from './navigation/addresses'
+export {
+  checkIsVakoUrl,
+  convertOss,
+  getYoutubeId,
+  isMakerPage,
+  isWebAddress,
+  makerPath,
+  openAddress,
+  withTempToken,
+} from './navigation/addresses'
 export {defaultScreenOptions} from './navigation/options'
 export {tabStack, useBottomNestedStackHook} from './navigation/tabs'
 export {NumberBadge} from './navigation/NumberBadge'

@@ -16,7 +16,7 @@ import {
   ProfileSaga,
   supplierMainReducer,
 } from '@/auth'
-import {chatRoutes, notificationReducer, notificationSaga} from '@/chat'
+import {chatRoutes, messageCentreRoutes, notificationReducer, notificationRoutes, notificationSaga} from '@/chat'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
 import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
 import {
@@ -153,8 +153,8 @@ export function* rootSaga(): SagaIterator {
 export const homeTabs: Record<HomeTab, ReturnType<typeof tabStack>> = {
   Invitation: tabStack([{name: 'RequestList', component: RequestListScreen}]),
   Jobs: tabStack(comingRoutes('JobList')),
-  MessageCenter: tabStack(comingRoutes('ConversationList')),
-  Notification: tabStack(comingRoutes('NotificationList', 'NotificationDetail')),
+  MessageCenter: tabStack(messageCentreRoutes),
+  Notification: tabStack(notificationRoutes),
   SupplierSettings: tabStack(settingsTabRoutes),
 }
 

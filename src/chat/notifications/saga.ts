@@ -1,11 +1,71 @@
-import type {SagaIterator} from 'redux-saga'
-import {call, takeLeading} from 'redux-saga/effects'
-import {FETCH_NOTIFICATION_STATUS, guard, sagaFetch} from '@/core'
+import {buffers} from 'redux-saga'
+import type {Channel, SagaIterator} from 'redux-saga'
+import {actionChannel, call, flush, fork, put, take, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
+import {
+  FETCH_ANNOUNCEMENT,
+  FETCH_CONSUMER_NOTIFICATION_CONFIG,
+  FETCH_NOTIFICATION_STATUS,
+  FETCH_SUPPLIER_NOTIFICATION_CONFIG,
+  guard,
+  sagaFetch,
+  SIGNOUT,
+  triggerError,
+  UPDATE_CONSUMER_NOTIFICATION_CONFIG,
+  UPDATE_SUPPLIER_NOTIFICATION_CONFIG,
+} from '@/core'
+import type {fetchAnnouncement, Outcome, RequestTypes, updateSupplierNotificationConfig} from '@/core'
+import {OPEN_NOTIFICATION} from './actions'
+import {followNotification} from './followNotification'
 
-function* fetchStatus(): SagaIterator {
-  yield call(sagaFetch, 'get', '/api/app/messagestatus', {}, FETCH_NOTIFICATION_STATUS)
+const SUPPLIER_CONFIG = '/api/supplier/notificationconfig'
+const CONSUMER_CONFIG = '/api/consumer/notificationconfig'
+
+const fetchFrom = (path: string, types: RequestTypes) => guard(function* (): SagaIterator {
+  yield call(sagaFetch, 'get', path, {}, types)
+})
+
+function* fetchOneAnnouncement({id}: ReturnType<typeof fetchAnnouncement>): SagaIterator {
+  yield call(sagaFetch, 'get', `/api/insite/message/${encodeURIComponent(id)}`, {}, FETCH_ANNOUNCEMENT)
+}
+
+type Save = ReturnType<typeof updateSupplierNotificationConfig>
+
+function* saveConfig(path: string, types: RequestTypes, {data}: Save): SagaIterator {
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', path, {data})
+  if (error) {
+    yield put({type: types.FAILURE})
+    yield put(triggerError(error))
+  } else {
+    yield put({type: types.SUCCESS, result: response})
+  }
+}
+
+function* dropWaiting(saves: Channel<Save>): SagaIterator {
+  yield flush(saves)
+}
+
+/** Every switch is saved, one after the other, so that the last one holds; those of a person who left are not. */
+function* saveInTurn(path: string, types: RequestTypes): SagaIterator {
+  const saves: Channel<Save> = yield actionChannel(types.REQUEST, buffers.expanding<Save>())
+  yield takeEvery(SIGNOUT.REQUEST, dropWaiting, saves)
+  while (true) {
+    const save: Save = yield take(saves)
+    yield call(guard(saveConfig), path, types, save)
+  }
 }
 
 export function* notificationSaga(): SagaIterator {
-  yield takeLeading(FETCH_NOTIFICATION_STATUS.REQUEST, guard(fetchStatus))
+  yield takeLeading(FETCH_NOTIFICATION_STATUS.REQUEST, fetchFrom('/api/app/messagestatus', FETCH_NOTIFICATION_STATUS))
+  yield takeLeading(FETCH_ANNOUNCEMENT.REQUEST, guard(fetchOneAnnouncement))
+  yield takeLeading(
+    FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST,
+    fetchFrom(SUPPLIER_CONFIG, FETCH_SUPPLIER_NOTIFICATION_CONFIG),
+  )
+  yield takeLeading(
+    FETCH_CONSUMER_NOTIFICATION_CONFIG.REQUEST,
+    fetchFrom(CONSUMER_CONFIG, FETCH_CONSUMER_NOTIFICATION_CONFIG),
+  )
+  yield fork(saveInTurn, SUPPLIER_CONFIG, UPDATE_SUPPLIER_NOTIFICATION_CONFIG)
+  yield fork(saveInTurn, CONSUMER_CONFIG, UPDATE_CONSUMER_NOTIFICATION_CONFIG)
+  yield takeLatest(OPEN_NOTIFICATION, guard(followNotification))
 }

@@ -1,37 +1,121 @@
 import {
-  CONVERSATION_MESSAGE_VIEWED, FETCH_NOTIFICATION_STATUS, SIGNOUT, UPDATE_NOTIFICATION_STATUS
+  CONVERSATION_MESSAGE_VIEWED,
+  FETCH_ANNOUNCEMENT,
+  FETCH_CONSUMER_NOTIFICATION_CONFIG,
+  FETCH_NOTIFICATION_STATUS,
+  FETCH_SUPPLIER_NOTIFICATION_CONFIG,
+  SIGNOUT,
+  UPDATE_CONSUMER_NOTIFICATION_CONFIG,
+  UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG,
+  UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG,
+  UPDATE_NOTIFICATION_STATUS,
+  UPDATE_SUPPLIER_NOTIFICATION_CONFIG,
 } from '@/core'
-import type {Action, NotificationStatus, conversationMessageViewed,
-  updateNotificatoinStatus} from '@/core'
+import type {
+  Action,
+  conversationMessageViewed,
+  ErrorRecord,
+  NotificationConfig,
+  NotificationStatus,
+  updateNotificatoinStatus,
+} from '@/core'
 
 export interface NotificationState {
   /** The unread counts; empty until the first ones come. */
   status: NotificationStatus
   isLoadingNotificationStatus: boolean
+  announcement: Record<string, unknown>
+  isLoadingAnnouncement: boolean
+  /** Which e-mails the pro wants. A switch counts at once, before it is saved. */
+  supplierNotificationConfig: NotificationConfig
+  isFetchingSupplierNotificationConfig: boolean
+  isUpdatingSupplierNotificationConfig: boolean
+  supplierNotificationConfigUpdated: boolean
+  consumerNotificationConfig: NotificationConfig
+  isFetchingConsumerNotificationConfig: boolean
+  isUpdatingConsumerNotificationConfig: boolean
+  consumerNotificationConfigUpdated: boolean
+  /** Why the last request failed. */
+  error: ErrorRecord
 }
 
-const initialState: NotificationState = {status: {}, isLoadingNotificationStatus: false}
+const initialState: NotificationState = {
+  status: {},
+  isLoadingNotificationStatus: false,
+  announcement: {},
+  isLoadingAnnouncement: false,
+  supplierNotificationConfig: {},
+  isFetchingSupplierNotificationConfig: false,
+  isUpdatingSupplierNotificationConfig: false,
+  supplierNotificationConfigUpdated: false,
+  consumerNotificationConfig: {},
+  isFetchingConsumerNotificationConfig: false,
+  isUpdatingConsumerNotificationConfig: false,
+  consumerNotificationConfigUpdated: false,
+  error: {},
+}
 
 type Payload<Creator extends (...args: never[]) => {payload: unknown}> = ReturnType<Creator>['payload']
+
+const replyOf = ({result}: Action) => (result?.data ?? {}) as Record<string, unknown>
+const errorOf = ({error}: Action) => error ?? {}
 
 export function notificationReducer(state: NotificationState = initialState, action: Action): NotificationState {
   switch (action.type) {
     case FETCH_NOTIFICATION_STATUS.REQUEST:
-      return {...state, isLoadingNotificationStatus: true}
+      return {...state, isLoadingNotificationStatus: true, error: {}}
     case FETCH_NOTIFICATION_STATUS.SUCCESS:
-      return {...state, status: (action.result?.data ?? {}) as NotificationStatus, isLoadingNotificationStatus: false}
+      return {...state, isLoadingNotificationStatus: false, status: replyOf(action)}
     case FETCH_NOTIFICATION_STATUS.FAILURE:
-      return {...state, isLoadingNotificationStatus: false}
+      return {...state, isLoadingNotificationStatus: false, error: errorOf(action)}
     case UPDATE_NOTIFICATION_STATUS: {
       const {status} = action.payload as Payload<typeof updateNotificatoinStatus>
       return {...state, status: {...state.status, ...status}}
     }
     case CONVERSATION_MESSAGE_VIEWED: {
       const {reduceNum} = action.payload as Payload<typeof conversationMessageViewed>
-      const {unreadChatMessages} = state.status
-      if (typeof unreadChatMessages !== 'number') return state
-      return {...state, status: {...state.status, unreadChatMessages: unreadChatMessages - reduceNum || 0}}
+      // Without counts there is nothing to take from.
+      const unreadChatMessages = Number(state.status.unreadChatMessages) - reduceNum || 0
+      return {...state, status: {...state.status, unreadChatMessages}}
     }
+
+    case FETCH_ANNOUNCEMENT.REQUEST:
+      return {...state, isLoadingAnnouncement: true, announcement: {}, error: {}}
+    case FETCH_ANNOUNCEMENT.SUCCESS:
+      return {...state, isLoadingAnnouncement: false, announcement: replyOf(action)}
+    case FETCH_ANNOUNCEMENT.FAILURE:
+      return {...state, isLoadingAnnouncement: false, announcement: {}, error: errorOf(action)}
+
+    case FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
+      return {...state, isFetchingSupplierNotificationConfig: true, error: {}}
+    case FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:
+      return {...state, isFetchingSupplierNotificationConfig: false, supplierNotificationConfig: replyOf(action)}
+    case FETCH_SUPPLIER_NOTIFICATION_CONFIG.FAILURE:
+      return {...state, isFetchingSupplierNotificationConfig: false, error: errorOf(action)}
+    case UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG:
+      return {...state, supplierNotificationConfig: action.data as NotificationConfig}
+    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
+      return {...state, isUpdatingSupplierNotificationConfig: true, error: {}}
+    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:
+      return {...state, isUpdatingSupplierNotificationConfig: false, supplierNotificationConfigUpdated: true}
+    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.FAILURE:
+      return {...state, isUpdatingSupplierNotificationConfig: false, error: errorOf(action)}
+
+    case FETCH_CONSUMER_NOTIFICATION_CONFIG.REQUEST:
+      return {...state, isFetchingConsumerNotificationConfig: true, error: {}}
+    case FETCH_CONSUMER_NOTIFICATION_CONFIG.SUCCESS:
+      return {...state, isFetchingConsumerNotificationConfig: false, consumerNotificationConfig: replyOf(action)}
+    case FETCH_CONSUMER_NOTIFICATION_CONFIG.FAILURE:
+      return {...state, isFetchingConsumerNotificationConfig: false, error: errorOf(action)}
+    case UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG:
+      return {...state, consumerNotificationConfig: action.data as NotificationConfig}
+    case UPDATE_CONSUMER_NOTIFICATION_CONFIG.REQUEST:
+      return {...state, isUpdatingConsumerNotificationConfig: true, error: {}}
+    case UPDATE_CONSUMER_NOTIFICATION_CONFIG.SUCCESS:
+      return {...state, isUpdatingConsumerNotificationConfig: false, consumerNotificationConfigUpdated: true}
+    case UPDATE_CONSUMER_NOTIFICATION_CONFIG.FAILURE:
+      return {...state, isUpdatingConsumerNotificationConfig: false, error: errorOf(action)}
+
     case SIGNOUT.REQUEST:
       return initialState
     default:

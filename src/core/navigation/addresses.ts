@@ -1,4 +1,4 @@
-import {IMAGE_HOST_MARKER, MAKER_WEB_ORIGINS} from '@/buildSettings'
+import {CURRENT_ENV, IMAGE_HOST_MARKER, MAKER_WEB_ORIGINS} from '@/buildSettings'
 import {device} from '@/platform/device'
 import {links} from '@/platform/links'
 
@@ -64,6 +64,19 @@ export function isMakerPage(address: string) {
 export const withoutLoginTokens = (address: string) => address
   .replace(/([?&])t?nftoken=[^&#]*(?:&|(?=#|$))/gi, '$1')
   .replace(/[?&](?=#|$)/, '')
+
+/** The maker's page with the token that signs its reader in, once; all else in the address stays as it was. */
+export function withTempToken(address: string, token: string): string {
+  const [location = '', ...fragment] = address.split('#')
+  const [page = '', query = ''] = location.split(/\?(.*)/s)
+  const others = query.split('&').filter(item => item && !item.startsWith('tnftoken='))
+  const withToken = `${page}?${[...others, `tnftoken=${encodeURIComponent(token)}`].join('&')}`
+  return [withToken, ...fragment].join('#')
+}
+
+/** Store builds open nothing that travels in the clear. */
+export const isWebAddress = (text: string) =>
+  (CURRENT_ENV === 'release' ? /^https:\/\//i : /^https?:\/\//i).test(text)
 
 /** The one way out of the app. False when the address is refused or nothing on the phone opens it. */
 export async function openAddress(address: string): Promise<boolean> {

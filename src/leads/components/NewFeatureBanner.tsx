@@ -4,10 +4,10 @@ import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
 import {useIntl} from 'react-intl'
 import {LegacyTouchable} from '@/Component/LegacyTouchable'
 import {colorsV1, colorTokens, typography} from '@/Component/tokens'
-import {UniversalTracker} from '@/core'
+import {isWebAddress, UniversalTracker} from '@/core'
 import type {Displayable} from '@/intl'
 import {showAlert} from '@/platform/alert'
-import {isBannerLink, openBannerLink} from '../bannerLink'
+import {openBannerLink} from '../bannerLink'
 
 interface NewFeatureBannerProps {
   contentText: Displayable
@@ -29,7 +29,7 @@ export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeature
   const [isOpening, setIsOpening] = useState(false)
 
   const open = async () => {
-    if (!isBannerLink(link)) {
+    if (!isWebAddress(link)) {
       showAlert('', formatMessage({id: 'notification.invalidUrl', defaultMessage: '無效路徑。'}))
       return
     }

@@ -1,0 +1,35 @@
+import {StyleSheet, Text, View} from 'react-native'
+import type {ReactNode} from 'react'
+import {Button} from '@/Component/Button'
+import {useSpoken} from '@/Component/displayable'
+import {EntryLoading} from '@/Component/EntryLoading'
+import {colorTokens, typography} from '@/Component/tokens'
+import type {ErrorRecord} from '@/core'
+
+interface ListPlaceholderProps {
+  picture: ReactNode
+  /** Says that there is nothing. */
+  text: ReactNode
+  loading?: boolean
+  /** A list that could not be fetched must not pass for an empty one. */
+  error?: ErrorRecord | null
+  onRetry?: () => void
+}
+
+/** What stands in place of a list without rows. */
+export function ListPlaceholder({picture, text, loading = false, error, onRetry}: ListPlaceholderProps) {
+  const spoken = useSpoken()
+  if (loading) return <View style={styles.area}><EntryLoading size="small" /></View>
+  return (
+    <View style={styles.area}>
+      {picture}
+      <Text style={styles.text}>{error ? error.message || error.errorMessage : text}</Text>
+      {error && <Button size="small" color="appColor" label={spoken('retry')} onPress={onRetry} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16, minHeight: 320, paddingHorizontal: 32},
+  text: {...typography.BodyLight, color: colorTokens.grey50, textAlign: 'center'},
+})

@@ -1,0 +1,75 @@
+import {FlashList} from '@shopify/flash-list'
+import type {FlashListProps} from '@shopify/flash-list'
+import {useCallback, useMemo} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {useStore} from 'react-redux'
+import {EndOfList} from '@/Component/EndOfList'
+import {ListFooterLoading} from '@/Component/ListFooterLoading'
+import {EmptyQuotesPicture} from '@/Component/pictures'
+import {appColors} from '@/Component/tokens'
+import {updateNotificatoinStatus, useAppSelector} from '@/core'
+import type {RootState} from '@/core'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {ListPlaceholder} from '../../components/ListPlaceholder'
+import {selectUnreadChats} from '../../notifications/selectors'
+import {openChat} from '../openChat'
+import type {Conversation} from '../requests'
+import {useConversationList} from '../useConversationList'
+import {ListItem} from './ListItem'
+
+interface RowInputs {
+  locale: string
+  open: (conversation: Conversation) => void
+}
+
+/** The conversations of one profile, or of all. */
+export function ListResult({profileId}: {profileId: string}) {
+  const {conversations, isFetching, isLoading, hasNextPage, error, listRef, refresh, fetchMore} = useConversationList(profileId)
+  const locale = useAppSelector(state => state.intl.localeDisplay)
+  const open = useOpenConversation()
+  const rowInputs = useMemo<RowInputs>(() => ({locale, open}), [locale, open])
+  const Footer = isFetching ? (hasNextPage ? ListFooterLoading : null) : hasNextPage ? null : EndOfList
+
+  return (
+    <FlashList
+      ref={listRef}
+      data={conversations}
+      extraData={rowInputs}
+      renderItem={renderItem}
+      keyExtractor={({conversationId}) => String(conversationId)}
+      refreshControl={<PullToRefresh refreshing={isFetching && !isLoading} onRefresh={refresh} color={appColors.main} />}
+      onEndReached={fetchMore}
+      onEndReachedThreshold={0.3}
+      // New messages come on top, and that is where the pro looks for them.
+      maintainVisibleContentPosition={{disabled: true}}
+      ListFooterComponent={conversations.length > 0 ? Footer : null}
+      ListEmptyComponent={
+        <ListPlaceholder
+          picture={<EmptyQuotesPicture />}
+          text={<FormattedMessage id="conversationListScreen.noMessage" defaultMessage="暫時沒有訊息" />}
+          loading={isLoading}
+          error={error}
+          onRetry={refresh}
+        />
+      }
+    />
+  )
+}
+
+const renderItem: FlashListProps<Conversation>['renderItem'] = ({item, extraData}) => {
+  const {locale, open} = extraData as RowInputs
+  return <ListItem conversation={item} locale={locale} onPress={open} />
+}
+
+/** What is read by opening it leaves the count on the tab at once. */
+function useOpenConversation() {
+  const store = useStore<RootState>()
+  return useCallback((conversation: Conversation) => {
+    const {unreadCount = 0} = conversation
+    const unread = selectUnreadChats(store.getState())
+    if (unreadCount > 0 && unread > 0) {
+      store.dispatch(updateNotificatoinStatus({unreadChatMessages: Math.max(0, unread - unreadCount)}))
+    }
+    openChat(conversation)
+  }, [store])
+}

@@ -1,0 +1,57 @@
+import {FlashList} from '@shopify/flash-list'
+import type {FlashListProps} from '@shopify/flash-list'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text, View} from 'react-native'
+import {EllipsisLoading} from '@/Component/EllipsisLoading'
+import {EmptySearchPicture} from '@/Component/pictures'
+import {Touchable} from '@/Component/Touchable'
+import {typography} from '@/Component/tokens'
+import {ListPlaceholder} from '../../components/ListPlaceholder'
+import {openChat} from '../openChat'
+import {useConversationSearch} from '../queries'
+import type {Conversation} from '../requests'
+import {useAfterRest} from '../useAfterRest'
+import {Portrait} from './Portrait'
+
+/** The conversations whose customer or service goes by this name; without a name all of them. */
+export function SearchResult({searchText}: {searchText: string}) {
+  const {conversations, isPending, error, refetch, fetchMore} = useConversationSearch(searchText)
+  const search = () => void refetch()
+  useAfterRest(searchText, search)
+
+  if (isPending) return <View style={styles.loading}><EllipsisLoading /></View>
+  return (
+    <FlashList
+      data={conversations}
+      renderItem={renderItem}
+      keyExtractor={({conversationId}) => String(conversationId)}
+      onEndReached={fetchMore}
+      onEndReachedThreshold={0.3}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      ListEmptyComponent={
+        <ListPlaceholder
+          picture={<EmptySearchPicture />}
+          text={<FormattedMessage id="conversationListScreen.noSearchResult" defaultMessage="沒有搜尋結果" />}
+          error={error}
+          onRetry={search}
+        />
+      }
+    />
+  )
+}
+
+const renderItem: FlashListProps<Conversation>['renderItem'] = ({item}) => <ResultItem conversation={item} />
+
+const ResultItem = ({conversation}: {conversation: Conversation}) => (
+  <Touchable onPress={() => openChat(conversation)} style={styles.row}>
+    <Portrait src={conversation.partnerLogoUrl} size={44} />
+    <Text numberOfLines={1} style={styles.name}>{conversation.partnerName}</Text>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  loading: {flex: 1, alignItems: 'center', paddingTop: 96},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 16, paddingVertical: 8},
+  name: {...typography.BodyTitle, flex: 1},
+})

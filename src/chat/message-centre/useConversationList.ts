@@ -1,0 +1,40 @@
+import type {FlashListRef} from '@shopify/flash-list'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useIsReFocused} from '@/Component/hooks'
+import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
+import {selectUnreadChats} from '../notifications/selectors'
+import {useConversationHistory} from './queries'
+import type {Conversation} from './requests'
+import {useAfterRest} from './useAfterRest'
+
+/** How often the count of unread messages has risen while the list was there. */
+function useRises(count: number) {
+  const [seen, setSeen] = useState({count, rises: 0})
+  if (count !== seen.count) setSeen({count, rises: seen.rises + (count > seen.count ? 1 : 0)})
+  return seen.rises
+}
+
+/** The conversations with everything that loads them: opening, coming back, new messages, scrolling on. */
+export function useConversationList(profileId: string) {
+  const dispatch = useAppDispatch()
+  const history = useConversationHistory(profileId)
+  const refresh = () => void history.refetch()
+  const listRef = useRef<FlashListRef<Conversation>>(null)
+
+  const isReFocused = useIsReFocused()
+  const comeBack = useEffectEvent(() => {
+    listRef.current?.scrollToOffset({offset: 0, animated: false})
+    refresh()
+    dispatch(fetchNotificationStatus())
+  })
+  useEffect(() => {
+    if (isReFocused) comeBack()
+  }, [isReFocused])
+
+  const rises = useRises(useAppSelector(selectUnreadChats))
+  useAfterRest(rises, () => {
+    if (rises > 0) refresh()
+  })
+
+  return {...history, listRef, refresh}
+}

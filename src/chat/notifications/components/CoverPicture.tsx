@@ -1,0 +1,17 @@
+import {StyleSheet} from 'react-native'
+import {ResponsiveFastImage} from '@/Component/ResponsiveFastImage'
+import {convertOss} from '@/core'
+
+/** The maker's picture service has banners in a lighter format, too. */
+function coverAddress(address: string) {
+  const banner = convertOss(address)
+  return banner === address ? address : `${banner}-webp`
+}
+
+export const CoverPicture = ({address}: {address: string}) => (
+  <ResponsiveFastImage source={{uri: coverAddress(address)}} style={styles.cover} />
+)
+
+const styles = StyleSheet.create({
+  cover: {borderRadius: 8, marginBottom: 12},
+})

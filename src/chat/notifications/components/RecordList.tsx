@@ -1,0 +1,80 @@
+import {FlashList} from '@shopify/flash-list'
+import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
+import type {Ref} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text} from 'react-native'
+import {Divider} from '@/Component/Divider'
+import {EmptyNotificationsPicture} from '@/Component/pictures'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import type {ErrorRecord} from '@/core'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {ListPlaceholder} from '../../components/ListPlaceholder'
+import type {NotificationRow} from '../daySections'
+import type {NotificationItem} from '../requests'
+import {NotificationCard} from './NotificationCard'
+import {SectionHeader} from './SectionHeader'
+
+/** What the cards need besides their notification. */
+interface CardInputs {
+  opened: ReadonlySet<NotificationItem['id']>
+  locale: string
+  open: (notification: NotificationItem, isUnread: boolean) => void
+}
+
+interface RecordListProps {
+  listRef: Ref<FlashListRef<NotificationRow>>
+  rows: NotificationRow[]
+  cardInputs: CardInputs
+  loading: boolean
+  error?: ErrorRecord
+  onRefresh: () => void
+  fetchMore: () => void
+}
+
+export const RecordList = ({listRef, rows, cardInputs, loading, error, onRefresh, fetchMore}: RecordListProps) => (
+  <FlashList
+    ref={listRef}
+    data={rows}
+    extraData={cardInputs}
+    renderItem={renderItem}
+    keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
+    getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
+    stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
+    ItemSeparatorComponent={Separator}
+    refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
+    onEndReached={fetchMore}
+    onEndReachedThreshold={0.2}
+    // New ones come on top, and that is where the pro looks for them.
+    maintainVisibleContentPosition={{disabled: true}}
+    ListFooterComponent={rows.length > 0 ? LivePeriodTip : null}
+    ListEmptyComponent={
+      <ListPlaceholder
+        picture={<EmptyNotificationsPicture />}
+        text={<FormattedMessage id="notification.noNotification" defaultMessage="暫無通知" />}
+        loading={loading}
+        error={error}
+        onRetry={onRefresh}
+      />
+    }
+  />
+)
+
+const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraData}) => {
+  if (typeof item === 'string') return <SectionHeader section={item} />
+  const {opened, locale, open} = extraData as CardInputs
+  return <NotificationCard notification={item} isUnread={!item.viewed && !opened.has(item.id)} locale={locale} onPress={open} />
+}
+
+/** Headings bring their own lines. */
+const Separator = ({leadingItem, trailingItem}: {leadingItem?: NotificationRow; trailingItem?: NotificationRow}) =>
+  typeof leadingItem === 'string' || typeof trailingItem === 'string' ? null : <Divider />
+
+const LivePeriodTip = () => (
+  <Text style={styles.tip}>
+    <FormattedMessage id="notification.livePeriodTip" defaultMessage="只會保留過去60天的消息通知" />
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  tip: {...typography.SmallLight, color: colorTokens.grey, textAlign: 'center', paddingVertical: 24},
+})

@@ -1,0 +1,29 @@
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text, View} from 'react-native'
+import {colorTokens, typography} from '@/Component/tokens'
+import type {DaySection} from '../daySections'
+
+const LABELS = {
+  today: <FormattedMessage id="notification.todaySection" defaultMessage="今天" />,
+  yesterday: <FormattedMessage id="notification.yesterdaySection" defaultMessage="昨天" />,
+  pastTwoDays: <FormattedMessage id="notification.twoDayAgoSection" defaultMessage="2天前" />,
+  past: <FormattedMessage id="notification.pastSection" defaultMessage="過去消息" />,
+}
+
+export const SectionHeader = ({section}: {section: DaySection}) => (
+  <View style={styles.band}>
+    <Text role="heading" style={styles.label}>{LABELS[section]}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  band: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colorTokens.grey10,
+    backgroundColor: colorTokens.greyBackground,
+  },
+  label: {...typography.Small, color: colorTokens.grey50},
+})
