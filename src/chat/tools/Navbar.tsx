@@ -32,7 +32,9 @@ interface NavbarProps {
 
 /** The head of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
-  const {consumerId, convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
+  const {convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
+  // Links name the conversation only.
+  const consumerId = props.consumerId ?? quoteDetail.consumerId
   const {connected, requestId} = useChatScreen()
   const isEnglish = useDisplayLocale().includes('en')
   const deal = dealTransDetail || undefined
@@ -60,7 +62,7 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
           <BackButton />
           <UserAvatar src={receiverInfo?.logoUrl} size={40} />
           <Text role="heading" numberOfLines={1} style={[styles.name, {maxWidth}]}>{receiverInfo?.name}</Text>
-          {!!receiverInfo?.name && checkIsAnonymousUser(consumerId) && <AnonymousTag />}
+          {!!receiverInfo?.name && !!consumerId && checkIsAnonymousUser(consumerId) && <AnonymousTag />}
           {hasTools && (
             <View style={styles.tools}>
               <RequestPhoneButton convId={convId} requestId={requestId} />

@@ -40,6 +40,6 @@ export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps)
 }
 
 const styles = StyleSheet.create({
-  button: {alignItems: 'center', justifyContent: 'center', rowGap: 2, maxWidth: 76, minHeight: 44},
+  button: {alignItems: 'center', justifyContent: 'center', rowGap: 2, maxWidth: 92, minHeight: 44, flexShrink: 0},
   label: {...typography.Micro, textAlign: 'center'},
 })

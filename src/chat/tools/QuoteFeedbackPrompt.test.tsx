@@ -1,0 +1,89 @@
+import {act, fireEvent, screen} from '@testing-library/react-native'
+import {createRef} from 'react'
+import {draw} from '@/Component/testing'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import type {Quote} from '../requests'
+import {QuoteFeedbackPrompt} from './QuoteFeedbackPrompt'
+import type {QuoteFeedbackHandle} from './QuoteFeedbackPrompt'
+
+const MINUTE = 60_000
+const target = '客戶是你的目標用戶嗎?'
+const rudeness = '客戶在溝通上有否出現不禮貌的情況?'
+const thanks = '感謝你的意見'
+
+const sent = () => fakeHttp.requests.map(({body}) => {
+  const {event} = JSON.parse(String(body)) as {event: {eventType: string; value: string}}
+  return `${event.eventType} ${event.value}`
+})
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', {name}))
+  await wait(0)
+}
+async function open(quote: Quote) {
+  const prompt = createRef<QuoteFeedbackHandle>()
+  const drawn = draw(<QuoteFeedbackPrompt ref={prompt} quoteDetail={quote} receiverId="C1" />)
+  await wait(1)
+  return {...drawn, afterCall: () => act(() => prompt.current?.triggerCustomerEngagedMisConductFeedback())}
+}
+const quotedMinutesAgo = (minutes: number): Quote => ({id: 'Q1', created: Date.now() - minutes * MINUTE})
+
+beforeEach(() => {
+  jest.useFakeTimers({now: 1_770_000_000_000})
+  fakeHttp.requests = []
+  fakeHttp.reply = () => ({json: {success: true}})
+})
+afterEach(() => jest.useRealTimers())
+
+test('half an hour after the quote the pro is asked once; an answer is the last word', async () => {
+  await open(quotedMinutesAgo(10))
+  await wait(19 * MINUTE)
+  expect(screen.queryByText(target)).toBeNull()
+  await wait(MINUTE)
+  screen.getByText(target)
+  await press('是')
+  screen.getByText(thanks)
+  await wait(10 * MINUTE)
+  expect(screen.queryByText(thanks)).toBeNull()
+  expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes'])
+})
+
+test('a question without an answer folds up and is skipped at last', async () => {
+  await open(quotedMinutesAgo(60))
+  await wait(MINUTE)
+  await press(target)
+  screen.getByRole('button', {name: '否'})
+  await wait(4 * MINUTE)
+  expect(screen.queryByText(target)).toBeNull()
+  expect(sent()).toEqual(['IS_TARGET_CUSTOMER skip'])
+})
+
+test('a question that was answered before is not asked again', async () => {
+  await open({...quotedMinutesAgo(60), events: [{eventType: 'IS_TARGET_CUSTOMER'}]})
+  expect(screen.queryByText(target)).toBeNull()
+})
+
+test('a call brings its own question; what becomes of the skipped one does not touch it', async () => {
+  const replies: ((reply: ScriptedReply) => void)[] = []
+  fakeHttp.reply = () => new Promise(resolve => void replies.push(resolve))
+  const {afterCall} = await open(quotedMinutesAgo(60))
+  afterCall()
+  await wait(0)
+  screen.getByText(rudeness)
+  await press('否')
+  replies[1]?.({json: {success: true}})
+  await wait(0)
+  screen.getByText(thanks)
+  replies[0]?.({json: {success: false}})
+  await wait(0)
+  screen.getByText(thanks)
+  expect(sent()).toEqual(['IS_TARGET_CUSTOMER skip', 'CUSTOMER_ENGAGED_MISCONDUCT no'])
+})
+
+test('nothing is sent for a conversation that was left', async () => {
+  const {unmount} = await open(quotedMinutesAgo(60))
+  unmount()
+  await wait(10 * MINUTE)
+  expect(sent()).toEqual([])
+})
