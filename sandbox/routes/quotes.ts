@@ -52,10 +52,11 @@ const saveTemplate = (call: Call, template: Omit<SavedTemplate, 'id'> & {id?: st
 }
 
 /** The quote is the pro's first word to the customer, or the next one where they talk already. */
-const tellCustomer = (call: Call, ownerId: string, {consumerId, comment}: SentQuote) => {
+const tellCustomer = (call: Call, ownerId: string, {consumerId, comment, viewPhone}: SentQuote) => {
   const {conversations} = call.world.data.chat
   const known = new Set(Object.keys(conversations))
   const conversation = conversationFor(call.world, ownerId, '', consumerId)
+  if (conversation && viewPhone) conversation.phoneShared = true
   if (!conversation || !known.has(conversation.conversationId)) return
   pushMessage(call.world, conversation, addMessage(call.world, conversation, {senderId: ownerId, message: comment}))
 }

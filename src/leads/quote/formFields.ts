@@ -11,6 +11,8 @@ export type ScrollToInput = (input: RefObject<TextInput | null>, offset?: number
 const shownState = {value: true, touched: true, error: true, submitError: true}
 const valueOnly = {value: true}
 const nothing = {}
+// Also a check that always passes: a form whose last check has gone would keep its last errors.
+const noAction = () => undefined
 
 interface FormFieldConfig extends Omit<UseFieldConfig, 'subscription' | 'validate'> {
   validate?: Validator
@@ -28,7 +30,7 @@ export const useFormValue = <Value = string>(name: string): Value | '' =>
 export function KeptFields({names}: {names: readonly string[]}) {
   const form = useForm()
   useEffect(() => {
-    const releases = names.map(name => form.registerField(name, () => undefined, nothing))
+    const releases = names.map(name => form.registerField(name, noAction, nothing, {getValidator: () => noAction}))
     return () => releases.forEach(release => release())
   }, [form, names])
   return null

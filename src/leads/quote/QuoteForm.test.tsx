@@ -1,0 +1,131 @@
+import {QueryClientProvider} from '@tanstack/react-query'
+import {act, fireEvent, screen} from '@testing-library/react-native'
+import {draw} from '@/Component/testing'
+import {navigationRef, queryClient} from '@/core'
+import {fakeAlert} from '@/platform/alert/fake'
+import {fakeAppState} from '@/platform/app-state/fake'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {fakeStorage} from '@/platform/storage/fake'
+import type {ProjectDetail} from '../requests'
+import {QuoteForm} from './QuoteForm'
+import {RequestViewContext} from './RequestViewContext'
+
+const paidLead: ProjectDetail = {id: 'R1', consumerId: 'C1', requireCredit: 20, chargeVersion: 2, allowDirectContact: true}
+
+const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', {name}))
+  await wait(700)
+}
+
+const sentQuotes = () =>
+  fakeHttp.requests
+    .filter(({method, url}) => method === 'POST' && url.endsWith('/api/quote'))
+    .map(({body}) => JSON.parse(String(body)) as object)
+
+/** The form for a lead, filled in; `reply` answers the quote. */
+async function writeQuote({project = paidLead, reply = {json: {success: true}} as ScriptedReply | null} = {}) {
+  fakeHttp.reply = ({url}) => (url.includes('/api/quotetemplate') ? {json: {success: true, data: []}} : reply)
+  const {actions} = draw(
+    <QueryClientProvider client={queryClient}>
+      <RequestViewContext value={{project}}>
+        <QuoteForm type="newQuote" reqId="R1" isFreeQuote={false} pageFromChat={false} />
+      </RequestViewContext>
+    </QueryClientProvider>,
+  )
+  await wait()
+  fireEvent.changeText(screen.getByLabelText('報價'), '1200')
+  fireEvent.changeText(screen.getByLabelText('報價說明'), '我可以星期六來搬屋。')
+  return {isLoading: () => actions.filter(({type}) => type.startsWith('APP_LOADING')).at(-1)?.type === 'APP_LOADING'}
+}
+
+const reset = jest.fn()
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'resetRoot').mockImplementation(reset)
+  reset.mockClear()
+  fakeHttp.requests = []
+  fakeAlert.shown = []
+  fakeStorage.kept.clear()
+  queryClient.clear()
+})
+afterEach(() => {
+  fakeAppState.become('active')
+  jest.useRealTimers()
+})
+
+test('a quote sent while the pro is away leads to the conversation at the return, once', async () => {
+  await writeQuote()
+  await press('發出報價')
+  fireEvent.press(screen.getByRole('button', {name: '確認'}))
+  fakeAppState.become('background')
+  await wait(2000)
+  expect(sentQuotes()).toEqual([
+    {reqId: 'R1', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我可以星期六來搬屋。'},
+  ])
+  expect(reset).not.toHaveBeenCalled()
+
+  fakeAppState.become('active')
+  fakeAppState.become('active')
+  expect(reset.mock.calls).toEqual([[{index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId: 'C1'}}]}]])
+})
+
+test.each<[string, ScriptedReply | null, string]>([
+  ['no network', null, '網絡錯誤，請檢查你的網絡狀態。'],
+  ['a refusal', {json: {success: false, errorCode: '00404', errorMessage: '已不接受報價'}}, '已不接受報價'],
+])('%s is told and keeps what was typed, so that the quote can be sent again', async (_cause, reply, message) => {
+  const {isLoading} = await writeQuote({reply})
+  await press('發出報價')
+  await press('確認')
+  expect(fakeAlert.shown).toMatchObject([{title: '', message}])
+  expect(isLoading()).toBe(false)
+  expect(screen.getByLabelText('報價').props.value).toBe('1200')
+  await press('發出報價')
+  await press('確認')
+  expect(sentQuotes()).toHaveLength(2)
+})
+
+test('too few credits lead to the top-up', async () => {
+  await writeQuote({reply: {json: {success: false, errorCode: '00018'}}})
+  await press('發出報價')
+  await press('確認')
+  expect(screen.getByText('發送本次報價需要20個金幣')).toBeOnTheScreen()
+  expect(fakeAlert.shown).toEqual([])
+})
+
+const DAY = 24 * 60 * 60 * 1000
+
+test.each<[string, ProjectDetail, number | string | undefined, boolean]>([
+  ['a lead with a tier', {monthlyFeeTierName: 'A'}, undefined, true],
+  ['a rest that is over', {monthlyFeeTierName: 'A'}, -1, true],
+  ['a rest that cannot be read', {monthlyFeeTierName: 'A'}, 'soon', true],
+  ['a rest that lasts', {monthlyFeeTierName: 'A'}, 1000, false],
+  ['a lead without a tier', {}, undefined, false],
+  ['a lead without credits', {monthlyFeeTierName: 'A', requireCredit: 0}, undefined, false],
+])('the monthly pass with %s', async (_case, lead, rest, isOffered) => {
+  if (rest !== undefined) {
+    fakeStorage.kept.set('lastMonthlyPassWarning', typeof rest === 'number' ? String(Date.now() + rest) : rest)
+  }
+  const before = fakeStorage.kept.get('lastMonthlyPassWarning')
+  await writeQuote({project: {...paidLead, ...lead}})
+  fireEvent.press(screen.getByRole('button', {name: '發出報價'}))
+  await wait()
+  expect(screen.queryByText('全月通行證') !== null).toBe(isOffered)
+  const restsUntil = fakeStorage.kept.get('lastMonthlyPassWarning')
+  if (isOffered) expect(Number(restsUntil)).toBe(Date.now() + 3 * DAY)
+  else expect(restsUntil).toBe(before)
+})
+
+test('a template wants a name only while the quote is to be saved as one', async () => {
+  await writeQuote()
+  const canSend = () => screen.getByRole('button', {name: '發出報價'}).props.accessibilityState.disabled !== true
+  expect(canSend()).toBe(true)
+  fireEvent.press(screen.getByRole('switch'))
+  await wait(600)
+  expect(canSend()).toBe(false)
+  fireEvent.press(screen.getByRole('switch'))
+  await wait(600)
+  expect(canSend()).toBe(true)
+})

@@ -1,0 +1,101 @@
+import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {SIGNOUT} from '@/core'
+import type {Action} from '@/core'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {
+  deleteQuoteTemplate,
+  fetchProfileCategory,
+  fetchQuoteTemplateDetail,
+  fetchQuoteTemplates,
+  updateQuoteTemplateDetail,
+} from './actions'
+import {templateOf, valuesOf} from './form/templateValues'
+import {quoteTemplateSaga} from './saga'
+import {quoteTemplateReducer} from './slice'
+
+/** The slice and its worker against a back end that answers each path from the table. */
+function startTemplates(replies: Record<string, object | null>) {
+  const seen: string[] = []
+  const saga = createSagaMiddleware()
+  const reducer = combineReducers({
+    auth: () => ({user: {nftoken: 'token'}}),
+    intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
+    templates: quoteTemplateReducer,
+    seen: (state: null = null, action: Action) => {
+      seen.push(action.type)
+      return state
+    },
+  })
+  const store = createStore(reducer, applyMiddleware(saga))
+  saga.run(quoteTemplateSaga)
+  fakeHttp.reply = ({method, url}): ScriptedReply | null => {
+    const reply = replies[`${method} ${new URL(url).pathname}`]
+    return reply === null ? null : {json: {success: true, ...reply}}
+  }
+  const send = async (action: Action) => {
+    store.dispatch(action)
+    await new Promise(resolve => setTimeout(resolve, 10))
+    return store.getState().templates
+  }
+  return {send, seen}
+}
+const refusal = {success: false, errorCode: '00023', errorMessage: 'No'}
+
+test('a changed template is shown as it was saved; a new one leaves the open one alone', async () => {
+  const {send} = startTemplates({
+    'GET /api/quotetemplate/a%2Fb': {data: {id: 'a/b', name: 'old'}},
+    'POST /api/quotetemplate': {data: {id: 'a/b', name: 'saved'}},
+  })
+  await send(fetchQuoteTemplateDetail('a/b'))
+  expect(await send(updateQuoteTemplateDetail({name: 'new'}))).toMatchObject({
+    quoteTemplateDetail: {name: 'old'},
+    updatedTemplateDetail: true,
+  })
+  expect(await send(updateQuoteTemplateDetail({id: 'a/b', name: 'typed'}))).toMatchObject({
+    quoteTemplateDetail: {name: 'saved'},
+    updatedTemplateDetail: true,
+    updatingTemplateDetail: false,
+  })
+})
+
+test('a failed save or delete is told by the form alone; a failed list by the error dialog', async () => {
+  const {send, seen} = startTemplates({
+    'POST /api/quotetemplate': refusal,
+    'POST /api/quotetemplate/delete': refusal,
+    'GET /api/quotetemplate': refusal,
+  })
+  expect(await send(updateQuoteTemplateDetail({name: 'new'}))).toMatchObject({
+    updatedTemplateDetail: false,
+    updateTemplateDetailError: {errorMessage: 'No'},
+  })
+  expect(await send(deleteQuoteTemplate('a'))).toMatchObject({deletedTemplate: false, deleteTemplatelError: {errorMessage: 'No'}})
+  expect(seen).not.toContain('TRIGGER_MODAL_ERROR')
+  await send(fetchQuoteTemplates())
+  expect(seen).toContain('TRIGGER_MODAL_ERROR')
+})
+
+test('categories are offered only when both lists arrived, and nothing stays after signing out', async () => {
+  const taxonomy = {data: [{subVertical: 'A', label: 'A', occupations: [{occupation: 'O', label: 'O', categories: {C: 'c'}}]}]}
+  const own = {data: [{categoryId: 'C', categoryLabel: 'mine'}]}
+  const replies: Record<string, object | null> = {'GET /api/category/subverticals': taxonomy, 'GET /api/profile/category': null}
+  const {send} = startTemplates(replies)
+  expect((await send(fetchProfileCategory())).quoteTemplateCategories).toEqual({})
+  replies['GET /api/profile/category'] = own
+  expect(Object.keys((await send(fetchProfileCategory())).quoteTemplateCategories)).toEqual(['A'])
+  expect((await send({type: SIGNOUT.REQUEST})).quoteTemplateCategories).toEqual({})
+})
+
+test('a template comes back from the form as it went in, but for what is no longer offered', () => {
+  const kept = {id: 1, name: '搬屋', categories: ['HMRE'], comment: '你好', owner: 'pro', attachments: ['a']}
+  const throughForm = (template: object) => JSON.parse(JSON.stringify(templateOf(valuesOf(template)))) as object
+  const range = {...kept, priceType: 'RANGE', minPrice: 10.5, maxPrice: 20, priceUnit: 'OTHER', priceInfo: '每部'}
+  expect(throughForm(range)).toEqual(range)
+  expect(throughForm({...kept, priceType: 'HOURLY', price: 450, priceUnit: 'DAY', priceInfo: 'x', attachment: 'y'})).toEqual({
+    ...kept,
+    price: 450,
+    priceUnit: 'DAY',
+  })
+  expect(throughForm({name: 'x'})).toEqual({name: 'x', attachments: []})
+})
