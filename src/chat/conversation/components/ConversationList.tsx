@@ -1,6 +1,6 @@
 import {FlashList} from '@shopify/flash-list'
 import type {FlashListRef} from '@shopify/flash-list'
-import {memo, useEffect, useMemo, useRef, useState} from 'react'
+import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {ProgressCircle} from '@/Component/ProgressCircle'
@@ -41,9 +41,10 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   }, [newestOwnCopy])
 
   const isAtEnd = useRef(true)
-  useEffect(() => {
-    if (roomBelow && isAtEnd.current) void list.current?.scrollToEnd({animated: false})
-  }, [roomBelow])
+  const stayAtEnd = useCallback(() => {
+    if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
+  }, [])
+  useEffect(stayAtEnd, [stayAtEnd, roomBelow])
   const noteEnd = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
     isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
   }
@@ -63,6 +64,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
       ListHeaderComponent={hasOlder ? <EarlierMessages isLoading={isFetching} onPress={onLoadOlder} /> : null}
       ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
       onScroll={noteEnd}
+      // The keyboard and the attachments take their room from the list.
+      onLayout={stayAtEnd}
       style={styles.list}
     />
   )

@@ -10,40 +10,60 @@ interface OwnMessage {
  * The pro's messages on their way, in order. The service answers in the same order and without our ids, so
  * each answer belongs to the oldest message that was written on the present line.
  */
-export function createOutbox(write: (request: MessageRequest) => boolean) {
+export function createOutbox() {
+  /** Where the messages go; false means that no line took it. */
+  let write: (request: MessageRequest) => boolean = () => false
+  let tellLate: (() => void) | undefined
+
   let waiting: OwnMessage[] = []
   let written: OwnMessage[] = []
   /** Written on a line that broke before the answer: only the history can tell whether they arrived. */
   let unsure: OwnMessage[] = []
+  /** Until it has told, nothing may overtake them. */
+  let isHeld = false
 
   function flush() {
-    while (!unsure.length && waiting[0] && write(waiting[0].request)) written.push(waiting.shift()!)
+    while (!isHeld && waiting[0] && write(waiting[0].request)) written.push(waiting.shift()!)
   }
 
   return {
+    connect(next: typeof write) {
+      write = next
+    },
+    /** Hears of messages that come when nobody is there any more to send them. */
+    onLate(listener: typeof tellLate) {
+      tellLate = listener
+    },
+    isEmpty: () => !waiting.length && !written.length && !unsure.length,
+
     send(request: MessageRequest, id: string) {
       waiting.push({id, request})
       flush()
+      tellLate?.()
     },
     /** The local id that the next answer, a yes or a no, belongs to. */
     answered: (): string | undefined => written.shift()?.id,
-    /** A new line: gives the ids to look for in the history. While there are any, nothing is sent before them. */
-    signedIn(): string[] {
+
+    signedIn() {
       unsure = [...unsure, ...written]
       written = []
+      isHeld = unsure.length > 0
       flush()
-      return unsure.map(({id}) => id)
     },
+    unsureIds: () => unsure.map(({id}) => id),
     /** With the history read, what did not arrive is sent again. */
     settle(arrived: ReadonlySet<string>) {
       waiting = [...unsure.filter(({id}) => !arrived.has(id)), ...waiting]
       unsure = []
+      isHeld = false
       flush()
     },
-    /** Without it nobody knows: rather unsent than sent twice. */
-    giveUpUnsure() {
-      unsure = []
+    /** The history could not be read. Rather unsent for now than sent twice; new messages go out. */
+    release() {
+      isHeld = false
       flush()
     },
   }
 }
+
+export type Outbox = ReturnType<typeof createOutbox>

@@ -1,30 +1,33 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useCallback, useEffect, useRef, useState} from 'react'
+import {useCallback, useEffect, useRef} from 'react'
 import {triggerError, useAppDispatch} from '@/core'
 import {appState} from '@/platform/app-state'
 import type {ChatMessage} from '../../requests'
-import {createOutbox} from './outbox'
-import type {MessageRequest} from './outbox'
+import type {Outbox} from './outbox'
 import {useWebSocketHook} from './useWebSocketHook'
 
 interface ConversationLineOptions {
   conversationId?: string
   receiver?: string
+  outbox: Outbox
   /** An answer to an own message comes with the local id that the message was sent under. */
   onMessageReceived: (data: ChatMessage, localId?: string) => void
-  /** After each sign-in, with the own messages whose fate the history must tell. */
-  onSignedIn: (unsure: string[]) => void
+  /** After each sign-in, the first and all later ones. */
+  onSignedIn: () => void
 }
 
 /** Messages to and from one conversation, with the receipts for what the pro has read. */
 export function useConversationWebSocketHook(options: ConversationLineOptions) {
-  const {conversationId, receiver, onMessageReceived, onSignedIn} = options
+  const {conversationId, receiver, outbox, onMessageReceived, onSignedIn} = options
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const isRead = useRef(isFocused)
 
   const {send, ...line} = useWebSocketHook(conversationId, receiver, {
-    onSignedIn: () => onSignedIn(outbox.signedIn()),
+    onSignedIn: () => {
+      outbox.signedIn()
+      onSignedIn()
+    },
     onReceived: ({action, data}) => {
       if (action === 'sendMessage') onMessageReceived(data as ChatMessage, outbox.answered())
       if (action !== 'receiveMessage') return
@@ -37,7 +40,7 @@ export function useConversationWebSocketHook(options: ConversationLineOptions) {
       dispatch(triggerError({errorMessage}))
     },
   })
-  const [outbox] = useState(() => createOutbox((request: MessageRequest) => send({action: 'sendMessage', request})))
+  useEffect(() => outbox.connect(request => send({action: 'sendMessage', request})), [outbox, send])
   const tellRead = useCallback(() => void send({action: 'readMessage'}), [send])
 
   useEffect(() => {
@@ -50,5 +53,5 @@ export function useConversationWebSocketHook(options: ConversationLineOptions) {
     })
   }, [isFocused, tellRead])
 
-  return {...line, outbox}
+  return line
 }

@@ -1,0 +1,169 @@
+import {QueryClientProvider} from '@tanstack/react-query'
+import {act, renderHook} from '@testing-library/react-native'
+import type {PropsWithChildren} from 'react'
+import {Provider} from 'react-redux'
+import {queryClient, SIGNIN} from '@/core'
+import {createTestStore} from '@/core/testStore'
+import {fakeAppState} from '@/platform/app-state/fake'
+import {fakeHttp} from '@/platform/http/fake'
+import {fakeSockets} from '@/platform/socket/fake'
+import type {ChatMessage} from '../../requests'
+import {useChatMessage} from './useChatMessage'
+
+const focus = {isFocused: true}
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => focus.isFocused,
+}))
+
+const ME = '202405120317'
+const THEM = '202405010142'
+const message = (messageId: number, text: string, senderId = ME): ChatMessage =>
+  ({messageId, senderId, type: 'TEXT', message: text, created: '2026-03-04 18:05:00'})
+
+/** Newest first. */
+let stored: ChatMessage[]
+let ids: number
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  stored = [message(1, 'hello', THEM)]
+  ids = 10
+  focus.isFocused = true
+  fakeSockets.opened.length = 0
+  fakeHttp.requests.length = 0
+  fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
+  queryClient.clear()
+})
+afterEach(() => jest.useRealTimers())
+
+const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
+const socket = () => fakeSockets.opened.at(-1)!
+const frames = (line = socket()) => line.sent.map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
+  .filter(({action}) => action !== 'updateLoginInfo')
+  .map(({action, request}) => request?.message ?? action)
+
+async function signIn() {
+  socket().open()
+  await wait()
+  act(() => socket().say({success: true, action: 'updateLoginInfo', data: {conversationId: 'C1'}}))
+  await wait()
+}
+const say = async (frame: object) => {
+  act(() => socket().say(frame))
+  await wait()
+}
+/** The service stores a text and says so. */
+async function answer(text: string) {
+  const data = message(ids++, text)
+  stored = [data, ...stored]
+  await say({success: true, action: 'sendMessage', data})
+}
+
+async function open() {
+  const store = createTestStore()
+  store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: ME}}})
+  const wrapper = ({children}: PropsWithChildren) => (
+    <Provider store={store}><QueryClientProvider client={queryClient}>{children}</QueryClientProvider></Provider>
+  )
+  const {result, unmount} = renderHook(() => useChatMessage({consumerId: THEM}), {wrapper})
+  await signIn()
+  return {
+    unmount,
+    actions: store.actions,
+    send: (text: string) => act(() => result.current.onSend(text)),
+    chat: () => result.current,
+    texts: () => result.current.messages.map(({text, sent}) => (sent || !text ? text : `${text}…`)),
+  }
+}
+
+test('three messages are marked together, a moment after the last answer', async () => {
+  const {send, texts} = await open()
+  for (const text of ['a', 'b', 'c']) send(text)
+  expect(frames()).toEqual(['a', 'b', 'c'])
+  await answer('a')
+  await answer('b')
+  await wait(299)
+  await answer('c')
+  await wait(299)
+  expect(texts()).toEqual(['c…', 'b…', 'a…', 'hello…'])
+  await wait(1)
+  expect(texts()).toEqual(['c', 'b', 'a', 'hello…'])
+})
+
+test('a refused message stays unsent and leaves the next answer to its owner', async () => {
+  const {send, texts, chat, actions} = await open()
+  send('refused')
+  send('taken')
+  await say({success: false, action: 'sendMessage', errorMessage: 'Not now'})
+  await answer('taken')
+  await wait(300)
+  expect(texts()).toEqual(['taken', 'refused…', 'hello…'])
+  expect(chat().messages[0]?.messageId).toBe(10)
+  expect(actions).toContainEqual(expect.objectContaining({type: 'TRIGGER_MODAL_ERROR', error: {errorMessage: 'Not now'}}))
+})
+
+test('after a broken line each message goes out once, in order', async () => {
+  const {send, texts} = await open()
+  send('arrived')
+  send('lost')
+  // Stored, but the line broke before the answer.
+  stored = [message(ids++, 'arrived'), ...stored]
+  act(() => socket().fail())
+  send('written meanwhile')
+  await wait(2000)
+  await signIn()
+  expect(frames()).toEqual(['lost', 'written meanwhile'])
+  await answer('lost')
+  await answer('written meanwhile')
+  await wait(300)
+  expect(texts()).toEqual(['written meanwhile', 'lost', 'arrived', 'hello…'])
+})
+
+test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
+  const {send, chat} = await open()
+  send('unsure')
+  fakeHttp.reply = () => ({json: {success: false, errorMessage: 'Down'}})
+  act(() => socket().fail())
+  await wait(2000)
+  await signIn()
+  send('new')
+  expect(frames()).toEqual(['new'])
+  await answer('new')
+
+  fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
+  await act(() => chat().fetchNextPage())
+  expect(frames()).toEqual(['new', 'unsure'])
+})
+
+test('whoever leaves with the line down finds the message again, and it is sent', async () => {
+  const first = await open()
+  act(() => socket().fail())
+  first.send('from the tunnel')
+  first.unmount()
+  await wait(60_000)
+  expect(fakeSockets.opened).toHaveLength(1)
+
+  const second = await open()
+  expect(frames()).toEqual(['from the tunnel'])
+  await answer('from the tunnel')
+  await wait(300)
+  expect(second.texts()).toEqual(['from the tunnel', 'hello…'])
+  second.unmount()
+
+  const third = await open()
+  expect(frames()).toEqual([])
+  expect(third.texts()).toEqual(['from the tunnel', 'hello…'])
+})
+
+test('the customer learns what was read only while somebody looks', async () => {
+  await open()
+  const receive = (messageId: number) => say({success: true, action: 'receiveMessage', data: message(messageId, 'hi', THEM)})
+  await receive(2)
+  expect(frames()).toEqual(['readMessage'])
+  act(() => fakeAppState.become('background'))
+  await receive(3)
+  expect(frames()).toEqual(['readMessage'])
+  act(() => fakeAppState.become('active'))
+  expect(frames()).toEqual(['readMessage', 'readMessage'])
+})
