@@ -14,6 +14,7 @@ export {
 
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
-export {amountOf, amountText} from './quote/price/amount'
+export {priceOf, priceValuesOf} from './quote/price/priceValues'
+export type {PriceValues} from './quote/price/priceValues'
 export {priceTypeMessages, priceUnitMessages} from './quote/price/texts'
 export type {ProjectDetail, Quote, QuoteInvitation, PriceFields, PriceType, PriceUnit} from './requests'

@@ -1,15 +1,10 @@
-import type {NewQuote, PriceType, PriceUnit, QuoteTemplate} from '../requests'
-import {amountOf} from './price/amount'
+import type {NewQuote, QuoteTemplate} from '../requests'
+import {priceOf} from './price/priceValues'
+import type {PriceValues} from './price/priceValues'
 
-/** What the quote form holds; amounts as they were typed. */
-export interface QuoteValues {
+/** What the quote form holds. */
+export interface QuoteValues extends PriceValues {
   template?: QuoteTemplate['id']
-  priceType?: PriceType
-  price?: string
-  minPrice?: string
-  maxPrice?: string
-  priceUnit?: PriceUnit
-  priceInfo?: string
   comment?: string
   attachmentUrls?: string[]
   createNewTemplate?: boolean
@@ -30,16 +25,10 @@ export const QUOTE_FIELDS = [
   'templateName',
 ] as const satisfies readonly (keyof QuoteValues)[]
 
-/** The quote that the form's values make; only the amounts of the chosen kind of price count. */
-export function quoteOf({template: _template, ...values}: QuoteValues, reqId: string): NewQuote {
-  const {priceType, price, minPrice, maxPrice, comment = ''} = values
-  const isRange = priceType === 'RANGE'
-  return {
-    ...values,
-    price: priceType === 'FIXED' ? amountOf(price) : undefined,
-    minPrice: isRange ? amountOf(minPrice) : undefined,
-    maxPrice: isRange ? amountOf(maxPrice) : undefined,
-    comment,
-    reqId,
-  }
-}
+/** The quote that the form's values make. The template that was used is the form's own business. */
+export const quoteOf = ({template: _template, comment = '', ...values}: QuoteValues, reqId: string): NewQuote => ({
+  ...values,
+  ...priceOf(values),
+  comment,
+  reqId,
+})

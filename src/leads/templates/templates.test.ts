@@ -89,13 +89,16 @@ test('categories are offered only when both lists arrived, and nothing stays aft
 
 test('a template comes back from the form as it went in, but for what is no longer offered', () => {
   const kept = {id: 1, name: '搬屋', categories: ['HMRE'], comment: '你好', owner: 'pro', attachments: ['a']}
-  const throughForm = (template: object) => JSON.parse(JSON.stringify(templateOf(valuesOf(template)))) as object
+  const clean = (record: object) => JSON.parse(JSON.stringify(record)) as object
+  // The form chooses its first kind of price where it is given none.
+  const throughForm = (template: object) => clean(templateOf({priceType: 'FIXED', ...clean(valuesOf(template))}))
   const range = {...kept, priceType: 'RANGE', minPrice: 10.5, maxPrice: 20, priceUnit: 'OTHER', priceInfo: '每部'}
   expect(throughForm(range)).toEqual(range)
   expect(throughForm({...kept, priceType: 'HOURLY', price: 450, priceUnit: 'DAY', priceInfo: 'x', attachment: 'y'})).toEqual({
     ...kept,
+    priceType: 'FIXED',
     price: 450,
     priceUnit: 'DAY',
   })
-  expect(throughForm({name: 'x'})).toEqual({name: 'x', attachments: []})
+  expect(throughForm({name: 'x'})).toEqual({name: 'x', priceType: 'FIXED', attachments: []})
 })
