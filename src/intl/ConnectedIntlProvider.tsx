@@ -1,81 +1,44 @@
-import {type ReactNode, createContext, useEffect, useMemo, useState} from 'react'
+import {type ReactNode, createContext, useMemo, useState} from 'react'
 import {Text} from 'react-native'
-import {IntlProvider} from 'react-intl'
+import {IntlProvider, MissingTranslationError} from 'react-intl'
 import {useSelector} from 'react-redux'
-import {BugReporter} from '@/core'
-import {storage} from '@/platform/storage'
-import {DEFAULT_LOCALE, toLocaleId} from './locales'
-import {type MessageTable, loadMessages, loadedMessages} from './messages'
+import {DEFAULT_LOCALE} from './locales'
 import './pluralRules'
-import type {IntlState} from './slice'
-import type {LocaleId} from './types'
+import {type HasIntl, getCountry, getLocale, getLocaleDisplay} from './slice'
 
 export const LocaleContext = createContext({localeDisplay: '', country: ''})
 
-interface Texts {
-  locale: LocaleId
-  /** None when they could not be fetched: every text then shows its own default. */
-  messages?: MessageTable
-}
-
-const keptLocale = () => storage.get('locale').then(toLocaleId, () => DEFAULT_LOCALE)
-
-async function fetchTexts(locale: LocaleId): Promise<Texts> {
-  try {
-    return {locale, messages: await loadMessages(locale)}
-  } catch (error) {
-    BugReporter.logError(error)
-    return {locale}
-  }
-}
-
-/**
- * The texts of a language, at once when they are there. Until they are, the former language stays:
- * nobody sees a screen in two languages, or in none. Before the start has set the language, the one
- * that the device keeps is fetched, so that no other is on the way to the first screen.
- */
-function useTexts(locale: LocaleId, isLocaleSet: boolean): Texts | undefined {
-  const [shown, setShown] = useState<Texts>()
-  const messages = isLocaleSet ? loadedMessages(locale) : undefined
-  const isReady = messages !== undefined
-  if (messages && shown?.messages !== messages) setShown({locale, messages})
-
-  useEffect(() => {
-    if (isReady) return undefined
-    let isWanted = true
-    const wanted = isLocaleSet ? Promise.resolve(locale) : keptLocale()
-    wanted.then(fetchTexts).then(texts => {
-      if (isWanted) setShown(former => texts.messages || !former ? texts : former)
-    })
-    return () => {
-      isWanted = false
-    }
-  }, [locale, isLocaleSet, isReady])
-
+/** While the texts of a new language are on their way the former stay: nobody sees a screen without any. */
+function useTexts() {
+  const locale = useSelector(getLocale)
+  const messages = useSelector(({intl}: HasIntl) => intl.messages)
+  const [shown, setShown] = useState({locale, messages})
+  if (messages && (messages !== shown.messages || locale !== shown.locale)) setShown({locale, messages})
   return shown
 }
 
-/** Ids outside the tables show the text at their call, which is as it should be. */
-const ignoreMissingText = () => undefined
+function warn(error: Error) {
+  // Ids outside the tables show the text at their call, which is as it should be.
+  if (!(error instanceof MissingTranslationError)) console.warn(error.message)
+}
 
 /** Draws every text below it in the app's language. */
 export function ConnectedIntlProvider({children}: {children: ReactNode}) {
-  const locale = useSelector(({intl}: {intl: IntlState}) => intl.locale)
-  const localeDisplay = useSelector(({intl}: {intl: IntlState}) => intl.localeDisplay)
-  const country = useSelector(({intl}: {intl: IntlState}) => intl.country)
-  const isLocaleSet = useSelector(({intl}: {intl: IntlState}) => intl.isLocaleSet)
-  const texts = useTexts(locale, isLocaleSet)
+  const localeDisplay = useSelector(getLocaleDisplay)
+  const country = useSelector(getCountry)
+  const {locale, messages} = useTexts()
   const context = useMemo(() => ({localeDisplay, country}), [localeDisplay, country])
 
-  if (!texts) return null
+  if (!messages) return null
   return (
     <LocaleContext value={context}>
       <IntlProvider
-        locale={texts.locale}
-        messages={texts.messages}
+        // Thailand reads English texts, which Thai rules would give "1 years" and the year 2569.
+        locale={locale === 'th-th' ? 'en' : locale}
+        messages={messages}
         defaultLocale={DEFAULT_LOCALE}
         textComponent={Text}
-        onError={ignoreMissingText}
+        onError={warn}
       >
         {children}
       </IntlProvider>

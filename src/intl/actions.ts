@@ -1,11 +1,13 @@
 import {createRequestTypes} from '@/core'
 import {updateDateLocale} from './dateLocale'
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE} from './locales'
+import type {LocaleId} from './types'
 
 export const SETUP_INITIAL_LOCALE = 'SETUP_INITIAL_LOCALE'
 export const SETUP_LOCALE = 'SETUP_LOCALE'
 export const UPDATE_LOCALE = 'UPDATE_LOCALE'
 export const UPDATE_COUNTRY = 'UPDATE_COUNTRY'
+export const SETUP_MESSAGES = 'SETUP_MESSAGES'
 export const FETCH_COUNTRY_LIST = createRequestTypes('FETCH_COUNTRY_LIST')
 export const FETCH_DISTRICT = createRequestTypes('FETCH_DISTRICT')
 
@@ -35,6 +37,10 @@ export function updateLocale(locale: string, country: string, refresh = false) {
 
 export const updateCountry = (country: string, refresh = false) =>
   ({type: UPDATE_COUNTRY, payload: {country}, refresh} as const)
+
+/** The texts of a language have come. */
+export const setupMessages = (locale: LocaleId, messages: Readonly<Record<string, string>>) =>
+  ({type: SETUP_MESSAGES, locale, messages} as const)
 
 export const fetchCountryList = () => ({type: FETCH_COUNTRY_LIST.REQUEST} as const)
 export const fetchDistrict = () => ({type: FETCH_DISTRICT.REQUEST} as const)

@@ -19,13 +19,3 @@ export const toLocaleId = (locale?: string | null): LocaleId =>
 
 export const localesOf = (country: string) =>
   country in localesByCountry ? localesByCountry[country as CountryCode] : undefined
-
-/** The languages of the maker's web pages. Singapore's key is written as those pages write it. */
-const webLocales: Partial<Record<string, {localeDisplay: LocaleId}>> = {
-  'zh-hk': {localeDisplay: 'zh-hk'},
-  en: {localeDisplay: 'en'},
-  'zh-tw': {localeDisplay: 'zh-tw'},
-  'en-SG': {localeDisplay: 'en-sg'},
-}
-
-export const localeHelper = {getLocaleList: () => webLocales}

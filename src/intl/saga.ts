@@ -1,18 +1,16 @@
 import type {SagaIterator} from 'redux-saga'
-import {all, call, put, select, take, takeEvery, takeLatest} from 'redux-saga/effects'
+import {all, call, fork, put, select, take, takeEvery, takeLatest} from 'redux-saga/effects'
 import {BugReporter, fetchCMS, fetchEntity, fetchManually, guard} from '@/core'
 import type {Action, ReplyEnvelope} from '@/core'
 import {storage} from '@/platform/storage'
 import {
-  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE,
+  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE, setupMessages,
 } from './actions'
 import {updateDateLocale} from './dateLocale'
+import {DEFAULT_LOCALE, toLocaleId} from './locales'
+import {type MessageTable, loadMessages, localeData} from './messages'
 import {getCountry, getLocale, getLocaleDisplay} from './slice'
-import type {District, DistrictRegion} from './types'
-
-interface DistrictReply {
-  [cityLabel: string]: {regionCode: number; regionLabel: string; districts?: District[]}
-}
+import type {DistrictRegion, DistrictReply, LocaleId, RegionOption} from './types'
 
 interface DistrictOption {
   /** A region code, sometimes as text. */
@@ -20,12 +18,31 @@ interface DistrictOption {
   children?: Array<{label: string; labelEN: string; children?: Array<{id: number}>}>
 }
 
+/** Texts that are there come in the dispatch that asked for them, so that a change of language draws the app once. */
+function* showTexts(locale: LocaleId): SagaIterator<void> {
+  try {
+    const messages: MessageTable = localeData[locale] ?? (yield call(loadMessages, locale))
+    yield put(setupMessages(locale, messages))
+  } catch (error) {
+    BugReporter.logError(error)
+    // Every text then shows the Chinese one that stands at its call.
+    yield put(setupMessages(locale, {}))
+  }
+}
+
+/** Before the start has set the language, the one that the device keeps serves: no other has to be fetched. */
+function* showFirstTexts(): SagaIterator<void> {
+  const keptLocale = () => storage.get('locale').then(toLocaleId, () => DEFAULT_LOCALE)
+  yield call(showTexts, yield call(keptLocale))
+}
+
 /** Begins in the dispatch of the action itself, so that whoever reads the device next finds the new language. */
-function* keepLocale({type}: Action): SagaIterator<void> {
-  const locale: string = yield select(getLocale)
+function* followLocale({type}: Action): SagaIterator<void> {
+  const locale: LocaleId = yield select(getLocale)
   const country: string = yield select(getCountry)
   if (type === UPDATE_COUNTRY) updateDateLocale(locale === 'th-th' ? 'zh-hk' : locale)
   Promise.all([storage.set('locale', locale), storage.set('country', country)]).catch(BugReporter.logError)
+  yield call(showTexts, locale)
 }
 
 function* fetchCountries(): SagaIterator<void> {
@@ -42,6 +59,7 @@ function* watchFetchCountryList(): SagaIterator<void> {
 
 export function groupDistricts(reply: DistrictReply, options: DistrictOption[], isChinese: boolean) {
   const regions: Record<number, DistrictRegion> = {}
+  const regionList: RegionOption[] = []
   for (const [cityLabel, {regionCode, regionLabel, districts = []}] of Object.entries(reply)) {
     const option = options.find(({value}) => Number(value) === regionCode)
     regions[regionCode] = {
@@ -57,8 +75,14 @@ export function groupDistricts(reply: DistrictReply, options: DistrictOption[], 
         }
       }),
     }
+    regionList.push({
+      checkAllLabel: regionLabel,
+      label: cityLabel,
+      value: regionCode,
+      districts: districts.map(district => ({...district, enable: true})),
+    })
   }
-  return regions
+  return {regions, regionList}
 }
 
 function* fetchDistricts(): SagaIterator<void> {
@@ -75,16 +99,16 @@ function* fetchDistricts(): SagaIterator<void> {
     return
   }
   const groups = options.response?.data
-  const regions = groupDistricts(
-    districts.response?.data ?? {},
-    Array.isArray(groups) ? groups : [],
-    locale.includes('zh'),
-  )
-  yield put({type: FETCH_DISTRICT.SUCCESS, result: districts.response, regions})
+  yield put({
+    type: FETCH_DISTRICT.SUCCESS,
+    result: districts.response,
+    ...groupDistricts(districts.response?.data ?? {}, Array.isArray(groups) ? groups : [], locale.includes('zh')),
+  })
 }
 
 export function* intlSaga(): SagaIterator<void> {
-  yield takeEvery([SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_LOCALE, UPDATE_COUNTRY], guard(keepLocale))
+  yield fork(guard(showFirstTexts))
+  yield takeEvery([SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_LOCALE, UPDATE_COUNTRY], guard(followLocale))
   yield takeLatest(FETCH_DISTRICT.REQUEST, guard(fetchDistricts))
   yield call(watchFetchCountryList)
 }

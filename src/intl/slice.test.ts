@@ -1,8 +1,10 @@
 import {getDefaultOptions} from 'date-fns/getDefaultOptions'
 import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
-import {fetchCountryList, fetchDistrict, setupInitialLocale, setupLocale, updateCountry, updateLocale} from './actions'
-import {builtInCountryList} from './slice'
+import {
+  fetchCountryList, fetchDistrict, setupInitialLocale, setupLocale, setupMessages, updateCountry, updateLocale,
+} from './actions'
+import {builtInCountryList, intlReducer} from './slice'
 import {createTestStore, settle} from './testStore'
 
 beforeEach(async () => {
@@ -29,6 +31,14 @@ test.each([
   expect(store.getState().intl).toMatchObject({locale, localeDisplay: locale, country})
   expect(kept).toEqual({locale, country})
   expect((getDefaultOptions() as {locale: {code: string}}).locale.code).toBe(dates)
+})
+
+test('texts that come late for a language that was left are not shown', () => {
+  const english = {'common.cancel': 'Cancel'}
+  const chinese = {'common.cancel': '取消'}
+  const withEnglish = [setupLocale('en', 'HK'), setupMessages('en', english)].reduce(intlReducer, undefined)
+  expect(intlReducer(withEnglish, setupMessages('zh-hk', chinese)).messages).toBe(english)
+  expect(intlReducer(undefined, setupMessages('en', english)).messages).toBe(english)
 })
 
 test('an unknown region changes nothing', () => {
@@ -83,7 +93,14 @@ describe('districts', () => {
     fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('district-options') ? options : reply}})
     store.dispatch(fetchDistrict())
     await settle()
-    const {regions} = store.getState().intl
+    const {districts, regions, regionList} = store.getState().intl
+    expect(districts).toEqual(reply)
+    expect(regionList[1]).toEqual({
+      checkAllLabel: '全新界',
+      label: '新界',
+      value: 53,
+      districts: [{value: 1401, label: '沙田', enable: true}],
+    })
     expect(regions[52]).toMatchObject({
       cityLabel: '九龍',
       regionLabel: '全九龍',

@@ -1,21 +1,26 @@
 import type {Action, ErrorRecord} from '@/core'
 import {
-  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE,
+  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, SETUP_MESSAGES, UPDATE_COUNTRY, UPDATE_LOCALE,
 } from './actions'
-import {DEFAULT_COUNTRY, DEFAULT_LOCALE, localesOf, toLocaleId} from './locales'
-import type {CountryInfo, DistrictRegion, LocaleId} from './types'
+import {DEFAULT_COUNTRY, DEFAULT_LOCALE, localesByCountry, localesOf, toLocaleId} from './locales'
+import type {CountryInfo, DistrictRegion, DistrictReply, LocaleId, RegionOption} from './types'
 
 export interface IntlState {
   locale: LocaleId
   /** The language as the back end is told it. */
   localeDisplay: LocaleId
   country: string
-  /** False until the start or the person has set the language; before that `locale` is only a guess. */
-  isLocaleSet: boolean
+  /** The texts of `locale`; none until they have been fetched. */
+  messages?: Readonly<Record<string, string>>
+  /** The languages of the region that `updateCountry` chose. */
+  localeOptions: readonly LocaleId[]
   countryList: CountryInfo[]
   isFetchingCountryList: boolean
-  /** By region code; empty until the back end has answered. */
+  /** As the back end sent them; empty until it has answered, like the two below. */
+  districts: DistrictReply
+  /** By region code. */
   regions: Record<number, DistrictRegion>
+  regionList: RegionOption[]
   isFetchingDistrict: boolean
   error?: ErrorRecord
 }
@@ -48,15 +53,17 @@ const initialState: IntlState = {
   locale: DEFAULT_LOCALE,
   localeDisplay: DEFAULT_LOCALE,
   country: DEFAULT_COUNTRY,
-  isLocaleSet: false,
+  localeOptions: localesByCountry[DEFAULT_COUNTRY],
   countryList: builtInCountryList,
   isFetchingCountryList: false,
+  districts: {},
   regions: {},
+  regionList: [],
   isFetchingDistrict: false,
 }
 
 const withLocale = (state: IntlState, locale: LocaleId, country: string): IntlState =>
-  ({...state, locale, localeDisplay: locale, country, isLocaleSet: true})
+  ({...state, locale, localeDisplay: locale, country, messages: undefined})
 
 export function intlReducer(state: IntlState = initialState, action: Action): IntlState {
   switch (action.type) {
@@ -69,7 +76,13 @@ export function intlReducer(state: IntlState = initialState, action: Action): In
     case UPDATE_COUNTRY: {
       const {country} = action.payload as {country: string}
       const locales = localesOf(country)
-      return locales ? withLocale(state, locales[0], country) : state
+      return locales ? {...withLocale(state, locales[0], country), localeOptions: locales} : state
+    }
+    case SETUP_MESSAGES: {
+      // Any language is better than none; texts that come late for one that was left are not shown.
+      const isWanted = action.locale === state.locale || !state.messages
+      const isNews = action.messages !== state.messages
+      return isWanted && isNews ? {...state, messages: action.messages as IntlState['messages']} : state
     }
 
     case FETCH_COUNTRY_LIST.REQUEST:
@@ -84,7 +97,13 @@ export function intlReducer(state: IntlState = initialState, action: Action): In
     case FETCH_DISTRICT.REQUEST:
       return {...state, isFetchingDistrict: true}
     case FETCH_DISTRICT.SUCCESS:
-      return {...state, isFetchingDistrict: false, regions: action.regions as IntlState['regions']}
+      return {
+        ...state,
+        isFetchingDistrict: false,
+        districts: (action.result?.data ?? {}) as DistrictReply,
+        regions: action.regions as IntlState['regions'],
+        regionList: action.regionList as RegionOption[],
+      }
     case FETCH_DISTRICT.FAILURE:
       return {...state, isFetchingDistrict: false, error: action.error}
 
@@ -93,7 +112,7 @@ export function intlReducer(state: IntlState = initialState, action: Action): In
   }
 }
 
-interface HasIntl {
+export interface HasIntl {
   intl: IntlState
 }
 

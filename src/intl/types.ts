@@ -22,6 +22,11 @@ export interface District {
   label: string
 }
 
+/** The back end's districts, by the name that heads them. */
+export interface DistrictReply {
+  [cityLabel: string]: {regionCode: number; regionLabel: string; districts?: District[]}
+}
+
 export interface DistrictRegion {
   /** The region's name, as a heading over its districts. */
   cityLabel: string
@@ -30,4 +35,12 @@ export interface DistrictRegion {
   regionCode: number
   districts: District[]
   districtsWithRegion: Array<{label: string; districts: District[]}>
+}
+
+/** A region with its districts as choices of a form. */
+export interface RegionOption {
+  checkAllLabel: string
+  label: string
+  value: number
+  districts: Array<District & {enable: boolean}>
 }

@@ -18,10 +18,9 @@ const loaders: Record<LocaleId, () => Promise<MessageTable>> = {
   'th-th': loadEnglish,
 }
 
-const loaded: Partial<Record<LocaleId, MessageTable>> = {}
-
-export const loadedMessages = (locale: LocaleId) => loaded[locale]
+/** The texts of the languages that were needed so far. */
+export const localeData: Partial<Record<LocaleId, MessageTable>> = {}
 
 /** Languages are fetched one by one, as they are needed. */
 export const loadMessages = async (locale: LocaleId): Promise<MessageTable> =>
-  loaded[locale] ??= await loaders[locale]()
+  localeData[locale] ??= await loaders[locale]()

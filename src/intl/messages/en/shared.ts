@@ -74,7 +74,7 @@ export const shared: Record<keyof typeof zh, string> = {
   'common.login.smsLogin.tenMinutesBlock': 'Too many attempts. Please try again in 10 minutes.',
   'common.message.input.cancel': 'Cancel',
   'common.message.input.chooseFromLibrary': 'From Photo Library',
-  'common.message.input.takePhoto': 'Upload a photo',
+  'common.message.input.takePhoto': 'Take a photo',
   'common.message.input.uploadPhoto': 'Upload a photo',
   'common.numberOfPerson': '{number} person(s)',
   'common.package.paymentStatus.fail.header': 'Payment Failed',

@@ -48,7 +48,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'chatScreen.writeQuote': 'Write quote',
   'componentV2.appUpdater.updating': 'Updating...{progress}%',
   'componentV2.basicControl.dropdown.cancel': 'Cancel',
-  'componentV2.basicControl.dropdown.pleaseSelect': 'Please select',
+  'componentV2.basicControl.dropdown.pleaseSelect': 'Please Select',
   'componentV2.endOfList.content': 'End',
   'componentV2.giftChat.camera': 'Camera',
   'componentV2.giftChat.customerRequirement': 'Customer requirement',

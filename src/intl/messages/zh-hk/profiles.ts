@@ -7,7 +7,7 @@ export const profiles = {
   'commonViewV2.dialog.error': '錯誤',
   'commonViewV2.dialog.reSelect': '重新選擇',
   'commonViewV2.dialog.understand': '明白',
-  'commonViewV2.review.allCategories': '全部類別',
+  'commonViewV2.review.allCategories': '類別',
   'commonViewV2.review.allReviewHeader': '用戶評價',
   'commonViewV2.review.dayBefore': '{number}日前',
   'commonViewV2.review.oneWeekBefore': '一週前',

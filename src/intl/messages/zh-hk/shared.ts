@@ -363,5 +363,5 @@ export const shared = {
   'warningAlert.cancel': '取消',
   'warningAlert.confirm': '確定',
   'warningAlert.profileNotComplete.title': '你還沒完成個人檔案，是否前往完成？',
-  'warningAlert.upgradeSupplierSuccess': '恭喜你，成功升級為專家',
+  'warningAlert.upgradeSupplierSuccess': '恭喜你，成功升级為專家',
 }
