@@ -1,0 +1,108 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', {name}).click()
+const sendButton = (page: Page) => page.getByRole('button', {name: '發出報價'})
+const price = (page: Page) => page.getByRole('textbox', {name: '報價', exact: true})
+const comment = (page: Page) => page.getByRole('textbox', {name: '報價說明'})
+const choose = async (page: Page, field: string, option: string) => {
+  await page.getByRole('button', {name: field}).click()
+  await page.getByRole('radio', {name: option}).click()
+  await expect(dialog(page)).toBeHidden()
+}
+
+test('a paid quote opens the conversation, and its lead has gone', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  const lead = page.getByRole('button', {name: /搬屋服務.*陳美玲/})
+  await expect(page.getByText('20金幣').first()).toBeVisible()
+  await lead.click()
+  await page.getByRole('button', {name: '發起報價 -20金幣'}).click()
+  await price(page).fill('1200')
+  await comment(page).fill('我星期六可以幫手。')
+  await expect(sendButton(page)).toBeDisabled()
+  await comment(page).fill('我星期六可以幫手啊。')
+  // What was typed is still there after a look at the request.
+  await page.getByRole('tab', {name: '服務資料'}).click()
+  await expect(page.getByText('聯絡語言')).toBeVisible()
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await expect(price(page)).toHaveValue('1200')
+
+  await sendButton(page).click()
+  await expect(dialog(page)).toContainText('發出報價需支付金幣')
+  await expect(dialog(page)).toContainText('發送本次報價需要20金幣。')
+  await answer(page, '確認')
+  await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
+  expect((await sandbox.requests({path: '/api/quote'})).map(({body}) => body)).toEqual([
+    {reqId: 'R24050101', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我星期六可以幫手啊。'},
+  ])
+  expect((await sandbox.state()).quotes.credits).toBe(300)
+
+  await page.getByRole('button', {name: '返回'}).click()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+  await expect(page.getByRole('button', {name: /數學補習/})).toBeVisible()
+  await expect(lead).toBeHidden()
+})
+
+test('a pro without a checked identity is led to the check', async ({openApp, page, sandbox}) => {
+  const quoteButton = page.getByRole('button', {name: /發起報價/})
+  const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101', state: withStatus('READY_REVIEW')})
+  await quoteButton.click()
+  await expect(dialog(page)).toContainText('你的身分驗證在進行中')
+  await answer(page, '返回')
+  await expect(dialog(page)).toBeHidden()
+
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101', state: withStatus('NEED_UPLOAD')})
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await expect(dialog(page)).toContainText('在聯繫客戶前，請先通過身分驗證。')
+  await answer(page, '繼續')
+  await expect(quoteButton).toBeHidden()
+  expect(await sandbox.requests({path: '/api/quote'})).toEqual([])
+})
+
+test('a template fills a free quote, which is saved as a new one', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050102'})
+  await page.getByRole('button', {name: '免費報價'}).click()
+  await choose(page, '套用報價範本', '兩房單位搬屋套餐')
+  await expect(price(page)).toHaveValue('3800')
+  await expect(comment(page)).toHaveValue(/套餐包括/)
+  await expect(page.getByRole('button', {name: '刪除'})).toHaveCount(3)
+
+  await page.getByRole('switch').click()
+  await expect(sendButton(page)).toBeDisabled()
+  await page.getByRole('textbox', {name: '範本名稱'}).fill('補習')
+  await sendButton(page).click()
+  await expect(dialog(page)).toContainText('免費報價模式')
+  await expect(dialog(page)).toContainText('30金幣將自動從戶口中扣除')
+  await answer(page, '確認')
+  await expect.poll(async () => (await sandbox.requests({path: '/api/quote'})).length).toBe(1)
+  const [sent] = await sandbox.requests({path: '/api/quote'})
+  expect(sent?.body).toMatchObject({price: 3800, priceUnit: 'TIME', createNewTemplate: true, templateName: '補習'})
+  expect(sent?.body).not.toHaveProperty('template')
+  const {quotes} = await sandbox.state()
+  expect(quotes.credits).toBe(320)
+  expect(Object.values(quotes.templates as Record<string, {name: unknown}>).map(({name}) => name)).toContain('補習')
+})
+
+test('the monthly pass is offered once in three days; too few credits lead to the top-up', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050103', state: {quotes: {credits: 1}}})
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await price(page).fill('600')
+  await comment(page).fill('兩位師傅，三小時完成。')
+  await sendButton(page).click()
+  await expect(dialog(page)).toContainText('購買全月通行證，享受 0 金幣報價')
+  await answer(page, '立即購買')
+  await expect.poll(() => page.evaluate(() => window.phone.opened.at(-1))).toMatch(/\/zh-hk\/monthly-pass$/)
+  await answer(page, '繼續報價')
+  await expect(dialog(page)).toContainText('發出報價需支付金幣')
+  await answer(page, '確認')
+  await expect(dialog(page)).toContainText('你的金幣不足')
+  await answer(page, '返回')
+
+  await sendButton(page).click()
+  await expect(dialog(page)).toContainText('發出報價需支付金幣')
+  await answer(page, '確認')
+  await answer(page, '充值')
+  await expect(sendButton(page)).toBeHidden()
+})
