@@ -6,40 +6,35 @@ import {isChinese, ok} from '../kit'
 import type {Call, Routes} from '../kit'
 
 interface Region {
+  /** Its id in the table of districts, which names the choice of the whole region. */
   code: number
   heading: [chinese: string, english: string]
-  whole: [chinese: string, english: string]
   /** The 18 districts, whose sub-areas are the choices. */
   districts: number[]
 }
 const regions: Region[] = [
-  {code: 51, heading: ['香港島', 'Hong Kong Island'], whole: ['全香港島', 'All Hong Kong Island'], districts: [1, 2, 3, 4]},
-  {code: 52, heading: ['九龍', 'Kowloon'], whole: ['全九龍', 'All Kowloon'], districts: [5, 6, 7, 8, 9]},
-  {
-    code: 53,
-    heading: ['新界', 'New Territories'],
-    whole: ['全新界', 'All New Territories'],
-    districts: [10, 11, 12, 13, 14, 15, 16, 17, 18],
-  },
+  {code: 51, heading: ['香港', 'Hong Kong'], districts: [1, 2, 3, 4]},
+  {code: 52, heading: ['九龍', 'Kowloon'], districts: [5, 6, 7, 8, 9]},
+  {code: 53, heading: ['新界', 'New Territories'], districts: [10, 11, 12, 13, 14, 15, 16, 17, 18]},
 ]
 
-/** Three places of the New Territories carry ids of a Kowloon district; one of them has an id of its own as well. */
-const misplaced = [708, 709, 710]
+/** Ids that stand among another district's: Ma Wan, Kwai Fong, and a second Tsing Yi that nobody is offered. */
+const homes: Record<number, number> = {708: 16, 709: 11, 710: 0}
 
 const areasOf = (district: number): number[] =>
   Object.keys(hongKongDistricts)
     .map(Number)
-    .filter(id => id > 100 && id < 10_000 && Math.floor(id / 100) === district && !misplaced.includes(id))
+    .filter(id => id > 100 && id < 10_000 && (homes[id] ?? Math.floor(id / 100)) === district)
 
 const nameIn = (call: Call, names: readonly [string, string]): string => names[isChinese(call.locale) ? 0 : 1]
 
 const hongKongRegions = (call: Call) =>
   Object.fromEntries(
-    regions.map(({code, heading, whole, districts}) => [
+    regions.map(({code, heading, districts}) => [
       nameIn(call, heading),
       {
         regionCode: code,
-        regionLabel: nameIn(call, whole),
+        regionLabel: nameIn(call, hongKongDistricts[code] ?? heading),
         districts: districts
           .flatMap(areasOf)
           .map(id => ({value: id, label: nameIn(call, hongKongDistricts[id] ?? ['', ''])})),
