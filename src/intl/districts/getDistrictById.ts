@@ -1,33 +1,22 @@
 import type {LocaleId} from '../types'
 import {allTaiwan, hongKongDistricts, taiwanAreas} from './data'
 
-type Names = Map<number, string>
+type Names = Array<[id: number, name: string]>
 
-let chineseNames: Names | undefined
-let englishNames: Names | undefined
+const namesOfHongKong = (language: 0 | 1): Names =>
+  Object.entries(hongKongDistricts).map(([id, names]) => [Number(id), names[language]])
 
-function listChineseNames(): Names {
-  const names: Names = new Map([[allTaiwan.id, allTaiwan.chinese]])
-  for (const [id, [chinese]] of Object.entries(hongKongDistricts)) names.set(Number(id), chinese)
-  for (const {id, name, firstId, subAreas} of taiwanAreas) {
-    names.set(id, name)
-    subAreas.split(' ').forEach((subArea, i) => names.set(firstId + i, subArea))
-  }
-  return names
+const namesOfTaiwan = taiwanAreas.flatMap(({id, name, firstId, subAreas}): Names =>
+  [[id, name], ...subAreas.split(' ').map((subArea, i): [number, string] => [firstId + i, subArea])])
+
+/** By district id. Places in Taiwan have no English names. */
+export const districtNameTable = {
+  'zh-Hant-HK': new Map([...namesOfHongKong(0), [allTaiwan.id, allTaiwan.chinese], ...namesOfTaiwan]),
+  en: new Map([...namesOfHongKong(1), [allTaiwan.id, allTaiwan.english]]),
 }
-
-function listEnglishNames(): Names {
-  const names: Names = new Map([[allTaiwan.id, allTaiwan.english]])
-  for (const [id, [, english]] of Object.entries(hongKongDistricts)) names.set(Number(id), english)
-  return names
-}
-
-const namesFor = (locale: LocaleId) => locale.startsWith('zh')
-  ? chineseNames ??= listChineseNames()
-  : englishNames ??= listEnglishNames()
 
 /** The districts' names joined by ", "; those that the language has no name for are left out. */
 export function getDistrictById(locale: LocaleId, ids: number | readonly number[]): string {
-  const names = namesFor(locale)
+  const names = districtNameTable[locale.startsWith('zh') ? 'zh-Hant-HK' : 'en']
   return [ids].flat().map(id => names.get(id)).filter(Boolean).join(', ')
 }

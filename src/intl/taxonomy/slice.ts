@@ -9,6 +9,7 @@ export interface CategoryState {
   latestSubverticalsVersion: number
   isLoadingSubverticals: boolean
   isFetchingSubverticalsVersion: boolean
+  /** Of the last failure; empty before any. */
   error?: ErrorRecord
 }
 
@@ -18,6 +19,7 @@ const initialState: CategoryState = {
   latestSubverticalsVersion: 0,
   isLoadingSubverticals: false,
   isFetchingSubverticalsVersion: false,
+  error: {},
 }
 
 export function categoryReducer(state: CategoryState = initialState, action: Action): CategoryState {
