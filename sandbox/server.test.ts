@@ -29,6 +29,9 @@ test('worlds keep their data and requests apart', async () => {
   expect((await call('GET', '/api/ip2c', undefined, {cookie: 'world=one'})).data).toBe('CN')
   expect((await call('GET', '/api/ip2c', undefined, {cookie: 'world=two'})).data).toBe('HK')
 
+  await call('PATCH', '/sandbox/state?world=one', {leads: {requests: {R24050101: {consumerName: {en: 'Somebody'}}}}})
+  expect((await call('GET', '/sandbox/state?world=two')).leads.requests.R24050101.consumerName.en).toBe('Mei Ling Chan')
+
   const requests = await call('GET', '/sandbox/requests?world=one&path=/api/ip2c')
   expect(requests).toHaveLength(1)
   expect((await call('GET', '/sandbox/state?world=one')).core).toMatchObject({

@@ -38,8 +38,11 @@ type LiveEvent = {type: string; [field: string]: unknown}
 /** Enough for the longest test; a person's world may run for days. */
 const REQUESTS_KEPT = 5000
 
-const seedAll = () =>
-  Object.fromEntries(Object.entries(features).map(([name, feature]) => [name, feature.seed()])) as WorldData
+/** Written out and read back, since seeds share texts: a patch must reach neither other records nor other worlds. */
+const seedAll = () => {
+  const seeds = Object.entries(features).map(([name, feature]) => [name, feature.seed()] as const)
+  return JSON.parse(JSON.stringify(Object.fromEntries(seeds))) as WorldData
+}
 
 const makeWorld = (name: string): ServedWorld => {
   const series = new Map<string, number>()
