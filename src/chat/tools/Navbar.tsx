@@ -99,6 +99,6 @@ const styles = StyleSheet.create({
   above: {zIndex: 10},
   back: {flexDirection: 'row', alignItems: 'center', columnGap: 4, height: 44, paddingLeft: 16, paddingRight: 8},
   name: {...typography.Large, marginLeft: 8, flexShrink: 1},
-  tools: {flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingRight: 4},
+  tools: {flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingLeft: 8, paddingRight: 4},
   strip: {height: 36},
 })

@@ -1,3 +1,4 @@
+import {useIsFetching} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
@@ -8,6 +9,7 @@ import {colorTokens, shadow, typography} from '@/Component/tokens'
 import {useChatScreen} from '../conversation/ChatScreenContext'
 import {useLabels} from '../conversation/labels'
 import {chatScreenMessages} from '../conversation/texts'
+import {CONVERSATION_QUOTE_KEY} from '../requests'
 import type {Quote} from '../requests'
 import {PriceUpdateFormModal} from './price/PriceUpdateFormModal'
 import {QuotePriceSection} from './price/QuotePriceSection'
@@ -20,6 +22,7 @@ const SLIDE_MS = 300
 export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   const chat = useChatScreen()
   const label = useLabels()
+  const isFetching = useIsFetching({queryKey: [CONVERSATION_QUOTE_KEY]}) > 0
   const [isOpen, setIsOpen] = useState(false)
   // Slides open as soon as the conversation's request is known.
   useEffect(() => setIsOpen(true), [])
@@ -33,8 +36,12 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
       </Touchable>
       <Collapsible isOpen={isOpen} duration={SLIDE_MS}>
         <View style={styles.tools}>
-          <QuotePriceSection quote={quoteDetail} onWrite={chat.navigateToQuoteRequest}
-            onUpdate={() => chat.updateQuotePriceFormVisible(true)} />
+          <QuotePriceSection
+            quote={quoteDetail}
+            isLoading={isFetching && !quoteDetail.id}
+            onWrite={chat.navigateToQuoteRequest}
+            onUpdate={() => chat.updateQuotePriceFormVisible(true)}
+          />
           {!!quoteDetail.id && (
             <QuoteTagSection tags={quoteDetail.quoteTags} onAdd={() => chat.updateTagFormVisible(true)} />
           )}

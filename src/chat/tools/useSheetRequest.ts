@@ -2,7 +2,7 @@ import {useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/ErrorDialog'
 
 /** For what a sheet sends: it covers itself while one request runs, and tells of a failure without closing. */
-export function useSheetRequest() {
+export function useSheetRequest(onClose: () => void) {
   const [isBusy, setIsBusy] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()
   const [isTelling, setIsTelling] = useState(false)
@@ -22,10 +22,17 @@ export function useSheetRequest() {
       setIsBusy(false)
     }
   }
+  // The back button reaches past the cover; the outcome still has to be seen.
+  const close = isBusy ? undefined : onClose
   return {
     run,
     tell,
     /** For the `SheetBottom`. */
-    sheet: {showLoading: isBusy, errorBox: {visible: isTelling, error, onClose: () => setIsTelling(false)}},
+    sheet: {
+      showLoading: isBusy,
+      errorBox: {visible: isTelling, error, onClose: () => setIsTelling(false)},
+      onClosedPress: close,
+      onBackdropPress: close,
+    },
   }
 }

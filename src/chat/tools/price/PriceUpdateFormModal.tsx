@@ -20,7 +20,7 @@ interface PriceUpdateFormModalProps {
 /** The sheet in which the pro gives a quote another price. */
 export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: PriceUpdateFormModalProps) {
   const {id = '', requestId, categoryName, consumerId} = quote
-  const {run, sheet} = useSheetRequest()
+  const {run, sheet} = useSheetRequest(onClose)
 
   useEffect(() => PriceSection.preload(), [])
   useEffect(() => {
@@ -36,7 +36,7 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
   }, [visible])
 
   return (
-    <SheetBottom {...sheet} visible={visible} hasTextInput onClosedPress={onClose} onBackdropPress={onClose}
+    <SheetBottom {...sheet} visible={visible} hasTextInput
       label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
       <PriceForm quote={quote} onSubmit={values => void run(() => updateQuote(priceUpdateOf(values, id)), () => {
         onClose()

@@ -1,6 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
+import {ProgressCircle} from '@/Component/ProgressCircle'
 import {QuotePriceLabel} from '@/Component/QuotePriceLabel'
 import {typography} from '@/Component/tokens'
 import {chatScreenMessages} from '../../conversation/texts'
@@ -8,12 +9,16 @@ import type {Quote} from '../../requests'
 
 interface QuotePriceSectionProps {
   quote: Quote
+  /** There is a quote, but it has not arrived yet. */
+  isLoading: boolean
   onWrite: () => void
   onUpdate: () => void
 }
 
 /** The price as it stands, and the way to another one. */
-export const QuotePriceSection = ({quote, onWrite, onUpdate}: QuotePriceSectionProps) => (
+export const QuotePriceSection = ({quote, isLoading, onWrite, onUpdate}: QuotePriceSectionProps) => isLoading ? (
+  <View style={[styles.row, styles.loading]}><ProgressCircle size={20} /></View>
+) : (
   <View style={styles.row}>
     <View style={styles.price}>
       {quote.id
@@ -28,6 +33,7 @@ export const QuotePriceSection = ({quote, onWrite, onUpdate}: QuotePriceSectionP
 const priceOf = ({priceType, price, minPrice, maxPrice, priceInfo}: Quote) => ({priceType, price, minPrice, maxPrice, priceInfo})
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 30},
+  loading: {justifyContent: 'center'},
   price: {flex: 1},
 })

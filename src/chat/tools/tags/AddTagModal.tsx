@@ -15,9 +15,9 @@ interface AddTagModalProps {
 
 /** The sheet in which the pro sorts a customer under tags of the pro's own. */
 export function AddTagModal({quote, visible, onClose, onChange}: AddTagModalProps) {
-  const {tags, add, remove, sheet} = useQuoteTags(quote, onChange)
+  const {tags, add, remove, sheet} = useQuoteTags(quote, onChange, onClose)
   return (
-    <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput onClosedPress={onClose} onBackdropPress={onClose}
+    <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
       label={<FormattedMessage {...quoteTagMessages.addTagTitle} />}>
       <TagForm quoteId={quote.id ?? ''} tags={tags} onAdd={add} onDelete={remove} onClose={onClose} />
     </SheetBottom>

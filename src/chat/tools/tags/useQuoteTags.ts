@@ -5,9 +5,10 @@ import {useSheetRequest} from '../useSheetRequest'
 import {refusalOf} from './tagRules'
 
 /** Adds and removes a quote's tags; `onChange` gets the list as it stands after each change. */
-export function useQuoteTags({id = '', quoteTags: tags = []}: Quote, onChange: (tags: string[]) => void) {
+export function useQuoteTags(quote: Quote, onChange: (tags: string[]) => void, onClose: () => void) {
+  const {id = '', quoteTags: tags = []} = quote
   const {formatMessage} = useIntl()
-  const {run, tell, sheet} = useSheetRequest()
+  const {run, tell, sheet} = useSheetRequest(onClose)
 
   /** False when the quote takes no such tag, and nothing was sent. */
   const add = (tag: string): boolean => {
