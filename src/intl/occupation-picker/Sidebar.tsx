@@ -1,5 +1,5 @@
 import {memo, useEffect, useRef} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {type LayoutRectangle, ScrollView, StyleSheet, Text, View} from 'react-native'
 import {CachedImage} from '@/Component/CachedImage'
 import {LegacyTouchable} from '@/Component/LegacyTouchable'
 import {legacyColors, typographyV1} from '@/Component/tokens'
@@ -14,16 +14,18 @@ interface SidebarProps {
 /** The top level of the tree. Redrawn only when another entry is selected, never by what is checked beside it. */
 export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPress}: SidebarProps) {
   const list = useRef<ScrollView>(null)
-  const entryHeight = useRef(0)
+  /** Long names make higher entries. */
+  const places = useRef<LayoutRectangle[]>([])
 
   /** Leaves half an entry visible above the selected one, so that the way up is seen. */
   const showSelected = () => {
-    if (selectedIndex > 0) list.current?.scrollTo({y: (selectedIndex - 0.5) * entryHeight.current, animated: true})
+    const place = places.current[selectedIndex]
+    if (place && selectedIndex > 0) list.current?.scrollTo({y: place.y - place.height / 2, animated: true})
   }
   useEffect(showSelected, [selectedIndex])
 
   return (
-    <ScrollView ref={list} style={styles.bar} showsVerticalScrollIndicator={false} onContentSizeChange={showSelected}>
+    <ScrollView ref={list} style={styles.bar} showsVerticalScrollIndicator={false}>
       {subverticals.map(({subVertical, label, iconUrl, iconEnableColor}, i) => {
         const isSelected = i === selectedIndex
         return (
@@ -33,7 +35,8 @@ export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPre
             aria-selected={isSelected}
             onPress={() => onPress(i)}
             onLayout={event => {
-              entryHeight.current = event.nativeEvent.layout.height
+              places.current[i] = event.nativeEvent.layout
+              if (isSelected) showSelected()
             }}
             style={[
               styles.entry,

@@ -109,11 +109,15 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
   const policy = policyOf(props)
   useNextButton(selection.categories.length, props)
 
+  const occupations = (subverticals[selectedIndex]?.occupations ?? [])
+    .filter(({categories}) => Object.keys(categories).length > 0)
+
   const pane = useRef<ScrollView>(null)
   const tops = useRef<Record<string, number>>({})
-  const scrollToOccupation = (occupation: string) => {
-    const y = tops.current[occupation]
-    if (y !== undefined) pane.current?.scrollTo({y, animated: true})
+  const isAtInitial = useRef(false)
+  const scrollToOccupation = (id: string) => {
+    const isShown = occupations.some(({occupation}) => occupation === id)
+    if (isShown) pane.current?.scrollTo({y: tops.current[id], animated: true})
   }
   useImperativeHandle(props.ref, () => ({
     getSelectedCategories: () => selection.categories,
@@ -121,7 +125,6 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
     scrollToOccupation,
   }))
   const showSubvertical = useCallback((index: number) => {
-    tops.current = {}
     setSelectedIndex(index)
     pane.current?.scrollTo({y: 0, animated: false})
   }, [])
@@ -143,9 +146,6 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
     else onPress?.(...outcome.report)
   }
 
-  const occupations = (subverticals[selectedIndex]?.occupations ?? [])
-    .filter(({categories}) => Object.keys(categories).length > 0)
-
   return (
     <View style={styles.row}>
       <Sidebar subverticals={subverticals} selectedIndex={selectedIndex} onPress={showSubvertical} />
@@ -157,9 +157,10 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
             <View
               key={id}
               onLayout={event => {
-                const isFirstTime = tops.current[id] === undefined
                 tops.current[id] = event.nativeEvent.layout.y
-                if (isFirstTime && id === initialOccupation) scrollToOccupation(id)
+                if (id !== initialOccupation || isAtInitial.current) return
+                isAtInitial.current = true
+                scrollToOccupation(id)
               }}
             >
               {selectMultiple ? (
