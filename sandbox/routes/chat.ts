@@ -230,7 +230,7 @@ export const onChatSocket: Feature['onSocket'] = (socket, world, {cookies, origi
 export const chatControls: Routes = {
   'POST /sandbox/chat': call => {
     const {world, body} = call
-    const {drop, refuse: refuses, failNext, conversationId, message, read, phone} = body
+    const {drop, refuse: refuses, failNext, conversationId, message, read, phone, count} = body
     if (drop === true) world.sockets.forEach(socket => socket.close())
     if (typeof refuses === 'boolean') world.refusesSockets = refuses
     if (failNext === 'message') world.data.chat.failsNextMessage = true
@@ -238,6 +238,11 @@ export const chatControls: Routes = {
 
     const conversation = world.data.chat.conversations[String(conversationId)]
     if (!conversation) return refuse('404', `There is no conversation ${String(conversationId)}.`)
+    // For tests of long conversations.
+    for (let at = conversation.messages.length; at < Math.min(Number(count) || 0, 5000); at++) {
+      const model = conversation.messages[at % 7]
+      if (model) conversation.messages.unshift({...model, messageId: 10_000_000 - at, created: localTime(-60 * 24 * 60 - at * 90)})
+    }
     if (message) customerSays(world, conversation, typeof message === 'string' ? {message} : (message as Partial<StoredMessage>))
     if (read === true) {
       for (const own of conversation.messages.filter(({senderId, viewed}) => senderId === conversation.ownerId && !viewed)) {

@@ -1,0 +1,146 @@
+const MESSAGES = 1000
+const FRAME_MS = 1000 / 60
+const VISITS = 50
+
+/**
+ * A long conversation on a slow processor; the other column is what nobody notices.
+ * @param {import('../bench.mjs').Bench} bench
+ */
+export default async ({origin, open, median, compare}) => {
+  const world = `chat-${Date.now()}`
+  const post = (/** @type {object} */ body) => fetch(`${origin}/sandbox/chat?world=${world}`, {
+    method: 'POST',
+    headers: {'Content-Type': 'application/json'},
+    body: JSON.stringify(body),
+  })
+  const conversationId = 'C7007'
+  await post({conversationId, count: MESSAGES})
+  const link = encodeURIComponent(`vakopro://chat/${conversationId}`)
+  const {browser, page, devtools} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '測驗有', {cpu: 4})
+
+  /** @param {string} text */
+  const placeOf = text => page.evaluate(wanted => {
+    const found = [...document.querySelectorAll('div')].filter(one => !one.children.length && one.textContent === wanted)
+    return found.map(one => one.getBoundingClientRect().top).find(top => top > 60 && top < 760)
+  }, text)
+  const firstDay = () => page.evaluate(() =>
+    [...document.querySelectorAll('div')].find(one => {
+      const {top} = one.getBoundingClientRect()
+      return !one.children.length && /月\d+日$/.test(one.textContent ?? '') && top > 150 && top < 700
+    })?.textContent ?? '')
+
+  // All pages, each with the question whether the reader's place held.
+  await page.mouse.move(200, 400)
+  let furthest = 0
+  for (let idle = 0; idle < 3; ) {
+    const reply = page.waitForResponse(/chat\/messages/, {timeout: 1000}).catch(() => null)
+    for (let turn = 0; turn < 6; turn++) await page.mouse.wheel(0, -1500)
+    const day = await firstDay()
+    const before = await placeOf(day)
+    if (!(await reply)) {
+      idle++
+      continue
+    }
+    idle = 0
+    await page.waitForTimeout(300)
+    const after = await placeOf(day)
+    if (before !== undefined && after !== undefined) furthest = Math.max(furthest, Math.abs(after - before))
+  }
+  const requests = await fetch(`${origin}/sandbox/requests?world=${world}&path=/api/conversation/${conversationId}/chat/messages`)
+  compare(`${MESSAGES} messages: pages read`, /** @type {unknown[]} */ (await requests.json()).length, MESSAGES / 40, '')
+  compare(`${MESSAGES} messages: place lost by older pages`, furthest, 1, 'px')
+
+  const input = page.getByRole('textbox')
+  await input.click()
+  await page.evaluate(() => {
+    /** @type {number[]} */
+    const presses = []
+    let pressed = 0
+    window.addEventListener('input', () => (pressed = performance.now()), true)
+    window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
+    Object.assign(window, {presses})
+  })
+  await page.keyboard.type('星期四四點半可以嗎？abcdefghijklmnopqrstuvwxyz', {delay: 40})
+  const presses = await page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses)
+  compare(`${MESSAGES} messages: work for a key press`, median(presses), FRAME_MS, 'ms')
+
+  // Sending leads back to the newest messages.
+  await page.getByRole('button', {name: '傳送'}).click()
+  await page.waitForTimeout(1000)
+  await page.evaluate(() => {
+    /** @type {Set<Element>} */
+    const changed = new Set()
+    // A row stands at a place of its own in the list; what only moves is not drawn anew.
+    const rowOf = (/** @type {Element | null} */ element) => {
+      while (element && !(/** @type {HTMLElement} */ (element).style.position === 'absolute' && (element.parentElement?.childElementCount ?? 0) > 5)) {
+        element = element.parentElement
+      }
+      return element
+    }
+    new MutationObserver(records => {
+      for (const {target} of records) {
+        const row = rowOf(target instanceof Element ? target : target.parentElement)
+        if (row) changed.add(row)
+      }
+    }).observe(document.body, {subtree: true, childList: true, characterData: true})
+    Object.assign(window, {changed})
+  })
+  await post({conversationId, message: '收到'})
+  await page.getByText('收到', {exact: true}).waitFor()
+  const rows = await page.evaluate(() => /** @type {{changed: Set<Element>}} */ (/** @type {unknown} */ (window)).changed.size)
+  compare(`${MESSAGES} messages: rows drawn for a new one`, rows, 2, '')
+
+  await devtools.send('Emulation.setCPUThrottlingRate', {rate: 1})
+  await page.evaluate(() => {
+    /** @type {Set<unknown>} */
+    const open = new Set()
+    const {setTimeout: later, clearTimeout: stop, setInterval: often, clearInterval: stopOften, WebSocket: Line} = window
+    Object.assign(window, {
+      open,
+      setTimeout: (/** @type {() => void} */ run, /** @type {number} */ ms) => {
+        const timer = later(() => {
+          open.delete(timer)
+          run()
+        }, ms)
+        open.add(timer)
+        return timer
+      },
+      clearTimeout: (/** @type {number} */ timer) => {
+        open.delete(timer)
+        stop(timer)
+      },
+      setInterval: (/** @type {() => void} */ run, /** @type {number} */ ms) => {
+        const timer = often(run, ms)
+        open.add(timer)
+        return timer
+      },
+      clearInterval: (/** @type {number} */ timer) => {
+        open.delete(timer)
+        stopOften(timer)
+      },
+      WebSocket: class extends Line {
+        /** @param {string} address */
+        constructor(address) {
+          super(address)
+          open.add(this)
+          this.addEventListener('close', () => open.delete(this))
+        }
+      },
+    })
+  })
+  const left = () => page.evaluate(() => /** @type {{open: Set<unknown>}} */ (/** @type {unknown} */ (window)).open.size)
+  const visit = async () => {
+    await page.evaluate(() => /** @type {{phone: {link(address: string): void}}} */ (/** @type {unknown} */ (window)).phone.link('vakopro://chat/C7010'))
+    await page.getByText('主人房想用米白色').waitFor()
+    await page.getByRole('button', {name: '返回'}).first().click()
+    await page.getByText('主人房想用米白色').waitFor({state: 'detached'})
+  }
+  await page.getByRole('button', {name: '返回'}).first().click()
+  await visit()
+  await page.waitForTimeout(3000)
+  const before = await left()
+  for (let turn = 0; turn < VISITS; turn++) await visit()
+  await page.waitForTimeout(3000)
+  compare(`${VISITS} visits: lines and timers left open`, await left(), before, '')
+  await browser.close()
+}
