@@ -43,7 +43,12 @@ export function AttachmentSection() {
       <Text style={styles.tip}>
         <FormattedMessage id="quoteForm.maxAttachment" defaultMessage="最多上傳5張圖片" />
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.strip}
+      >
         {urls.length < MOST_FILES && (
           <View style={styles.addRoom}>
             <FileUploader
@@ -82,7 +87,9 @@ export function AttachmentSection() {
 
 const styles = StyleSheet.create({
   tip: {...typographyV1.Caption, color: colorTokens.grey50},
-  strip: {columnGap: 16, paddingRight: 16},
+  // From edge to edge, or the first tile's delete button would be cut off.
+  scroll: {marginHorizontal: -16},
+  strip: {columnGap: 16, paddingHorizontal: 16},
   addRoom: {paddingTop: 10},
   add: {
     width: TILE_SIDE,
