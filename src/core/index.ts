@@ -65,7 +65,7 @@ export {UniversalTracker} from './tracking/UniversalTracker'
 // Navigation
 export * from './navigation/routes'
 export {navigationRef, navigationService, navReset} from './navigation/service'
-export {SupplierDeepLinkResolver, UniversialLinkResolver} from './navigation/links'
+export {handleDeepLink, SupplierDeepLinkResolver, UniversialLinkResolver} from './navigation/links'
 export type {DeepLinkTarget} from './navigation/links'
 export {
   checkIsVakoUrl,

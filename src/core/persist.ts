@@ -23,9 +23,9 @@ async function readSession(): Promise<KeptSession | undefined> {
     return undefined
   }
   const {user, isAuthenticated} = JSON.parse(text) as Partial<KeptSession>
-  if (!user?.userId) return undefined
   const nftoken = await sessionToken.read()
-  return {user: nftoken ? {...user, nftoken} : user, isAuthenticated: isAuthenticated === true}
+  // A backup takes the record to a new phone, but not what lay in the old one's keychain.
+  return user?.userId && nftoken ? {user: {...user, nftoken}, isAuthenticated: isAuthenticated === true} : undefined
 }
 
 function writeSession({user, isAuthenticated}: KeptSession) {

@@ -48,7 +48,7 @@ import type {RouteRecord} from './navigation/routes'
 import type {HomeTab} from './navigation/service'
 import {tabStack} from './navigation/tabs'
 import {warningAlertReducer} from './overlays/warningSlice'
-import {NEW_USER} from './session/keeper'
+import {NEW_USER} from './session/owner'
 import {loginSaga} from './session/saga'
 import {authReducer} from './session/slice'
 

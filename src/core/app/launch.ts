@@ -35,7 +35,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
   }
 
   function openNotification(target: string | undefined) {
-    BugReporter.captureBreadcrumb(target ? 'notification with link' : 'notification without link')
+    BugReporter.captureBreadcrumb(target ? 'notification with link' : 'notification withoutlink')
     if (!target) return
     if (hasStarted) openLink(target)
     else start(target)

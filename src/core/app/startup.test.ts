@@ -2,7 +2,8 @@ import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
-import {navigationService, navReset} from '../navigation/service'
+import {isHomeOpen, navigationService, navReset} from '../navigation/service'
+import {VALIDATE_TOKEN} from '../session/actions'
 import {store} from '../store'
 import {appRefreshWithLink, cleanAppUpdateWarning, initialSetup} from './actions'
 
@@ -10,6 +11,7 @@ jest.mock('@/buildSettings', () => ({...jest.requireActual<object>('@/buildSetti
 jest.mock('../navigation/service', () => ({
   ...jest.requireActual<object>('../navigation/service'),
   untilNavigationReady: async () => {},
+  isHomeOpen: jest.fn(() => false),
   navReset: jest.fn(),
   navigationService: {navigate: jest.fn(), getRootState: () => undefined},
 }))
@@ -93,15 +95,41 @@ it('says why a kept session ended, over the language screen', async () => {
   expect(fakeStorage.secrets.has('nftoken')).toBe(false)
 })
 
-it('keeps the session when there is no line, and says so', async () => {
+const withoutLine = {'/prismic/common/staticContent/zh-hk': null}
+
+it('keeps the session when there is no line, says so, and opens the link once there is one', async () => {
   fakeStorage.secrets.set('nftoken', 'T')
-  answerWith({'/prismic/common/staticContent/zh-hk': null})
-  store.dispatch(initialSetup())
+  answerWith(withoutLine)
+  store.dispatch(initialSetup('vakopro://buyCredit'))
   await settle()
   expect(shown()).toEqual([['LanguageSelect']])
   expect(store.getState().error.showError).toBe(true)
   expect(asked()).not.toContain('/api/user/loginstatus/')
   expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+
+  answerWith()
+  store.dispatch(initialSetup())
+  await settle()
+  expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
+})
+
+it('takes nobody away from their work when the line comes back for a moment only', async () => {
+  store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: pro}})
+  jest.mocked(isHomeOpen).mockReturnValue(true)
+  answerWith(withoutLine)
+  store.dispatch(initialSetup())
+  await settle()
+  expect(shown()).toEqual([])
+  jest.mocked(isHomeOpen).mockReturnValue(false)
+})
+
+it('opens a link that comes during a start, and not the first screen over it', async () => {
+  fakeStorage.secrets.set('nftoken', 'T')
+  store.dispatch(initialSetup())
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+  await settle()
+  expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
+  expect(navigationService.navigate).not.toHaveBeenCalled()
 })
 
 it('stops a version that is too old by its numbers, also after a visit to the store', async () => {

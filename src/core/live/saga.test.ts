@@ -1,3 +1,4 @@
+import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {requestAppEvent} from '../actions/appEvent'
@@ -90,6 +91,9 @@ test('one request is open at a time, and none while the app is away or nobody is
   expect(fakeHttp.requests).toHaveLength(1)
   store.dispatch(cancelEventPolling())
   expect(fakeHttp.requests[0]?.signal?.aborted).toBe(true)
+  fakeAppState.become('background')
+  await poll()
+  fakeAppState.become('active')
   store.dispatch({type: SIGNOUT.REQUEST})
   await poll()
   expect(fakeHttp.requests).toHaveLength(1)

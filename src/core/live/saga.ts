@@ -1,5 +1,6 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, delay, put, race, select, take, takeLeading} from 'redux-saga/effects'
+import {appState} from '@/platform/app-state'
 import {APP_EVENT} from '../actions/appEvent'
 import type {requestAppEvent} from '../actions/appEvent'
 import {
@@ -87,7 +88,8 @@ function* pollEvents(signal: AbortSignal): SagaIterator {
 }
 
 function* poll(): SagaIterator {
-  if (!(yield select(getIsAuthenticated))) return
+  // A start that ends after the person has left the app leaves the asking to their return.
+  if (appState.current() !== 'active' || !(yield select(getIsAuthenticated))) return
   const open = new AbortController()
   try {
     yield race([call(pollEvents, open.signal), take(CANCEL_EVENT_POLLING)])

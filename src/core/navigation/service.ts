@@ -39,6 +39,10 @@ export type HomeTab = (typeof HOME_TABS)[number]
 
 export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)
 
+/** Somebody is at work: the home tabs lie under whatever shows. */
+export const isHomeOpen = () =>
+  navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'Supplier'
+
 /** Ready once the first screens are drawn; what is asked of the service before that is lost. */
 export async function untilNavigationReady() {
   if (navigationRef.isReady()) return

@@ -87,6 +87,8 @@ export function bodyOf<Body>({text}: HttpReply): Body | undefined {
 
 const OFFLINE = 'the network is offline'
 export const isNetworkIssue = (error?: ErrorRecord) => error?.message?.includes(OFFLINE) === true
+/** The back end answered, as opposed to trouble with the line. */
+export const isRejection = (error?: ErrorRecord) => error !== undefined && 'success' in error
 
 const isChinese = (locale: string) => locale.startsWith('zh')
 

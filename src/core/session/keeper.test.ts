@@ -99,6 +99,13 @@ describe('between two starts', () => {
     fakeDevice.isBrowser = false
   })
 
+  test('a backup on a new phone brings the record, but nobody is signed in without the token', async () => {
+    (await restart()).dispatch(signedIn(pro))
+    await settle()
+    fakeStorage.secrets.clear()
+    expect((await restart()).getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  })
+
   test('an unreadable record is no reason not to start', async () => {
     fakeStorage.kept.set('auth', '{"user":')
     expect((await restart()).getState().auth.isAuthenticated).toBe(false)

@@ -18,12 +18,9 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {SignedInUser} from './actions'
-import {formerUserScreens, sessionOwner} from './owner'
+import {formerUserScreens, NEW_USER, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
-
-/** Somebody else signed in: all that belonged to the former user returns to its first state. */
-export const NEW_USER = 'NEW_USER'
 
 const SIGN_IN_SUCCESSES: ReadonlySet<string> = new Set([
   SIGNIN,

@@ -28,5 +28,8 @@ export const formerSessionError = () => ({isFormerSession: true})
 export const isOfFormerSession = (error: unknown) =>
   typeof error === 'object' && error !== null && (error as {isFormerSession?: unknown}).isFormerSession === true
 
+/** Somebody else signed in: all that belonged to the former user returns to its first state. */
+export const NEW_USER = 'NEW_USER'
+
 /** Somebody else signed in over screens that still hold the former user's data. The next first screen replaces them. */
 export const formerUserScreens = {areOpen: false}

@@ -78,6 +78,29 @@ test('a validation without a network keeps the token for the next start', async 
   expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
 })
 
+test('whoever signs in while an older session is still being checked stays signed in', async () => {
+  let answer = (_reply: ScriptedReply) => {}
+  fakeHttp.reply = () => new Promise(resolve => {
+    answer = resolve
+  })
+  store.dispatch(validateToken('old'))
+  await settle()
+  signIn()
+  fakeHttp.reply = () => ({json: {success: true, data: pro}})
+  answer({json: {success: true, data: {...pro, userId: 'former'}}})
+  await settle()
+  expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {userId: pro.userId}})
+})
+
+test('a sign-out that hears no answer leaves no token for the next start', async () => {
+  signIn()
+  fakeHttp.reply = () => new Promise(() => {})
+  store.dispatch(logout('S'))
+  await settle()
+  expect(fakeHttp.requests).toHaveLength(1)
+  expect(fakeStorage.secrets.size).toBe(0)
+})
+
 test('a revalidation renews the account without signing in anew', async () => {
   signIn()
   fakePush.calls = []

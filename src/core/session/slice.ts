@@ -18,6 +18,7 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {SignedInUser} from './actions'
+import {NEW_USER} from './owner'
 
 /** The session that the device kept has been read. */
 export const SESSION_RESTORED = 'SESSION_RESTORED'
@@ -82,6 +83,9 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
   switch (action.type) {
     case SESSION_RESTORED:
       return {...state, ...(action.session as KeptSession)}
+    case NEW_USER:
+      // It would open the maker's pages for the former user.
+      return {...state, tempToken: ''}
 
     case SIGNIN.REQUEST:
     case REGISTER.REQUEST:

@@ -1,0 +1,131 @@
+import type {SagaIterator} from 'redux-saga'
+import {call, fork, put, take} from 'redux-saga/effects'
+import {storage} from '@/platform/storage'
+import {triggerError, triggerFBError} from '../actions/modalError'
+import type {Action, RequestTypes} from '../actions/requestTypes'
+import {triggerLoading, triggerLoadingComplete} from '../app/actions'
+import {olderFetchEntity, olderFetchManually} from '../requests/helpers'
+import type {Outcome} from '../requests/helpers'
+import {UniversalTracker} from '../tracking/UniversalTracker'
+import {
+  APPLE_LOGIN, FACEBOOK_OAUTH_LOGIN, GOOGLE_LOGIN, LINE_OAUTH_LOGIN, logout, REGISTER, SIGNIN, UPGRADE_TO_SUPPLIER,
+} from './actions'
+import type {login, ProviderLogin, register, SignedInUser} from './actions'
+import {LOGIN_METHODS_MP_PARAM_NAME} from './analyticsNames'
+import {attempt} from './keeper'
+
+const userOf = (reply?: {data?: unknown}) => (reply?.data ?? {}) as SignedInUser
+
+function trackLogin(method?: string) {
+  UniversalTracker.mpEventTrack('Authentication Success', {
+    authentication_status: 'Login Success',
+    login_method: method,
+    business_model: 'Generic',
+  })
+}
+
+/** A customer whose account is complete becomes a pro by signing in to the pros' app. */
+function* upgradeToSupplier(user: SignedInUser): SagaIterator {
+  const isComplete = user.fullname && user.email && user.phone && user.phoneVerified
+  if (user.hasSupplierInfo || !isComplete) return
+  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/supplier/register', {
+    data: {updateToSupplier: true},
+  })
+  if (error) {
+    yield put({type: UPGRADE_TO_SUPPLIER.FAILURE})
+    yield put(triggerError(error))
+    return
+  }
+  yield put({type: UPGRADE_TO_SUPPLIER.SUCCESS, result: response})
+  UniversalTracker.mpEventTrack('Consumer Account Upgraded')
+}
+
+export function* signIn({data}: ReturnType<typeof login>): SagaIterator {
+  const {slient, loginMethod, ...credentials} = data
+  if (!slient) yield put(triggerLoading())
+  yield fork(olderFetchEntity, SIGNIN, 'post', '/api/user/login/', {data: credentials})
+  const {type, result, error}: Action = yield take([SIGNIN.SUCCESS, SIGNIN.FAILURE])
+  if (!slient) yield put(triggerLoadingComplete())
+
+  if (type === SIGNIN.FAILURE) {
+    if (error?.errorCode === '00083') yield put(triggerFBError(error))
+    else if (!slient) yield put(triggerError(error))
+    return
+  }
+  trackLogin(loginMethod)
+  yield call(upgradeToSupplier, userOf(result))
+}
+
+export function* registerPro({data}: ReturnType<typeof register>): SagaIterator {
+  const {slient, ...values} = data
+  if (!slient) yield put(triggerLoading())
+  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/user/register', {data: values})
+  if (!slient) yield put(triggerLoadingComplete())
+  if (error) {
+    if (!slient) yield put(triggerError(error))
+    yield put({type: REGISTER.FAILURE, error})
+    return
+  }
+  UniversalTracker.logEvent('Registration', 'Supplier Registration')
+  attempt(() => storage.set('supplierRegistered', 'true'))
+  yield put({type: REGISTER.SUCCESS, result: response})
+  yield call(upgradeToSupplier, userOf(response))
+}
+
+interface Provider {
+  types: RequestTypes
+  path: string
+  method: string
+  loginEvent?: string
+  upgrades: boolean
+  /** Nothing of a session survives, and nobody is told. */
+  signsOutOnFailure?: boolean
+}
+
+export const FACEBOOK: Provider = {
+  types: FACEBOOK_OAUTH_LOGIN,
+  path: '/api/user/facebookLogin/v2',
+  method: LOGIN_METHODS_MP_PARAM_NAME.fbLogin,
+  upgrades: true,
+  signsOutOnFailure: true,
+}
+export const OTHER_PROVIDERS: readonly Provider[] = [
+  {
+    types: APPLE_LOGIN,
+    path: '/api/user/applelogin/v2',
+    method: LOGIN_METHODS_MP_PARAM_NAME.appleLogin,
+    loginEvent: 'APP-Login-Apple-Success',
+    upgrades: true,
+  },
+  {
+    types: GOOGLE_LOGIN,
+    path: '/api/user/googlelogin',
+    method: LOGIN_METHODS_MP_PARAM_NAME.googleLogin,
+    loginEvent: 'APP-Login-Google-Success',
+    upgrades: false,
+  },
+  {
+    types: LINE_OAUTH_LOGIN,
+    path: '/api/user/lineLogin/v2',
+    method: LOGIN_METHODS_MP_PARAM_NAME.lineLogin,
+    loginEvent: 'APP-Login-Line-Success',
+    upgrades: true,
+  },
+]
+
+export const signInWith = (provider: Provider) => function* ({data}: Action): SagaIterator {
+  const {types, path, method, loginEvent, upgrades, signsOutOnFailure} = provider
+  yield put(triggerLoading())
+  const {response, error}: Outcome = yield call(olderFetchManually, 'post', path, {data})
+  yield put(triggerLoadingComplete())
+  if (error) {
+    yield put({type: types.FAILURE, error})
+    yield put(signsOutOnFailure ? logout() : triggerError(error))
+    return
+  }
+  // With a form's values beside the token it was a registration.
+  if (Object.keys(data as ProviderLogin).length === 1) trackLogin(method)
+  if (loginEvent) UniversalTracker.logEvent('Login', loginEvent)
+  yield put({type: types.SUCCESS, result: response})
+  if (upgrades) yield call(upgradeToSupplier, userOf(response))
+}

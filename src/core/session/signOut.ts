@@ -1,0 +1,63 @@
+import type {SagaIterator} from 'redux-saga'
+import {call, delay, put, race, select} from 'redux-saga/effects'
+import {facebookEvents} from '@/platform/analytics'
+import {cookies} from '@/platform/cookies'
+import {push} from '@/platform/push'
+import {storage} from '@/platform/storage'
+import {triggerError} from '../actions/modalError'
+import {triggerLoading, triggerLoadingComplete} from '../app/actions'
+import {navReset} from '../navigation/service'
+import {olderFetchManually} from '../requests/helpers'
+import type {Outcome} from '../requests/helpers'
+import {BugReporter} from '../tracking/BugReporter'
+import {UniversalTracker} from '../tracking/UniversalTracker'
+import {SIGNOUT} from './actions'
+import type {logout} from './actions'
+import {attempt} from './keeper'
+import {sessionToken} from './token'
+
+const TRACKERS_WAIT_MS = 1000
+
+/** The phone's services forget who was here. */
+export function* removeDataTracking(): SagaIterator {
+  const locale: string | undefined = yield select((state: {intl: {localeDisplay?: string}}) => state.intl.localeDisplay)
+  attempt(() => push.logOut())
+  attempt(() => push.removeTag('userId'))
+  attempt(() => BugReporter.setUser())
+  UniversalTracker.clearUser()
+  UniversalTracker.resetMixpanel()
+  // Nobody waits in a signed-out app for a tracker that does not answer.
+  yield race([call([UniversalTracker, UniversalTracker.initializeMixpanel], locale), delay(TRACKERS_WAIT_MS)])
+}
+
+function* clearCookies(): SagaIterator {
+  try {
+    yield call(cookies.clearAll)
+  } catch (error) {
+    BugReporter.logError(error)
+  }
+}
+
+/** Whatever the back end answers, nothing of the session stays on the device. */
+export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
+  yield put(triggerLoading())
+  // The store forgot the user already; the back end needs the token to know which session to end.
+  const nftoken: string | undefined = yield call(sessionToken.read)
+  // Gone before the answer, which may never come: neither a clicked notification nor the next start signs in again.
+  attempt(() => sessionToken.remove())
+  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/user/logout/', {nftoken})
+  yield call(clearCookies)
+  attempt(() => facebookEvents.signOut())
+  yield call(removeDataTracking)
+  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals'))
+
+  if (error) {
+    yield put({type: SIGNOUT.FAILURE})
+    yield put(triggerError(error))
+  } else {
+    if (userType) yield put(triggerLoadingComplete())
+    yield put({type: SIGNOUT.SUCCESS, result: response})
+  }
+  yield put(triggerLoadingComplete())
+  yield call(navReset, {index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
+}
