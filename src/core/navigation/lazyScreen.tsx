@@ -2,7 +2,7 @@ import {Component, lazy, Suspense, useEffect, useState} from 'react'
 import type {ComponentType, ReactNode} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
-import {colorTokens, typography} from '@/Component/tokens'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {BugReporter} from '../tracking/BugReporter'
 import {useShellTexts} from './texts'
@@ -14,10 +14,11 @@ export function QuietLoader() {
   const texts = useShellTexts()
   const [isLate, setIsLate] = useState(false)
   useEffect(() => clock.after(QUIET_MS, () => setIsLate(true)), [])
-  return <View style={styles.fill}>{isLate && <ActivityIndicator accessibilityLabel={texts.loading} />}</View>
+  return <View style={styles.fill}>{isLate && <ActivityIndicator accessibilityLabel={texts.loading} color={appColors.main} />}</View>
 }
 
-function ScreenFailed({onRetry}: {onRetry: () => void}) {
+/** In place of a screen or page that did not come. */
+export function ScreenFailed({onRetry}: {onRetry: () => void}) {
   const texts = useShellTexts()
   return (
     <View style={styles.fill}>

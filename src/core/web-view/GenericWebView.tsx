@@ -10,6 +10,7 @@ import {WebView} from '@/platform/web-view'
 import type {WebViewHandle} from '@/platform/web-view/types'
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import {useAppDispatch, useAppSelector} from '../hooks'
+import {QuietLoader, ScreenFailed} from '../navigation/lazyScreen'
 import type {ScreenProps} from '../navigation/routes'
 import {useShellTexts} from '../navigation/texts'
 import {validateToken} from '../session/actions'
@@ -22,9 +23,11 @@ type GenericWebViewProps = ScreenProps<{uri?: string}>
 export function GenericWebView({navigation, route}: GenericWebViewProps) {
   const dispatch = useAppDispatch()
   const texts = useShellTexts()
-  const token = useAppSelector(({auth}) => auth.isAuthenticated ? auth.user.nftoken : undefined)
+  // Kept while the session is checked again, so that the page need not load anew.
+  const token = useAppSelector(({auth}) => auth.user.nftoken)
   const page = useRef<WebViewHandle>(null)
   const [historyLength, setHistoryLength] = useState(0)
+  const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
 
   const goBack = () => {
     if (page.current && historyLength > 0) {
@@ -41,6 +44,11 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
   })
   useEffect(() => back.onPress(() => pressBack()), [])
 
+  const reload = () => {
+    setStatus('loading')
+    page.current?.reload()
+  }
+
   return (
     <View style={styles.screen}>
       <StaticNavbar
@@ -55,17 +63,26 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
         showLeft={historyLength > 0}
         showRight
       />
-      <WebView
-        onMessage={message => answerPage(message, {
-          onHistoryStep: () => setHistoryLength(length => length + 1),
-          onSession: sessionToken => dispatch(validateToken(sessionToken)),
-        })}
-        ref={page}
-        scriptAfterLoad={PAGE_SCRIPT}
-        source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}
-        style={styles.page}
-        title={texts.page}
-      />
+      <View style={styles.page}>
+        <WebView
+          onError={() => setStatus('failed')}
+          onLoadEnd={() => setStatus(now => now === 'failed' ? now : 'shown')}
+          onMessage={message => answerPage(message, {
+            onHistoryStep: () => setHistoryLength(length => length + 1),
+            onSession: sessionToken => dispatch(validateToken(sessionToken)),
+          })}
+          ref={page}
+          scriptAfterLoad={PAGE_SCRIPT}
+          source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}
+          style={styles.page}
+          title={texts.page}
+        />
+        {status !== 'shown' && (
+          <View style={StyleSheet.absoluteFill}>
+            {status === 'loading' ? <QuietLoader /> : <ScreenFailed onRetry={reload} />}
+          </View>
+        )}
+      </View>
     </View>
   )
 }

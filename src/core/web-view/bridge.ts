@@ -7,7 +7,8 @@ import type {WebViewMessage} from '@/platform/web-view/types'
  * through it; links to other places open outside, so that the page stays.
  */
 export const PAGE_SCRIPT = `(function () {
-  if (window.onExtLinkClick) return
+  if (window.hasAppBridge) return
+  window.hasAppBridge = true
   function post(message) { window.ReactNativeWebView.postMessage(JSON.stringify(message)) }
   var push = history.pushState
   history.pushState = function () {
