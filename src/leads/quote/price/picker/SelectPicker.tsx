@@ -91,7 +91,7 @@ export function SelectPicker<Value>(props: SelectPickerProps<Value>) {
             focused={menu !== undefined}
             showErrorStyle={props.showErrorStyle}
             hideAssistiveSpace={hideAssistiveSpace}
-            textInputProps={{editable: !disabled, readOnly: true, tabIndex: -1}}
+            textInputProps={{editable: !disabled, readOnly: true, tabIndex: -1, 'aria-hidden': true}}
             trailingIcon={<IconSlot icon={arrow} size={20} color={disabled ? colorsV1.disabled : colorsV1.surfaceBlack} />}
           />
           {chosen?.content && (
