@@ -86,7 +86,7 @@ const icon = (name: string, pick: Parameters<Draw>[0]): string => {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96" fill="none" stroke="#944549" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${lines}</svg>`
 }
 
-/** "/pictures/portrait/anyone.svg", "/pictures/photo/anything.svg", "/pictures/icon/home.svg" */
+/** "/pictures/portrait/anyone.svg", "/pictures/photo/anything.svg", "/pictures/banner/anything.svg", "/pictures/icon/home.svg" */
 export const pictureAt = (path: string): string | undefined => {
   const [, , kind, file = ''] = path.split('/')
   const name = file.replace(/\..*$/, '')
@@ -96,6 +96,8 @@ export const pictureAt = (path: string): string | undefined => {
     choices[(bytes[next++ % bytes.length] ?? 0) % choices.length] as Choice
   if (kind === 'portrait') return portrait(pick)
   if (kind === 'photo') return photo(pick)
+  // The middle of a photo.
+  if (kind === 'banner') return photo(pick).replace('0 0 800 600" width="800" height="600"', '0 200 800 300" width="800" height="300"')
   if (kind === 'icon') return icon(name, pick)
   return undefined
 }

@@ -62,8 +62,8 @@ const newest: Draft[] = [
     type: 'QV',
     isUnread: true,
     subject: words('客戶看了你的報價', 'A customer has seen your quote'),
-    fromName: words('葉先生', 'Mr Yip'),
-    contentAbbr: words('搬屋服務，星期六早上', 'Moving, Saturday morning'),
+    fromName: words('趙太', 'Mrs Chiu'),
+    contentAbbr: words('小學補習，逢星期二、四', 'Primary school tutoring, Tuesdays and Thursdays'),
     targetUrl: 'jobs/R24050129/Q24050129',
   },
   {
@@ -72,7 +72,7 @@ const newest: Draft[] = [
     type: 'PROMOC',
     subject: words('全月通行證：一個月內報價免扣金幣', 'Monthly pass: quote for a month without credits'),
     contentAbbr: words('月底前購買可享首月八折。', '20% off the first month until the end of this month.'),
-    coverImageUrl: '/pictures/photo/pass.svg',
+    coverImageUrl: '/pictures/banner/pass.svg',
     targetUrl: '/zh-hk/monthly-pass',
   },
   {
@@ -89,10 +89,10 @@ const newest: Draft[] = [
     kind: 'qi',
     type: 'QI',
     isUnread: true,
-    subject: words('新需求：中學數學補習，沙田', 'New request: secondary school maths, Sha Tin'),
+    subject: words('新需求：數學補習，九龍塘', 'New request: maths tutoring, Kowloon Tong'),
     fromName: words('黃先生', 'Mr Wong'),
     contentAbbr: words('DSE M2 操卷，每星期一堂', 'DSE M2 past papers, one lesson a week'),
-    targetUrl: 'requests/R24050101',
+    targetUrl: 'requests/R24050102',
   },
   {
     at: [1, 10],

@@ -45,8 +45,10 @@ export function Header(props: HeaderProps) {
             ? null
             : centerComponent ?? (!!title && <Text role="heading" numberOfLines={1} style={[headerStyles.title, props.titleStyle]}>{title}</Text>)}
         </View>
-        <View style={[headerStyles.right, {flex: flexNum?.right ?? 1}]}>
-          {rightComponent && rightLabelButton ? null : rightComponent ?? (rightLabelButton && <RightLabelButton {...rightLabelButton} />)}
+        <View style={{flex: flexNum?.right ?? 1}}>
+          <View style={headerStyles.right}>
+            {rightComponent && rightLabelButton ? null : rightComponent ?? (rightLabelButton && <RightLabelButton {...rightLabelButton} />)}
+          </View>
         </View>
       </View>
     </View>

@@ -1,8 +1,9 @@
-import {StyleSheet, Text, View} from 'react-native'
 import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
 import {useSpoken} from '@/Component/displayable'
 import {EntryLoading} from '@/Component/EntryLoading'
+import {AlertSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
 
@@ -22,7 +23,7 @@ export function ListPlaceholder({picture, text, loading = false, error, onRetry}
   if (loading) return <View style={styles.area}><EntryLoading size="small" /></View>
   return (
     <View style={styles.area}>
-      {picture}
+      {error ? <AlertSVGIcon width={48} height={48} color={colorTokens.grey} /> : picture}
       <Text style={styles.text}>{error ? error.message || error.errorMessage : text}</Text>
       {error && <Button size="small" color="appColor" label={spoken('retry')} onPress={onRetry} />}
     </View>

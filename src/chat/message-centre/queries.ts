@@ -8,27 +8,19 @@ const PAGE_SIZE = 20
 const KEPT_MS = 1000
 const NONE: Conversation[] = []
 
-interface Question {
-  /** Empty for all profiles. */
-  profileId?: string
-  /** A customer's or a service's name. */
-  keywords?: string
-}
-
-function useConversations(name: string, {profileId, keywords}: Question, isAutomatic: boolean) {
-  const params = {loginType: 'S', done: false, profileId: profileId || undefined, keywords: keywords || undefined}
+function useConversations(name: string, param: 'profileId' | 'keywords', value: string, enabled: boolean) {
+  const params = {loginType: 'S', done: false, [param]: value || undefined}
   const query = useInfiniteQueryWithError(
-    [name, profileId ?? keywords],
+    [name, value],
     'get',
     {url: '/api/history/conversation', params, limit: PAGE_SIZE},
     true,
-    {gcTime: KEPT_MS, enabled: isAutomatic},
+    {gcTime: KEPT_MS, enabled},
   )
-  const {isFetching, hasNextPage, fetchNextPage} = query
-
   const cache = useQueryClient()
   useEffect(() => () => cache.removeQueries({queryKey: [name]}), [cache, name])
 
+  const {isFetching, hasNextPage, fetchNextPage} = query
   return {
     ...query,
     conversations: (query.data.data as Conversation[] | undefined) ?? NONE,
@@ -38,7 +30,10 @@ function useConversations(name: string, {profileId, keywords}: Question, isAutom
   }
 }
 
-export const useConversationHistory = (profileId: string) => useConversations('conversation-history', {profileId}, true)
+/** The conversations of one profile; of all for an empty id. */
+export const useConversationHistory = (profileId: string) =>
+  useConversations('conversation-history', 'profileId', profileId, true)
 
 /** Asks only when told to, so that not every key typed is a question. */
-export const useConversationSearch = (keywords: string) => useConversations('conversation-search', {keywords}, false)
+export const useConversationSearch = (keywords: string) =>
+  useConversations('conversation-search', 'keywords', keywords, false)

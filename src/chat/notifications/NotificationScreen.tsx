@@ -39,7 +39,7 @@ export function NotificationScreen() {
 
   // Once there was something to choose from, the filters stay, or an empty kind could not be left.
   const [hasFilters, setHasFilters] = useState(false)
-  if (isAuthenticated ? !hasFilters && rows.length > 0 : hasFilters) setHasFilters(isAuthenticated)
+  if (!hasFilters && rows.length > 0) setHasFilters(true)
 
   useEffect(() => UniversalTracker.mpTrackPageView({page_name: PAGE_NAME, business_model: 'Generic'}, PAGE_NAME), [])
   useFocusEffect(useCallback(() => statusBar.setStyle('dark-content'), []))
@@ -70,7 +70,7 @@ export function NotificationScreen() {
           />
         )}
       />
-      {hasFilters && <FilterBar selectedValue={filter} onChange={changeFilter} />}
+      {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} onChange={changeFilter} />}
       <RecordList
         listRef={listRef}
         rows={rows}

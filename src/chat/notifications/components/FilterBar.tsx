@@ -25,6 +25,6 @@ export const FilterBar = ({selectedValue, onChange}: FilterBarProps) => (
 )
 
 const styles = StyleSheet.create({
-  bar: {flexGrow: 0, backgroundColor: colorTokens.white},
+  bar: {flexGrow: 0, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
   chips: {columnGap: 8, paddingHorizontal: 16, paddingVertical: 10},
 })

@@ -56,7 +56,13 @@ function Day({date, locale}: {date: string; locale: string}) {
 }
 
 const styles = StyleSheet.create({
-  card: {paddingHorizontal: 16, paddingVertical: 14, backgroundColor: colorTokens.white},
+  card: {
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+    backgroundColor: colorTokens.white,
+  },
   row: {flexDirection: 'row', columnGap: 12},
   content: {flex: 1, rowGap: 4},
   titleRow: {flexDirection: 'row'},

@@ -3,7 +3,6 @@ import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import type {Ref} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
-import {Divider} from '@/Component/Divider'
 import {EmptyNotificationsPicture} from '@/Component/pictures'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
@@ -40,7 +39,6 @@ export const RecordList = ({listRef, rows, cardInputs, loading, error, onRefresh
     keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
     getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
     stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
-    ItemSeparatorComponent={Separator}
     refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
     onEndReached={fetchMore}
     onEndReachedThreshold={0.2}
@@ -59,15 +57,11 @@ export const RecordList = ({listRef, rows, cardInputs, loading, error, onRefresh
   />
 )
 
-const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraData}) => {
-  if (typeof item === 'string') return <SectionHeader section={item} />
+const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraData, target}) => {
+  if (typeof item === 'string') return <SectionHeader section={item} isSticky={target === 'StickyHeader'} />
   const {opened, locale, open} = extraData as CardInputs
   return <NotificationCard notification={item} isUnread={!item.viewed && !opened.has(item.id)} locale={locale} onPress={open} />
 }
-
-/** Headings bring their own lines. */
-const Separator = ({leadingItem, trailingItem}: {leadingItem?: NotificationRow; trailingItem?: NotificationRow}) =>
-  typeof leadingItem === 'string' || typeof trailingItem === 'string' ? null : <Divider />
 
 const LivePeriodTip = () => (
   <Text style={styles.tip}>

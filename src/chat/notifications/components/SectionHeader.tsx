@@ -10,8 +10,14 @@ const LABELS = {
   past: <FormattedMessage id="notification.pastSection" defaultMessage="過去消息" />,
 }
 
-export const SectionHeader = ({section}: {section: DaySection}) => (
-  <View style={styles.band}>
+interface SectionHeaderProps {
+  section: DaySection
+  /** The list draws the current heading a second time, at its top; readers need to hear it only once. */
+  isSticky: boolean
+}
+
+export const SectionHeader = ({section, isSticky}: SectionHeaderProps) => (
+  <View aria-hidden={isSticky} style={styles.band}>
     <Text role="heading" style={styles.label}>{LABELS[section]}</Text>
   </View>
 )
@@ -20,9 +26,8 @@ const styles = StyleSheet.create({
   band: {
     paddingHorizontal: 16,
     paddingVertical: 8,
-    borderTopWidth: 1,
     borderBottomWidth: 1,
-    borderColor: colorTokens.grey10,
+    borderBottomColor: colorTokens.grey10,
     backgroundColor: colorTokens.greyBackground,
   },
   label: {...typography.Small, color: colorTokens.grey50},

@@ -1,0 +1,108 @@
+import {act, renderHook} from '@testing-library/react-native'
+import {createElement} from 'react'
+import type {ReactNode} from 'react'
+import {Provider} from 'react-redux'
+import {legacy_createStore as createStore} from 'redux'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {toRows} from './daySections'
+import type {NotificationFilter, NotificationItem} from './requests'
+import {useNotificationList} from './useNotificationList'
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}))
+
+const notification = (id: number, created = '2020-01-01 10:00:00'): NotificationItem =>
+  ({id, type: 'ANN', subject: '', viewed: false, created})
+
+const idsOf = (rows: ReturnType<typeof toRows>) => rows.map(row => typeof row === 'string' ? row : row.id)
+
+describe('days', () => {
+  beforeEach(() => jest.useFakeTimers({now: new Date('2026-03-01T00:10:00+08:00')}))
+  afterEach(() => jest.useRealTimers())
+
+  test.each([
+    ['all of today, one of them by a clock that is ahead', ['03-02 00:01', '03-01 00:05'], ['today', 0, 1]],
+    ['none of today', ['02-28 23:59', '02-27 00:00', '02-26 23:59'], ['yesterday', 0, 'pastTwoDays', 1, 'past', 2]],
+    ['a day without any', ['03-01 00:00', '02-20 08:00', '02-19 08:00'], ['today', 0, 'past', 1, 2]],
+  ])('%s', (_, moments, rows) => {
+    expect(idsOf(toRows(moments.map((moment, id) => notification(id, `2026-${moment}`))))).toEqual(rows)
+  })
+})
+
+/** The list against a back end whose replies the test gives in any order. */
+async function openList() {
+  const replies = new Map<string, (reply: ScriptedReply) => void>()
+  fakeHttp.reply = ({url}) => new Promise(resolve => {
+    const {searchParams} = new URL(url)
+    replies.set(`${searchParams.get('type')} ${searchParams.get('offset')}`, resolve)
+  })
+  const store = createStore(() => ({notification: {status: {}}}))
+  const wrapper = ({children}: {children: ReactNode}) => createElement(Provider, {store, children})
+  const {result, rerender} = renderHook(({filter}: {filter: NotificationFilter}) => useNotificationList(filter), {
+    wrapper,
+    initialProps: {filter: 'all' as NotificationFilter},
+  })
+  const settle = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)))
+  await settle()
+  return {
+    ids: () => idsOf(result.current.rows).filter(id => typeof id === 'number'),
+    list: () => result.current,
+    act: async (change: () => void) => {
+      act(change)
+      await settle()
+    },
+    choose: async (filter: NotificationFilter) => {
+      rerender({filter})
+      await settle()
+    },
+    answer: async (question: string, ids: number[], totalCount: number) => {
+      const offset = Number(question.split(' ')[1])
+      replies.get(question)?.({json: {success: true, data: ids.map(id => notification(id)), offset, totalCount}})
+      await settle()
+    },
+    refuse: async (question: string) => {
+      replies.get(question)?.({json: {success: false, errorMessage: 'No'}})
+      await settle()
+    },
+    asked: () => [...replies.keys()],
+  }
+}
+
+test('pages join, and one that a refresh or another filter overtook is dropped', async () => {
+  const app = await openList()
+  await app.answer('all 0', [9, 8], 30)
+  await app.act(() => app.list().fetchMore())
+  await app.answer('all 10', [8, 7], 30)
+  expect(app.ids()).toEqual([9, 8, 7])
+
+  await app.act(() => app.list().fetchMore())
+  await app.act(() => app.list().refresh())
+  await app.answer('all 0', [10, 9], 11)
+  await app.answer('all 20', [1], 30)
+  expect(app.ids()).toEqual([10, 9])
+
+  await app.act(() => app.list().refresh())
+  await app.choose('deal')
+  await app.answer('deal 0', [5], 1)
+  await app.answer('all 0', [10, 9], 11)
+  expect(app.ids()).toEqual([5])
+  await app.act(() => app.list().fetchMore())
+  expect(app.asked()).not.toContain('deal 10')
+})
+
+test('a failure keeps the rows, but never under another filter', async () => {
+  const app = await openList()
+  await app.answer('all 0', [9], 1)
+  await app.act(() => app.list().refresh())
+  await app.refuse('all 0')
+  expect(app.ids()).toEqual([9])
+
+  await app.choose('sys')
+  expect(app.ids()).toEqual([9])
+  await app.refuse('sys 0')
+  expect(app.ids()).toEqual([])
+  expect(app.list().error).toMatchObject({errorMessage: 'No'})
+})
