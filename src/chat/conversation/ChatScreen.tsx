@@ -21,6 +21,9 @@ import {MessageMenuProvider} from './MessageMenu'
 import {useConversationInfo} from './useConversationInfo'
 import {useWithdrawal} from './useWithdrawal'
 
+/** So much of the open quote panel hangs over the messages. */
+const QUOTE_PANEL_HEIGHT = 88
+
 export interface ChatScreenParams {
   /** The customer's user id. */
   consumerId?: string
@@ -98,6 +101,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                   isFetching={chat.isFetching}
                   onLoadOlder={chat.fetchNextPage}
                   phone={phone}
+                  roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
                   roomBelow={promptHeight}
                 />
                 <View style={styles.footer}>

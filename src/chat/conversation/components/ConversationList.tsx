@@ -23,12 +23,13 @@ interface ConversationListProps {
   isFetching: boolean
   onLoadOlder: () => void
   phone: PhoneBubbleInputs
-  /** Something lies over the end of the list; the newest message stands clear of it. */
+  /** The quote's panel and questions lie over the ends of the list; the messages there can be moved clear of them. */
+  roomAbove: number
   roomBelow: number
 }
 
 export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
-  const {messages, hasOlder, isFetching, onLoadOlder, phone, roomBelow} = props
+  const {messages, hasOlder, isFetching, onLoadOlder, phone, roomAbove, roomBelow} = props
   const label = useLabels()
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
@@ -61,7 +62,11 @@ export const ConversationList = memo(function ConversationList(props: Conversati
       maintainVisibleContentPosition={position}
       onStartReached={hasOlder && !isFetching ? onLoadOlder : undefined}
       onStartReachedThreshold={0.5}
-      ListHeaderComponent={hasOlder ? <EarlierMessages isLoading={isFetching} onPress={onLoadOlder} /> : null}
+      ListHeaderComponent={(
+        <View style={{paddingTop: roomAbove}}>
+          {hasOlder && <EarlierMessages isLoading={isFetching} onPress={onLoadOlder} />}
+        </View>
+      )}
       ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
       onScroll={noteEnd}
       // The keyboard and the attachments take their room from the list.

@@ -1,0 +1,171 @@
+import type {Page} from '@playwright/test'
+import {findBrowser} from '../scripts/browser.cjs'
+import {expect, test} from './app'
+import type {Sandbox} from './app'
+
+test.use({
+  permissions: ['microphone'],
+  launchOptions: {
+    executablePath: findBrowser(),
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+})
+
+const chat = (id: string) => `vakopro://chat/${id}`
+const composer = (page: Page) => page.getByRole('textbox', {name: '輸入你的訊息'})
+const send = (page: Page) => page.getByRole('button', {name: '傳送', exact: true})
+
+/** Of quick presses only the first counts. */
+const PRESS_PAUSE = 500
+
+interface Frame {
+  action: string
+  request?: Record<string, unknown>
+}
+/** What the app wrote over its lines. */
+const frames = async (sandbox: Sandbox, action = 'sendMessage') =>
+  ((await sandbox.state()).chat.frames as Frame[]).filter(frame => frame.action === action).map(({request}) => request)
+
+/** Pictures that a phone's library might hold. */
+const picture = async (page: Page, name: string) => ({name, mimeType: 'image/png', buffer: await page.screenshot()})
+
+test('a pro talks with a customer live, through a broken line', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await page.getByRole('tab', {name: /訊息/}).click()
+  await page.getByText('趙太').first().click()
+  const conversation = page.getByLabel('對話')
+  await expect(conversation.getByText('還有，需要準備甚麼課本？')).toBeVisible()
+  const pages = await sandbox.requests({path: '/api/conversation/C7001/chat/messages'})
+  expect(pages.map(({query}) => query)).toEqual([{offset: '0', limit: '40'}])
+
+  await composer(page).fill('帶中英數三本就可以')
+  await send(page).click()
+  await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
+  await expect(composer(page)).toHaveValue('')
+  expect(await frames(sandbox)).toEqual([{message: '帶中英數三本就可以'}])
+
+  await sandbox.call('/sandbox/chat', {conversationId: 'C7001', message: '好，星期四見！'})
+  await expect(page.getByText('好，星期四見！')).toBeVisible()
+  await expect.poll(() => frames(sandbox, 'readMessage')).toHaveLength(1)
+
+  await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
+  await composer(page).fill('到時見')
+  await send(page).click()
+  await expect(page.getByRole('img', {name: '傳送中'})).toBeVisible()
+  const reconnect = page.getByRole('button', {name: '重新連接'})
+  await expect(reconnect).toBeVisible({timeout: 20_000})
+  await sandbox.call('/sandbox/chat', {refuse: false})
+  await reconnect.click()
+  await expect(page.getByRole('img', {name: '傳送中'})).toBeHidden()
+  await expect(page.getByText('到時見')).toHaveCount(1)
+  expect(await frames(sandbox)).toHaveLength(2)
+
+  await page.getByRole('button', {name: '返回'}).first().click()
+  await expect(page.getByText('到時見')).toBeVisible()
+})
+
+test('pictures go out together with their caption, or not at all', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await page.getByRole('button', {name: '附件'}).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相片/影片').click()
+  // Two files of one name are two pictures.
+  await (await chooser).setFiles([await picture(page, 'photo.png'), await picture(page, 'photo.png')])
+  const panel = page.getByRole('dialog')
+  await panel.getByRole('textbox').fill('你好')
+
+  await sandbox.fail({path: '/uploads/*', method: 'PUT', status: 403})
+  await send(page).click()
+  await expect(page.getByText('上傳失敗')).toBeVisible()
+  await page.getByRole('button', {name: '關閉'}).click()
+  expect(await frames(sandbox)).toEqual([])
+
+  await expect(panel.getByRole('textbox')).toHaveValue('你好')
+  await page.waitForTimeout(PRESS_PAUSE)
+  await send(page).click()
+  await expect(panel).toBeHidden()
+  await expect(page.getByText('你好', {exact: true})).toBeVisible()
+  const [first, second, caption] = await frames(sandbox)
+  expect(first).toEqual({attachmentUrl: expect.stringContaining('/uploads/'), fileName: 'photo.jpg'})
+  expect(second?.attachmentUrl).not.toBe(first?.attachmentUrl)
+  expect(caption).toEqual({message: '你好'})
+  const uploads = (await sandbox.requests({method: 'PUT'})).slice(1)
+  expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([[{}, undefined], [{}, undefined]])
+})
+
+test('a phone number leaves the chat only on purpose', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await composer(page).fill('  我的電話 9123 4567 ')
+  await send(page).click()
+  await page.getByRole('button', {name: '不傳送'}).click()
+  await expect(composer(page)).toHaveValue('  我的電話 9123 4567 ')
+  expect(await frames(sandbox)).toEqual([])
+
+  await page.waitForTimeout(PRESS_PAUSE)
+  await send(page).click()
+  await page.getByRole('button', {name: '繼續傳送'}).click()
+  await expect.poll(() => frames(sandbox)).toEqual([{message: '我的電話 9123 4567'}])
+})
+
+test('every kind of message shows what it holds', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7003')})
+  await expect(page.getByText('客戶已聘用你')).toBeVisible()
+  await expect(page.getByText('此訊息含平台以外的聯絡方式，未有傳送')).toBeVisible()
+  await expect(page.getByText('此訊息已刪除')).toBeVisible()
+  await expect(page.getByText('12KB')).toBeVisible()
+  await page.getByText('小型搬屋套餐').click()
+  await expect(page.getByText(/兩位師傅連 5.5 噸貨車/)).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', {name: '關閉'}).click()
+
+  await page.getByRole('button', {name: '播放語音'}).click()
+  await expect(page.getByText('00:01')).toBeVisible()
+  await page.getByRole('button', {name: '播放影片'}).click()
+  await expect(page.locator('video')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', {name: '返回'}).last().click()
+
+  await page.getByText('客戶需求').click()
+  await expect(page.getByText('R24050132')).toBeVisible()
+})
+
+test('a voice message is held, uploaded and sent', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  const microphone = page.getByRole('button', {name: '按住錄音'})
+  const hold = async (ms: number) => {
+    await microphone.hover()
+    await page.mouse.down()
+    await page.waitForTimeout(ms)
+    await page.mouse.up()
+  }
+  // The first touch only answers the phone's question.
+  await hold(1500)
+  await expect(page.getByRole('timer')).toBeHidden()
+  await hold(600)
+  await expect(page.getByRole('timer')).toBeHidden()
+  expect(await sandbox.requests({path: '/api/file/uploadTempUrl'})).toEqual([])
+
+  await hold(2600)
+  await expect(page.getByRole('button', {name: '刪除錄音'})).toBeVisible()
+  await expect(page.getByRole('timer')).toHaveText('00:02')
+  await send(page).click()
+  await expect(page.getByRole('button', {name: '播放語音'})).toBeVisible()
+  expect(await frames(sandbox)).toEqual([{
+    attachmentUrl: expect.stringContaining('/uploads/'),
+    fileName: expect.any(String),
+    duration: expect.any(Number),
+  }])
+})
+
+test('a fresh message can be withdrawn', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await composer(page).fill('打錯字')
+  await send(page).click()
+  await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
+  await page.getByText('打錯字').hover()
+  await page.mouse.down()
+  await page.getByText('刪除訊息').waitFor()
+  await page.mouse.up()
+  await page.getByText('刪除訊息').click()
+  await page.getByRole('button', {name: '確認'}).click()
+  await expect(page.getByText('你已刪除此訊息')).toBeVisible()
+  expect(await sandbox.requests({path: '/api/conversation/C7010/chat/message/delete'})).toHaveLength(1)
+})
