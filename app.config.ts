@@ -92,7 +92,7 @@ const config: ExpoConfig = {
   slug: 'vako-pro',
   scheme,
   version,
-  platforms: ['android', 'ios', 'web'],
+  platforms: ['android', 'ios'],
   // The app itself keeps upright; its viewers may turn.
   orientation: 'default',
   icon: './assets/icon.png',
@@ -133,7 +133,6 @@ const config: ExpoConfig = {
     ...(hasPush && {entitlements: {'aps-environment': 'production'}}),
     ...(firebaseIos && {googleServicesFile: firebaseIos}),
   },
-  web: {bundler: 'metro', output: 'single', name: 'Vako專家版', lang: 'zh-Hant-HK'},
   // Without an address for updates the app runs what it was built with.
   updates: setting('UPDATES_URL') ? {url: setting('UPDATES_URL'), checkAutomatically: 'NEVER'} : {enabled: false},
   runtimeVersion: {policy: 'appVersion'},

@@ -1,8 +1,5 @@
+// First, because it sets up what the app's libraries expect of the phone.
 import {startApp} from '@/platform/root'
+import {AppContainer} from '@/core/app/AppContainer'
 
-// Loaded on call: a wide browser window only holds the phone that runs the app.
-startApp(() => {
-  // eslint-disable-next-line @typescript-eslint/no-require-imports
-  const {AppContainer} = require('@/core/app/AppContainer') as typeof import('@/core/app/AppContainer')
-  return AppContainer
-})
+startApp(AppContainer)

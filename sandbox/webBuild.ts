@@ -24,8 +24,8 @@ const types: Record<string, string> = {
 }
 const squeezable = /^(text\/|application\/json|image\/svg|font\/ttf)/
 
-/** Names with a hash never change their content. */
-const isHashed = (path: string): boolean => /[.-][0-9a-f]{16,}\b/.test(path)
+/** The bundler's own files carry a hash of their content in their names. */
+const isHashed = (path: string): boolean => path.startsWith('/assets/')
 
 interface SqueezedFile {
   changed: number

@@ -2,24 +2,20 @@
  * Measures the browser build beside a minimal app of the same libraries, built in the same run,
  * since times in themselves say more about the machine. `npm run bench -- start` runs one file of cases.
  */
-import {mkdtempSync, readdirSync, realpathSync, rmSync, symlinkSync, writeFileSync} from 'node:fs'
+import {mkdtempSync, readdirSync, rmSync, symlinkSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import {chromium} from '@playwright/test'
 import browsers from './browser.cjs'
-import {buildWeb, expoEnv, freePort, giveUp, prepare, root, run, startSandbox} from './ground.mjs'
+import {buildWeb, bundle, freePort, giveUp, prepare, root, startSandbox} from './ground.mjs'
 
 const ROUNDS = 5
 
 const minimalApp = {
-  'package.json': JSON.stringify({name: 'minimal', version: '1.0.0', main: 'index.js', dependencies: {expo: '*'}}),
-  'app.json': JSON.stringify({expo: {name: 'minimal', slug: 'minimal', platforms: ['web']}}),
-  'babel.config.js': "module.exports = api => { api.cache(true); return {presets: ['babel-preset-expo']} }",
-  'metro.config.js': `const config = require('expo/metro-config').getDefaultConfig(__dirname)
-config.watchFolders = [${JSON.stringify(realpathSync(join(root, 'node_modules')))}]
-module.exports = config`,
-  'index.js': `import {AppRegistry, Text} from 'react-native'
-AppRegistry.registerComponent('main', () => () => <Text>Ready</Text>)
+  'index.html': '<!doctype html><div id="root"></div><script type="module" src="/index.js"></script>',
+  'index.js': `import {createElement} from 'react'
+import {AppRegistry, Text} from 'react-native'
+AppRegistry.registerComponent('main', () => () => createElement(Text, null, 'Ready'))
 AppRegistry.runApplication('main', {rootTag: document.getElementById('root')})`,
 }
 
@@ -27,9 +23,9 @@ AppRegistry.runApplication('main', {rootTag: document.getElementById('root')})`,
 const buildMinimal = async folder => {
   for (const [name, content] of Object.entries(minimalApp)) writeFileSync(join(folder, name), content)
   symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
-  const {failed, output} = await run('expo', ['export', '--platform', 'web', '--output-dir', 'out'], {...expoEnv, CI: '1'}, folder)
-  if (failed) giveUp(`${output}\nThe minimal app could not be built.`)
-  return join(folder, 'out')
+  const built = join(folder, 'out')
+  await bundle(built, {page: folder})
+  return built
 }
 
 /** @param {readonly number[]} values */

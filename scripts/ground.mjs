@@ -1,16 +1,14 @@
 /** What every command needs first: Node.js, the dependencies, the browser build, a port. */
 import {spawn, spawnSync} from 'node:child_process'
 import {createHash} from 'node:crypto'
-import {existsSync, mkdirSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync} from 'node:fs'
+import {existsSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync} from 'node:fs'
 import {createServer} from 'node:net'
 import {dirname, join} from 'node:path'
 import {fileURLToPath} from 'node:url'
+import {settings} from './settings.cjs'
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)))
 export const webRoot = join(root, 'dist/web')
-
-/** The bundler neither asks the network nor reports to anybody. */
-export const expoEnv = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1'}
 
 /** @param {string} message @returns {never} */
 export const giveUp = message => {
@@ -21,11 +19,17 @@ export const giveUp = message => {
 /** @param {string} file */
 const read = file => readFileSync(join(root, file), 'utf8')
 
+/** "^20.19 || >=22.12": later versions of one line, and everything from another one on. */
 const checkNode = () => {
-  const needed = Number(/\d+/.exec(JSON.parse(read('package.json')).engines.node)?.[0])
-  if (Number(process.versions.node.split('.')[0]) < needed) {
-    giveUp(`This needs Node.js ${needed} or newer; you have ${process.versions.node}. Get it from https://nodejs.org`)
-  }
+  const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
+  /** @type {string} */
+  const needed = JSON.parse(read('package.json')).engines.node
+  const fits = [...needed.matchAll(/(\^|>=)(\d+)\.(\d+)/g)].some(
+    ([, sign, line, from]) => (major === Number(line) && minor >= Number(from)) || (sign === '>=' && major > Number(line)),
+  )
+  if (fits) return
+  const [first, second] = needed.match(/\d+\.\d+/g) ?? []
+  giveUp(`This needs Node.js ${first}, or ${second} and newer; you have ${process.versions.node}. Get it from https://nodejs.org`)
 }
 
 const dependenciesAreComplete = () => {
@@ -71,17 +75,9 @@ const filesUnder = path => {
 
 /** Changes with everything that the browser build is made from, the settings in the environment included. */
 const sourcesMark = () => {
-  const hash = createHash('sha256')
-  const single = ['index.ts', 'app.config.ts', 'metro.config.js', 'babel.config.js', 'package-lock.json']
-    .map(file => join(root, file))
-    .filter(existsSync)
-  const settings = new Set()
-  for (const file of [...single, ...['src', 'public', 'assets'].flatMap(filesUnder)]) {
-    const content = readFileSync(file)
-    hash.update(file).update(content)
-    for (const [name] of content.toString('latin1').matchAll(/EXPO_PUBLIC_\w+/g)) settings.add(name)
-  }
-  for (const name of settings) hash.update(`${name}=${process.env[name] ?? process.env[name.slice('EXPO_PUBLIC_'.length)] ?? ''};`)
+  const hash = createHash('sha256').update(JSON.stringify(settings))
+  const single = ['index.html', 'index.web.ts', 'vite.config.mjs', 'package.json', 'package-lock.json'].map(file => join(root, file))
+  for (const file of [...single, ...['src', 'public'].flatMap(filesUnder)]) hash.update(file).update(readFileSync(file))
   return hash.digest('hex')
 }
 
@@ -91,6 +87,7 @@ const tools = {
   jest: 'jest/bin/jest.js',
   playwright: '@playwright/test/cli.js',
   tsc: 'typescript/bin/tsc',
+  vite: 'vite/bin/vite.js',
 }
 
 /**
@@ -123,23 +120,26 @@ export const run = (tool, args, env = {}, cwd = root) =>
     child.on('close', code => resolve({failed: code !== 0, output}))
   })
 
-/** @param {string} platform @param {string} folder @param {NodeJS.ProcessEnv} [env] */
-export const bundle = (platform, folder, env = {}) =>
-  run('expo', ['export', '--platform', platform, '--output-dir', folder], {...expoEnv, CI: '1', ...env})
+/**
+ * Puts the browser build into a folder. `page` says where its index.html lies, `mode` what stands in it.
+ * @param {string} folder @param {{page?: string, mode?: 'production' | 'gallery'}} [options]
+ */
+export const bundle = async (folder, {page = root, mode = 'production'} = {}) => {
+  const args = ['build', page, '--config', join(root, 'vite.config.mjs'), '--mode', mode, '--outDir', folder, '--logLevel', 'warn']
+  const {failed, output} = await run('vite', args)
+  if (!failed) return
+  rmSync(folder, {recursive: true, force: true})
+  throw new Error(`${output}\nThe browser app could not be built; the reason stands above.`)
+}
 
-/** Builds the browser app when anything changed since the last time; throws with the bundler's words when it cannot. */
+/** Builds the browser app when anything changed since the last time. */
 export const buildWeb = async () => {
   const mark = sourcesMark()
   const markFile = join(root, 'dist/web.sources')
   if (existsSync(join(webRoot, 'index.html')) && existsSync(markFile) && read('dist/web.sources') === mark) return
   console.log('Building the browser app …')
   const fresh = join(root, `dist/web.${process.pid}`)
-  const {failed, output} = await bundle('web', fresh)
-  if (failed) {
-    rmSync(fresh, {recursive: true, force: true})
-    throw new Error(`${output}\nThe browser app could not be built; the reason stands above.`)
-  }
-  mkdirSync(join(root, 'dist'), {recursive: true})
+  await bundle(fresh)
   rmSync(webRoot, {recursive: true, force: true})
   renameSync(fresh, webRoot)
   writeFileSync(markFile, mark)
@@ -184,6 +184,7 @@ export const startSandbox = (port, env = {}) =>
     })
     child.stdout.once('data', () => resolve(child))
     child.on('exit', code => process.exit(code ?? 1))
+    process.on('exit', () => child.kill())
     for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => child.kill())
   })
 

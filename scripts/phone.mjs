@@ -1,6 +1,6 @@
 /** Builds the app for a phone or emulator, installs and opens it; the sandbox serves it meanwhile. */
 import {spawnSync} from 'node:child_process'
-import {appPort, expoEnv, giveUp, greet, prepare, startSandbox, startTool} from './ground.mjs'
+import {appPort, giveUp, greet, prepare, startSandbox, startTool} from './ground.mjs'
 
 const platform = process.argv[2]
 const has = (/** @type {string} */ command) => !spawnSync(command, ['--version'], {stdio: 'ignore'}).error
@@ -15,6 +15,7 @@ greet(port)
 if (platform === 'android') spawnSync('adb', ['reverse', `tcp:${port}`, `tcp:${port}`], {stdio: 'inherit'})
 
 startTool('expo', [`run:${platform}`], {
-  env: {API_URL: `http://localhost:${port}`, ...process.env, ...expoEnv},
+  // The bundler neither asks the network nor reports to anybody.
+  env: {API_URL: `http://localhost:${port}`, ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1'},
   stdio: 'inherit',
 }).on('exit', code => process.exit(code ?? 1))

@@ -1,3 +1,4 @@
+import {version} from '../../../package.json'
 import type {Device} from './types'
 
 const plays = new URLSearchParams(window.location.search).get('os') === 'ios' ? 'ios' : 'android'
@@ -22,7 +23,7 @@ export const device: Device = {
   statusBarHeight: plays === 'android' ? 0 : isTall ? 47 : 20,
   safeAreaBottom: plays === 'ios' && isTall ? 34 : 0,
   bundleId: 'com.vako.pro',
-  version: process.env.EXPO_PUBLIC_APP_VERSION ?? '0.0.0',
+  version,
   buildNumber: '1',
   apiLevel: plays === 'android' ? 34 : 0,
   language: navigator.language,

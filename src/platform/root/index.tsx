@@ -12,10 +12,9 @@ const onAndroid = (App: ComponentType) =>
     return <BetweenBars color={color}><App /></BetweenBars>
   }
 
-/** Loads the app and draws it on the phone's screen. */
-export const startApp = (load: () => ComponentType): void => {
+/** Draws the app on the phone's screen. */
+export const startApp = (App: ComponentType): void => {
   // Upright but for viewers, which ask for more.
   void orientation.lock('portrait')
-  const App = load()
   registerRootComponent(device.os === 'android' ? onAndroid(App) : App)
 }

@@ -1,0 +1,3 @@
+import {startApp} from '@/platform/root'
+
+startApp(async () => (await import('@/core/app/AppContainer')).AppContainer)
