@@ -66,7 +66,7 @@ export function Button(props: ButtonProps) {
       </View>
       {loading && (
         <View style={styles.loading}>
-          <EllipsisLoading color={color === 'secondary' ? primaryColor : colorTokens.white} />
+          <EllipsisLoading color={look.content} />
         </View>
       )}
     </>

@@ -21,7 +21,9 @@ const looks = {
 export function ConnectedSnackbar() {
   const dispatch = useDispatch()
   const snackbar = useSelector((state: {inAppMessage: SnackbarState}) => state.inAppMessage)
-  const {showSnackbar, message, hideCloseButton = false, inModal = false, type = 'normal'} = snackbar
+  const {message, hideCloseButton = false, type = 'normal'} = snackbar
+  // A message for an open sheet is shown by that sheet.
+  const isShown = snackbar.showSnackbar && !snackbar.inModal
   const spoken = useSpoken()
   const [opacity] = useState(() => new Animated.Value(0))
   const latest = useRef(snackbar)
@@ -29,8 +31,7 @@ export function ConnectedSnackbar() {
   useEffect(() => { latest.current = snackbar }, [snackbar])
 
   useEffect(() => {
-    // A message for an open sheet is shown by that sheet.
-    if (!showSnackbar || latest.current.inModal) return
+    if (!isShown) return
     const fade = (toValue: number) => Animated.timing(opacity, {toValue, duration: FADE, useNativeDriver: nativeDriver}).start()
     let isClosing = false
     const leave = () => {
@@ -43,12 +44,12 @@ export function ConnectedSnackbar() {
     close.current = leave
     fade(1)
     return clock.after(SHOWN_FOR, leave)
-  }, [showSnackbar, dispatch, opacity])
+  }, [isShown, dispatch, opacity])
 
-  if (!showSnackbar || inModal) return null
+  if (!isShown) return null
   const look = type === 'normal' ? undefined : looks[type]
   return (
-    <Animated.View role="status" style={[styles.bar, {opacity, bottom: bottomOf(snackbar)}]}>
+    <Animated.View role="status" aria-live="polite" style={[styles.bar, {opacity, bottom: bottomOf(snackbar)}]}>
       <View style={[styles.row, look && {backgroundColor: look.background}]}>
         <View style={styles.message}>
           {look && <look.Icon color={colorTokens.white} style={styles.icon} />}

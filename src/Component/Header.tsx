@@ -33,19 +33,19 @@ export function Header(props: HeaderProps) {
   return (
     <View style={[headerStyles.container, props.hideBottomBorder && headerStyles.noBorder, props.containerStyle]}>
       <View style={[headerStyles.wrapper, props.wrapperStyle]}>
-        <View style={{flex: flexNum?.left ?? 1}}>
+        <View style={[headerStyles.column, {flex: flexNum?.left ?? 1}]}>
           {left && (
             <Touchable aria-label={spoken(isClose ? 'close' : 'back')} testID="back_button" onPress={() => left.onPress?.()} style={headerStyles.left}>
               <View style={props.leftIconStyle}><Icon width={20} height={20} color={left.color ?? backIconColor} /></View>
             </Touchable>
           )}
         </View>
-        <View style={[headerStyles.center, {flex: flexNum?.center ?? 3}]}>
+        <View style={[headerStyles.column, headerStyles.center, {flex: flexNum?.center ?? 3}]}>
           {title && centerComponent
             ? null
             : centerComponent ?? (!!title && <Text role="heading" numberOfLines={1} style={[headerStyles.title, props.titleStyle]}>{title}</Text>)}
         </View>
-        <View style={{flex: flexNum?.right ?? 1}}>
+        <View style={[headerStyles.column, {flex: flexNum?.right ?? 1}]}>
           <View style={headerStyles.right}>
             {rightComponent && rightLabelButton ? null : rightComponent ?? (rightLabelButton && <RightLabelButton {...rightLabelButton} />)}
           </View>
@@ -64,8 +64,10 @@ export const headerStyles = StyleSheet.create({
   },
   noBorder: {borderBottomWidth: 0},
   wrapper: {height: 56, flexDirection: 'row', alignItems: 'center'},
-  left: {height: '100%', justifyContent: 'center', paddingLeft: 16, paddingRight: 8},
+  // As high as the bar, so that its buttons are easy to hit.
+  column: {alignSelf: 'stretch'},
+  left: {flex: 1, justifyContent: 'center', paddingLeft: 16, paddingRight: 8},
   center: {justifyContent: 'center'},
   title: {...typography.Large, textAlign: 'center'},
-  right: {alignItems: 'flex-end', paddingLeft: 8, paddingRight: 16},
+  right: {flex: 1, justifyContent: 'center', alignItems: 'flex-end', paddingLeft: 8, paddingRight: 16},
 })

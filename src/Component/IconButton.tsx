@@ -5,11 +5,12 @@ import {useSpoken} from './displayable'
 import {CrossSVGIcon, LeftSVGIcon} from './icons'
 import {type IconSource, IconSlot} from './IconSlot'
 import {Touchable} from './Touchable'
-import {appColors, colorTokens, gradientColor, shadow} from './tokens'
+import {appColors, colorTokens, gradientColor, isAndroid, shadow} from './tokens'
 
 export interface IconDiscProps {
   size?: 'normal' | 'small' | number
-  color?: 'primary' | 'secondary' | 'white' | 'transparent' | (string & {})
+  /** Null or a colour of another name: no ground. */
+  color?: 'primary' | 'secondary' | 'white' | 'transparent' | (string & {}) | null
   icon?: 'close' | 'back' | IconSource
   /** A name of the table or any colour. */
   iconColor?: string
@@ -38,11 +39,12 @@ const fills: Record<string, {fill: string; icon: string}> = {
 /** The look of the round button alone, for places whose whole surroundings take the press. */
 export function IconDisc({size = 'normal', color = 'primary', icon, iconColor, noShadow = false, selected = false}: IconDiscProps) {
   const side = size === 'normal' ? 48 : size === 'small' ? 28 : size
-  const tint = iconColor ? namedColors[iconColor] ?? iconColor : fills[color]?.icon
+  const look = color ? fills[color] : undefined
+  const tint = iconColor ? namedColors[iconColor] ?? iconColor : look?.icon
   const style = [
     styles.disc,
-    {width: side, height: side, borderRadius: side / 2, backgroundColor: selected ? appColors[5] : fills[color]?.fill},
-    color === 'white' && !noShadow && shadow.buttonShadow,
+    {width: side, height: side, borderRadius: side / 2, backgroundColor: selected ? appColors[5] : look?.fill},
+    color === 'white' && !noShadow && [shadow.buttonShadow, isAndroid && styles.low],
   ]
   const source = icon === 'close' ? <CrossSVGIcon /> : icon === 'back' ? <LeftSVGIcon /> : icon
   const content = source && <IconSlot icon={source as IconSource} size={size === 'small' ? 16 : 20} color={tint} />
@@ -65,4 +67,5 @@ export const IconButton = memo(function IconButton({onPress, disabled, customCon
 const styles = StyleSheet.create({
   touch: {alignSelf: 'flex-start'},
   disc: {alignItems: 'center', justifyContent: 'center'},
+  low: {elevation: 3},
 })

@@ -52,7 +52,7 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
   }
   return (
     <FadeLayer visible={visible} onBack={onClose}>
-      <Pages items={imageUrls} firstIndex={activeIndex ?? 0} onClose={onClose} onPlay={setVideoUri} />
+      <Pages items={imageUrls} firstIndex={Math.max(0, Math.min(activeIndex ?? 0, imageUrls.length - 1))} onClose={onClose} onPlay={setVideoUri} />
       <FadeLayer visible={videoUri !== ''} onBack={leaveVideo}>
         <View style={styles.player}>
           <Header hideBottomBorder containerStyle={styles.transparent} leftIconButtonType={{color: colorTokens.white, onPress: leaveVideo}} />

@@ -45,7 +45,8 @@ export function ProgressBar(props: ProgressBarProps) {
 
 const styles = StyleSheet.create({
   container: {flexDirection: 'row', alignItems: 'center'},
-  bar: {height: 8, borderRadius: 4, overflow: 'hidden'},
+  // A full bar leaves room for the text.
+  bar: {height: 8, borderRadius: 4, overflow: 'hidden', flexShrink: 1},
   track: {position: 'absolute', left: 0, right: 0},
   text: {...typography.Small, width: 40, textAlign: 'right'},
 })

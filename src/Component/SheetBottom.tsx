@@ -50,7 +50,8 @@ export function SheetBottom(props: SheetBottomProps) {
           // Either alone is the title; given both, a caller has not decided.
           middleComponent={label && labelComponent
             ? null
-            : labelComponent ?? (label && <Text id={titleId} role="heading" numberOfLines={1} style={styles.title}>{label}</Text>)}
+            : labelComponent ?? (label && <Text role="heading" numberOfLines={1} style={styles.title}>{label}</Text>)}
+          titleId={titleId}
           rightComponent={headerRightComponent}
           flexNum={flexNum}
           testID={modal.testID}
@@ -68,10 +69,13 @@ export interface SheetHeaderProps {
   middleComponent?: ReactNode
   rightComponent?: ReactNode
   flexNum?: ColumnWidths
+  /** Makes what stands in the middle the name of the sheet. */
+  titleId?: string
   testID?: string
 }
 
-export const SheetHeader = memo(function SheetHeader({leftIconConfig, middleComponent, rightComponent, flexNum, testID}: SheetHeaderProps) {
+export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
+  const {leftIconConfig, middleComponent, rightComponent, flexNum, testID} = props
   const spoken = useSpoken()
   return (
     <View style={styles.header}>
@@ -83,7 +87,7 @@ export const SheetHeader = memo(function SheetHeader({leftIconConfig, middleComp
           </Touchable>
         )}
       </View>
-      <View style={[styles.middle, {flex: flexNum?.center ?? 3}]}>{middleComponent}</View>
+      <View id={props.titleId} style={[styles.middle, {flex: flexNum?.center ?? 3}]}>{middleComponent}</View>
       <View style={[styles.right, {flex: flexNum?.right ?? 1}]}>{rightComponent}</View>
     </View>
   )

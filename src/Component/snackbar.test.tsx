@@ -8,11 +8,15 @@ import {inAppMessageReducer, initialState, triggerSnackbar} from './snackbar'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
+function drawBar() {
+  const store = createStore(combineReducers({inAppMessage: inAppMessageReducer}))
+  render(<Provider store={store}><IntlProvider locale="zh-hk"><ConnectedSnackbar /></IntlProvider></Provider>)
+  return store
+}
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 test('a message goes by itself; a newer one takes its place and its time', () => {
-  const store = createStore(combineReducers({inAppMessage: inAppMessageReducer}))
-  render(<Provider store={store}><IntlProvider locale="zh-hk"><ConnectedSnackbar /></IntlProvider></Provider>)
+  const store = drawBar()
   const [first, second] = [jest.fn(), jest.fn()]
   act(() => void store.dispatch(triggerSnackbar('已複製', first, false, false, 98)))
   expect(screen.getByText('已複製')).toBeTruthy()
@@ -27,4 +31,14 @@ test('a message goes by itself; a newer one takes its place and its time', () =>
   pass(300)
   expect(screen.queryByText('已儲存')).toBeNull()
   expect(store.getState().inAppMessage).toBe(initialState)
+})
+
+test('a message that a sheet keeps to itself does not hide the next one', () => {
+  const store = drawBar()
+  act(() => void store.dispatch(triggerSnackbar('在面板內', undefined, true, false, 0, true)))
+  expect(screen.queryByText('在面板內')).toBeNull()
+  act(() => void store.dispatch(triggerSnackbar('已儲存')))
+  expect(screen.getByText('已儲存')).toBeTruthy()
+  pass(3300)
+  expect(screen.queryByText('已儲存')).toBeNull()
 })
