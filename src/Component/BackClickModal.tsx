@@ -1,9 +1,8 @@
 import {memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
 import {Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native'
 import {clock} from '@/platform/clock'
-import {statusBar} from '@/platform/status-bar'
 import {EntryLoading} from './EntryLoading'
-import {delayAction} from './hooks'
+import {delayAction, useLightStatusBar} from './hooks'
 import {ModalLayer} from './ModalLayer'
 import {throttle, useLimitedPress} from './pressLimits'
 import {getTestID} from './testIds'
@@ -42,6 +41,7 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   const {isShow = false, allowBackdropPress = true, hasTextInput = false, disableAvoidingView = false} = props
   const [isUp, setIsUp] = useState(isShow)
   if (isShow && !isUp) setIsUp(true)
+  useLightStatusBar(isUp)
 
   const [progress] = useState(() => new Animated.Value(0))
   const latest = useRef(props)
@@ -65,12 +65,6 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
     })
     return () => { isReopened = latest.current.isShow === true }
   }, [isShow, isUp, progress])
-
-  useEffect(() => {
-    if (!isUp) return
-    statusBar.setStyle('light-content')
-    return () => statusBar.setStyle('dark-content')
-  }, [isUp])
 
   const requestClose = () => {
     isDismissing.current = true

@@ -1,7 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {CalendarPicker, getCalendarContainerHeight, getMarkedDates} from './CalendarPicker'
-import {backgroundOf} from './CalendarDay'
-import {shiftDay} from './calendarDates'
+import {CalendarPicker} from './CalendarPicker'
+import {backgroundOf} from './calendar/Day'
+import {getCalendarContainerHeight} from './calendar/MonthPager'
+import {shiftDay} from './calendar/dates'
+import {getMarkedDates} from './calendar/marking'
 import {draw} from './testing'
 
 beforeEach(() => jest.useFakeTimers({now: new Date('2024-05-15T12:00:00+08:00')}))

@@ -51,7 +51,7 @@ export function DialogWrapper(props: DialogWrapperProps) {
               ? <CachedImage source={image} resizeMode={props.imageResizeMode ?? 'contain'} style={props.imageStyle ?? styles.image} />
               : (middleIcon || isConsumerApp) && <MiddleIcon icon={middleIcon} iconStyle={props.iconStyle} />}
             {!!header && <Text id={titleId} role="heading" style={props.headerStyle ?? styles.header}>{header}</Text>}
-            {!!message && <Text style={[styles.message, props.alignCenter && styles.centred]}>{message}</Text>}
+            {!!message && <Text id={header ? undefined : titleId} style={[styles.message, props.alignCenter && styles.centred]}>{message}</Text>}
             {props.children}
           </ScrollView>
           {!!actions?.length && (

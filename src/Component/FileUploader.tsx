@@ -1,7 +1,6 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {triggerLoading, triggerLoadingComplete, uploadFileHook, useAppDispatch} from '@/core'
 import type {Displayable} from './displayable'
 import {clock} from '@/platform/clock'
 import type {PhotoAnswer} from '@/platform/photos'
@@ -14,6 +13,8 @@ import {checkFileUploaderPermission, checkStoragePermission} from './devicePermi
 import {ClearSVGIcon} from './icons'
 import {convertPickerResponse, launchImagePicker, openFilePicker, resizing} from './pickers'
 import {colorTokens} from './tokens'
+import {useOverlay} from './uploader/useOverlay'
+import {type FilePart, type TextPart, type UploadHost, useUpload} from './uploader/useUpload'
 
 export interface SelectedFile {
   type: 'IMAGE' | 'PDF'
@@ -21,22 +22,14 @@ export interface SelectedFile {
   path: string
   progress: number
 }
-interface FilePart {
-  name: string
-  type: string
-  filename: string
-  data: string
-}
 type ModalKind = 'image-upload' | 'show-setting'
 
-interface FileUploaderProps {
+interface FileUploaderProps extends UploadHost {
   children?: ReactNode
   /** One PDF or picture from the phone's files, instead of photos. */
   isFile?: boolean
   mediaCategory?: string
-  additionalParams?: Array<{name: string; data: string}>
-  /** Above 1 the host receives the whole list of addresses. */
-  selectionLimit?: number
+  additionalParams?: TextPart[]
   disabled?: boolean
   noLoading?: boolean
   /** Takes the tap; nothing is uploaded. */
@@ -45,10 +38,6 @@ interface FileUploaderProps {
   onModalOpened?: (kind: ModalKind) => void
   onModalClosed?: (kind: ModalKind) => void
   onFileSelected?: (file: SelectedFile) => void
-  uploadingProgress?: (percent: number) => void
-  /** One address, or all of them with a limit above 1. Written as a method, so that a host may name the one form that it gets. */
-  onUploadCompleted?(result: string | string[]): void
-  onError?: (message: string) => void
   testID?: string
   /** The name of content that has no text. */
   'aria-label'?: string
@@ -152,24 +141,6 @@ export function FileUploader(props: FileUploaderProps) {
 
 const filePart = (type: string, filename: string, data: string): FilePart => ({name: 'mediaFile', type, filename, data})
 
-/** The app's loading cover. A control that leaves takes its own down with it. */
-function useOverlay(isOff: boolean) {
-  const dispatch = useAppDispatch()
-  const isShown = useRef(false)
-  const hide = useRef(() => {
-    if (!isShown.current) return
-    isShown.current = false
-    dispatch(triggerLoadingComplete())
-  }).current
-  useEffect(() => hide, [hide])
-  const show = () => {
-    if (isOff) return
-    isShown.current = true
-    dispatch(triggerLoading())
-  }
-  return {show, hide}
-}
-
 function useTimers() {
   const cancels = useRef(new Set<() => void>()).current
   const isMounted = useRef(true)
@@ -187,29 +158,4 @@ function useTimers() {
       cancels.add(cancel)
     },
   }
-}
-
-/** Sends files and tells the host how it goes. */
-function useUpload({selectionLimit = 1, uploadingProgress, onUploadCompleted, onError}: FileUploaderProps, onEnd: () => void) {
-  const [[isUploading, hasFailed, progress, result, error], send] = uploadFileHook()
-  const [ended, setEnded] = useState(0)
-  const told = useRef({ended, progress})
-
-  useEffect(() => {
-    const before = told.current
-    told.current = {ended, progress}
-    if (isUploading && progress !== before.progress) uploadingProgress?.(progress)
-    if (ended === before.ended) return
-    onEnd()
-    // A failed upload may still hold the addresses of the one before.
-    if (hasFailed || !Array.isArray(result)) onError?.(error || 'Can\'t get the file path.')
-    else onUploadCompleted?.(selectionLimit > 1 ? result : result[0] ?? '')
-  })
-
-  const upload = async (mediaCategory: string, files: FilePart[], additionalParams: FileUploaderProps['additionalParams']) => {
-    await send({mediaCategory, files, ...(additionalParams ? {additionalParams} : null)})
-    // Counted, since an upload that fails at once may start and end within one drawing.
-    setEnded(count => count + 1)
-  }
-  return {isUploading, upload}
 }

@@ -4,7 +4,7 @@ import {BaseButton} from './BaseButton'
 import {LegacySheetBottom} from './LegacySheetBottom'
 import {Ripple} from './Ripple'
 import {SheetBottom} from './SheetBottom'
-import {colorsV1, typographyV1} from './tokens'
+import {colorsV1, dimensions, typographyV1} from './tokens'
 
 export type PhotoSource = 'camera' | 'library'
 
@@ -34,17 +34,20 @@ export function ImageUploadOptionModal({visible, onOptionPress, onClose, onClose
     )
     : (
       <LegacySheetBottom visible={visible} label={title} showDivider onBackdropPress={onClose} onClosedPress={onClose}>
-        {options.map(({kind, label}) => (
-          <Ripple key={kind} role="button" style={styles.row} onPress={() => onOptionPress(kind)}>
-            <Text style={styles.rowText}>{label}</Text>
-          </Ripple>
-        ))}
+        <View style={styles.rows}>
+          {options.map(({kind, label}) => (
+            <Ripple key={kind} style={styles.row} onPress={() => onOptionPress(kind)}>
+              <Text style={styles.rowText}>{label}</Text>
+            </Ripple>
+          ))}
+        </View>
       </LegacySheetBottom>
     )
 }
 
 const styles = StyleSheet.create({
   options: {padding: 16, paddingBottom: 32, rowGap: 12},
+  rows: {paddingBottom: dimensions.safeAreaBottom},
   row: {padding: 16},
   rowText: {...typographyV1.Subtitle1, color: colorsV1.surfaceBlack},
 })

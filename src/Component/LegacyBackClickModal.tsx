@@ -5,6 +5,7 @@ import {KeyboardAvoidingView} from './KeyboardAvoidingView'
 import {ModalLayer} from './ModalLayer'
 import {PlatformTouchable} from './PlatformTouchable'
 import {ProgressLoadingScreen} from './ProgressLoadingScreen'
+import {useLightStatusBar} from './hooks'
 import {HEIGHT, nativeDriver} from './tokens'
 
 export interface LegacyBackClickModalProps {
@@ -16,6 +17,7 @@ export interface LegacyBackClickModalProps {
   showLoading?: boolean
   hasTextInput?: boolean
   noAnimation?: boolean
+  labelledBy?: string
   renderContent?: () => ReactNode
   onRequestClose?: () => void
   onAnimationEnd?: () => void
@@ -25,36 +27,43 @@ export interface LegacyBackClickModalProps {
 export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
   const {
     isShow = false, duration = 300, allowBackdropPress = true, transparentBackground = false, disableAvoidingView = false,
-    showLoading = false, hasTextInput = false, noAnimation = false, renderContent, onRequestClose,
+    showLoading = false, hasTextInput = false, noAnimation = false, labelledBy, renderContent, onRequestClose,
   } = props
   const [isUp, setIsUp] = useState(isShow)
   if (isShow && !isUp) setIsUp(true)
   if (!isShow && isUp && noAnimation) setIsUp(false)
+  useLightStatusBar(isUp)
 
-  const [offset] = useState(() => new Animated.Value(HEIGHT))
+  const [dim] = useState(() => new Animated.Value(0))
+  const [rise] = useState(() => new Animated.Value(0))
   const latest = useRef(props)
   useLayoutEffect(() => { latest.current = props })
   useEffect(() => {
     if (!isUp) return
     const tellEnd = () => latest.current.onAnimationEnd?.()
     if (noAnimation) {
-      offset.setValue(0)
+      dim.setValue(1)
+      rise.setValue(1)
       return clock.after(200, tellEnd)
     }
-    const slide = Animated.timing(offset, {toValue: isShow ? 0 : HEIGHT, duration, delay: isShow ? 300 : 0, useNativeDriver: nativeDriver})
-    slide.start(({finished}) => {
+    const move = (value: Animated.Value, delay: number) =>
+      Animated.timing(value, {toValue: isShow ? 1 : 0, duration, delay, useNativeDriver: nativeDriver})
+    const moves = Animated.parallel([move(dim, 0), move(rise, isShow ? 300 : 0)])
+    moves.start(({finished}) => {
       if (!finished) return
       if (isShow) tellEnd()
       else setIsUp(false)
     })
-    return () => slide.stop()
-  }, [isShow, isUp, noAnimation, duration, offset])
+    return () => moves.stop()
+  }, [isShow, isUp, noAnimation, duration, dim, rise])
 
   const close = () => { if (allowBackdropPress) onRequestClose?.() }
+  const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})
   return (
-    <ModalLayer visible={isUp} onBack={close}>
-      <KeyboardAvoidingView enabled={!disableAvoidingView} style={[styles.screen, !transparentBackground && styles.dim]}>
-        <Animated.View style={[styles.column, {transform: [{translateY: offset}]}]}>
+    <ModalLayer visible={isUp} labelledBy={labelledBy} onBack={close}>
+      {!transparentBackground && <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: dim}]} />}
+      <KeyboardAvoidingView enabled={!disableAvoidingView} style={styles.screen}>
+        <Animated.View style={[styles.column, {transform: [{translateY}]}]}>
           <View style={hasTextInput && styles.shrinking}>{renderContent?.()}</View>
           <PlatformTouchable isWithoutFeedback disabled={!allowBackdropPress} onPress={close} style={styles.backdrop} tabIndex={-1} aria-hidden />
         </Animated.View>

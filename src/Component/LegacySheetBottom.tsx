@@ -5,15 +5,13 @@ import {ErrorModal, type ErrorModalRecord} from './ErrorModal'
 import type {IconSource} from './IconSlot'
 import {LegacyBackClickModal, type LegacyBackClickModalProps} from './LegacyBackClickModal'
 import {RippleIconButton} from './RippleIconButton'
+import {containerMaxHeight} from './SheetBottom'
 import {type Displayable, useSpoken} from './displayable'
 import {getKeyboardHeight} from './hooks'
 import {CrossSVGIcon} from './icons'
-import {HEIGHT, appTheme, colorsV1, dimensions, typographyV1} from './tokens'
+import {appTheme, colorsV1, typographyV1} from './tokens'
 
-/** The tallest an older sheet may be. */
-export const containerMaxHeight = HEIGHT - dimensions.statusBarHeight - 56
-
-interface LegacySheetBottomProps extends Omit<LegacyBackClickModalProps, 'isShow' | 'renderContent' | 'onRequestClose'> {
+interface LegacySheetBottomProps extends Omit<LegacyBackClickModalProps, 'isShow' | 'labelledBy' | 'renderContent' | 'onRequestClose'> {
   visible: boolean
   onClosedPress?: () => void
   onBackdropPress?: () => void
@@ -42,7 +40,7 @@ export function LegacySheetBottom({
     <View style={[styles.panel, appTheme.sheetBottomContainer, {height}]}>
       {(showCloseButton || !!label) && (
         <View style={styles.header}>
-          <Text id={titleId} role="heading" numberOfLines={1} style={styles.title}>{label}</Text>
+          {!!label && <Text id={titleId} role="heading" numberOfLines={1} style={styles.title}>{label}</Text>}
           {showCloseButton && <RippleIconButton icon={closeButtonSource} onPress={onClosedPress} aria-label={spoken('close')} />}
         </View>
       )}
@@ -51,7 +49,10 @@ export function LegacySheetBottom({
       <ErrorModal visible={errorBox?.visible} error={errorBox?.error} onClose={errorBox?.onClose} />
     </View>
   )
-  return <LegacyBackClickModal {...modal} isShow={visible} onRequestClose={onBackdropPress} renderContent={renderContent} />
+  return (
+    <LegacyBackClickModal {...modal} isShow={visible} labelledBy={label ? titleId : undefined} onRequestClose={onBackdropPress}
+      renderContent={renderContent} />
+  )
 }
 
 const styles = StyleSheet.create({

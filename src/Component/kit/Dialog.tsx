@@ -19,17 +19,18 @@ interface DialogProps {
 
 /** The older dialogs' card: title, text, free content and text buttons. */
 export function Dialog({visible, title, centerTitle = false, message, isWide = false, actions, onBack, onTouchOutside, children}: DialogProps) {
-  const titleId = useId()
+  // A dialog without a title is known by its message.
+  const nameId = useId()
   const isBare = !title && !message && !actions
   return (
-    <ModalLayer visible={visible} labelledBy={title ? titleId : undefined} onBack={onBack}>
+    <ModalLayer visible={visible} labelledBy={title || message ? nameId : undefined} onBack={onBack}>
       <View style={styles.screen}>
         <Pressable style={StyleSheet.absoluteFill} onPress={onTouchOutside} tabIndex={-1} aria-hidden />
         <View style={[styles.card, isWide && styles.wide]}>
           <ScrollView style={styles.scroll} bounces={false} keyboardShouldPersistTaps="handled"
             contentContainerStyle={[styles.content, !title && styles.untitled, isBare && styles.bare]}>
-            {!!title && <Text id={titleId} role="heading" style={[styles.title, centerTitle && styles.centred]}>{title}</Text>}
-            {!!message && <Text style={styles.message}>{message}</Text>}
+            {!!title && <Text id={nameId} role="heading" style={[styles.title, centerTitle && styles.centred]}>{title}</Text>}
+            {!!message && <Text id={title ? undefined : nameId} style={styles.message}>{message}</Text>}
             {children}
           </ScrollView>
           {!!actions && <View style={styles.actions}>{actions}</View>}

@@ -1,10 +1,10 @@
 import {createContext, memo, use} from 'react'
 import {Pressable, StyleSheet, Text, View, type ViewStyle} from 'react-native'
-import {firstDayOf, lengthOf, monthOf, shiftDay, weekdayOf} from './calendarDates'
-import {formatDate} from './format'
-import {getTestID} from './Touchable'
-import {WIDTH, appColors, colorTokens, typography} from './tokens'
-import {useDisplayLocale} from './useDisplayLocale'
+import {formatDate} from '../format'
+import {getTestID} from '../testIds'
+import {WIDTH, appColors, colorTokens, typography} from '../tokens'
+import {useDisplayLocale} from '../useDisplayLocale'
+import {firstDayOf, lengthOf, monthOf, shiftDay, weekdayOf} from './dates'
 
 export const daySize = (WIDTH - 32) / 7
 
