@@ -2,7 +2,7 @@ import {memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState} from
 import {Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {EntryLoading} from './EntryLoading'
-import {delayAction, useLightStatusBar} from './hooks'
+import {delayAction} from './hooks'
 import {ModalLayer} from './ModalLayer'
 import {throttle, useLimitedPress} from './pressLimits'
 import {getTestID} from './testIds'
@@ -41,7 +41,6 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   const {isShow = false, allowBackdropPress = true, hasTextInput = false, disableAvoidingView = false} = props
   const [isUp, setIsUp] = useState(isShow)
   if (isShow && !isUp) setIsUp(true)
-  useLightStatusBar(isUp)
 
   const [progress] = useState(() => new Animated.Value(0))
   const latest = useRef(props)

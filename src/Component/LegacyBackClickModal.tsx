@@ -5,7 +5,6 @@ import {KeyboardAvoidingView} from './KeyboardAvoidingView'
 import {ModalLayer} from './ModalLayer'
 import {PlatformTouchable} from './PlatformTouchable'
 import {ProgressLoadingScreen} from './ProgressLoadingScreen'
-import {useLightStatusBar} from './hooks'
 import {HEIGHT, nativeDriver} from './tokens'
 
 export interface LegacyBackClickModalProps {
@@ -32,7 +31,6 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
   const [isUp, setIsUp] = useState(isShow)
   if (isShow && !isUp) setIsUp(true)
   if (!isShow && isUp && noAnimation) setIsUp(false)
-  useLightStatusBar(isUp)
 
   const [dim] = useState(() => new Animated.Value(0))
   const [rise] = useState(() => new Animated.Value(0))

@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect, useLayoutEffect, useRef} from 'react'
 import {back} from '@/platform/back'
 import {Overlay} from '@/platform/overlay'
+import {statusBar} from '@/platform/status-bar'
 
 export interface ModalLayerProps {
   visible: boolean
@@ -25,10 +26,15 @@ export function ModalLayer({visible, children, labelledBy, onBack, onDismiss}: M
   useEffect(() => {
     if (visible) {
       hasShown.current = true
-      return back.onPress(() => {
+      const uncover = statusBar.cover()
+      const release = back.onPress(() => {
         latest.current.onBack?.()
         return true
       })
+      return () => {
+        release()
+        uncover()
+      }
     }
     if (hasShown.current) {
       hasShown.current = false

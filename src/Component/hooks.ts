@@ -2,7 +2,6 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef, useState} from 'react'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
-import {statusBar} from '@/platform/status-bar'
 
 /** The keyboard's height (0 while it is down) and whether it shows. */
 function useKeyboardHeight(): [height: number, isShown: boolean] {
@@ -26,13 +25,4 @@ export function useIsReFocused(): boolean {
   })
   // The answer belongs to this drawing alone.
   return isFocused && !wasFocused.current
-}
-
-/** White signs in the status bar while the screen below it is dimmed. */
-export function useLightStatusBar(isDimmed: boolean): void {
-  useEffect(() => {
-    if (!isDimmed) return
-    statusBar.setStyle('light-content')
-    return () => statusBar.setStyle('dark-content')
-  }, [isDimmed])
 }

@@ -1,12 +1,37 @@
 import {setStatusBarStyle} from 'expo-status-bar'
 import {barBackground} from './background'
-import type {StatusBar} from './types'
+import type {StatusBar, StatusBarStyle} from './types'
+
+/** The white strip under half-transparent black. */
+const DIMMED = '#7F7F7F'
+
+let ownStyle: StatusBarStyle = 'dark-content'
+let ownBackground = barBackground.color
+let covers = 0
+
+const showStyle = (animated?: boolean) => setStatusBarStyle(covers > 0 || ownStyle === 'light-content' ? 'light' : 'dark', animated)
+const showBackground = () => {
+  barBackground.color = covers > 0 ? DIMMED : ownBackground
+  barBackground.onChange.emit()
+}
+const changeCovers = (change: number) => {
+  covers += change
+  showStyle()
+  showBackground()
+}
 
 export const statusBar: StatusBar = {
-  setStyle: (style, animated) => setStatusBarStyle(style === 'dark-content' ? 'dark' : 'light', animated),
+  setStyle: (style, animated) => {
+    ownStyle = style
+    showStyle(animated)
+  },
   setBackground: color => {
-    barBackground.color = color
-    barBackground.onChange.emit()
+    ownBackground = color
+    showBackground()
+  },
+  cover: () => {
+    changeCovers(1)
+    return () => changeCovers(-1)
   },
 }
 

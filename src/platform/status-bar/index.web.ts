@@ -13,6 +13,7 @@ const themeColor = (): HTMLMetaElement => {
 export const statusBar: StatusBar = {
   setStyle: () => {},
   setBackground: color => void (themeColor().content = color),
+  cover: () => () => {},
 }
 
 export type * from './types'
