@@ -40,6 +40,8 @@ export default defineConfig(({command, mode}) => ({
       ...(mode === 'gallery' ? [{find: '@/core/app/AppContainer', replacement: inRepository('e2e/gallery/index.tsx')}] : []),
       {find: /^@\//, replacement: inRepository('src/')},
       {find: /^react-native$/, replacement: 'react-native-web'},
+      // The library ties its own lists to every animation. Ours are of another kind.
+      {find: /^\.\/components\/Animated(Flat|Section)List$/, replacement: './components/AnimatedView'},
     ],
     extensions,
   },

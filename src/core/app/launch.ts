@@ -57,7 +57,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
     // Every request names the phone that it comes from.
     await DeviceInfoResolver.setDeviceInfo()
     const link = await links.getInitial().catch(() => null)
-    releases.push(clock.after(START_DELAY_MS, () => {
+    releases.push(clock.after(push.canStartApp ? START_DELAY_MS : 0, () => {
       if (!hasStarted) start(link ?? undefined)
     }))
   }

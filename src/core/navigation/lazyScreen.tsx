@@ -1,4 +1,4 @@
-import {Component, lazy, Suspense, useEffect, useState} from 'react'
+import {Component, useEffect, useState} from 'react'
 import type {ComponentType, ReactNode} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
@@ -28,13 +28,8 @@ export function ScreenFailed({onRetry}: {onRetry: () => void}) {
   )
 }
 
-interface BoundaryProps {
-  children: ReactNode
-  onRetry: () => void
-}
-
 /** A screen that cannot be fetched or breaks while it draws must not take the whole app with it. */
-class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
+class ScreenBoundary extends Component<{children: ReactNode}, {hasFailed: boolean}> {
   override state = {hasFailed: false}
 
   static getDerivedStateFromError() {
@@ -45,10 +40,8 @@ class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
     BugReporter.logError(error)
   }
 
-  retry = () => {
-    this.props.onRetry()
-    this.setState({hasFailed: false})
-  }
+  /** Draws the screen anew, and so fetches it again when that was what failed. */
+  retry = () => this.setState({hasFailed: false})
 
   override render() {
     return this.state.hasFailed ? <ScreenFailed onRetry={this.retry} /> : this.props.children
@@ -58,28 +51,26 @@ class ScreenBoundary extends Component<BoundaryProps, {hasFailed: boolean}> {
 /**
  * A screen whose code is fetched when it is first opened:
  * `lazyScreen(() => import('./LeadScreen').then(m => m.LeadScreen))`
+ *
+ * React's own `lazy` would keep even a screen that is there already from sight for 300 ms.
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
-  // Widened: `lazy` works out its own properties from a type that it can see through.
-  const fetchScreen = () => lazy(async () => ({default: (await load()) as ComponentType<object>}))
-  let latest = fetchScreen()
-  function LazyScreen(props: Props) {
-    const [Screen, setScreen] = useState(() => latest)
-    const retry = () => {
-      // A failed fetch stays failed for good in the old one.
-      latest = fetchScreen()
-      setScreen(() => latest)
-    }
-    return (
-      <ScreenBoundary onRetry={retry}>
-        <Suspense fallback={<QuietLoader />}>
-          <Screen {...props} />
-        </Suspense>
-      </ScreenBoundary>
-    )
+  let fetched: ComponentType<Props> | undefined
+  const fetchScreen = async () => (fetched ??= await load())
+
+  function FetchedScreen(props: Props) {
+    const [Screen, setScreen] = useState(() => fetched)
+    const [failure, setFailure] = useState<{error: unknown}>()
+    useEffect(() => {
+      if (!Screen) fetchScreen().then(found => setScreen(() => found), error => setFailure({error}))
+    }, [Screen])
+    if (failure) throw failure.error
+    return Screen ? <Screen {...props} /> : <QuietLoader />
   }
+
+  const LazyScreen = (props: Props) => <ScreenBoundary><FetchedScreen {...props} /></ScreenBoundary>
   /** Fetches the code of a screen that will be opened soon; a failure shows only when it is opened. */
-  const preload = () => void load().catch(() => {})
+  const preload = () => void fetchScreen().catch(() => {})
   return Object.assign(LazyScreen, {preload})
 }
 

@@ -12,6 +12,7 @@ export const fakePush = {
 const keep = (name: keyof Push) => (...args: unknown[]) => void fakePush.calls.push([name, ...args])
 
 export const push: Push = {
+  canStartApp: true,
   start: keep('start'),
   onClick: clicks.on,
   showInForeground: keep('showInForeground'),

@@ -14,6 +14,7 @@ const targetOf = ({notification}: NotificationClickEvent): string | undefined =>
 }
 
 export const push: Push = {
+  canStartApp: true,
   start: appId => {
     if (!appId) return
     OneSignal.initialize(appId)

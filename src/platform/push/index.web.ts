@@ -2,6 +2,7 @@ import {arrivals, track} from '../browser/phone'
 import type {Push} from './types'
 
 export const push: Push = {
+  canStartApp: false,
   start: appId => track('push', 'start', appId),
   onClick: arrivals.push.on,
   showInForeground: () => track('push', 'showInForeground'),

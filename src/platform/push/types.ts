@@ -1,4 +1,6 @@
 export interface Push {
+  /** A click on a notification may be what started the app. */
+  canStartApp: boolean
   start(appId: string): void
   /** The target address of the notification that was clicked, when it has one. */
   onClick(listener: (targetUrl: string | undefined) => void): () => void
