@@ -2,6 +2,7 @@ import {type ReactNode, createContext, useMemo, useState} from 'react'
 import {Text} from 'react-native'
 import {IntlProvider, MissingTranslationError} from 'react-intl'
 import {useSelector} from 'react-redux'
+import {LogoScreen} from '@/Component/LogoScreen'
 import {DEFAULT_LOCALE} from './locales'
 import './pluralRules'
 import {type HasIntl, getCountry, getLocale, getLocaleDisplay} from './slice'
@@ -29,7 +30,7 @@ export function ConnectedIntlProvider({children}: {children: ReactNode}) {
   const {locale, messages} = useTexts()
   const context = useMemo(() => ({localeDisplay, country}), [localeDisplay, country])
 
-  if (!messages) return null
+  if (!messages) return <LogoScreen />
   return (
     <LocaleContext value={context}>
       <IntlProvider

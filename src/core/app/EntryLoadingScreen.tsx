@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent} from 'react'
 import {useStore} from 'react-redux'
 import {StyleSheet, View} from 'react-native'
 import {LoadingScreen} from '@/Component/LoadingScreen'
-import {LogoPicture} from '@/Component/pictures'
+import {LogoScreen} from '@/Component/LogoScreen'
 import {appColors, colorTokens, HEIGHT, WIDTH} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {statusBar} from '@/platform/status-bar'
@@ -14,8 +14,6 @@ import {BugReporter} from '../tracking/BugReporter'
 import {initialSetup, resetEntryLoadingRouteStatus} from './actions'
 import {AppUpdater} from './AppUpdater'
 
-const LOGO_WIDTH = WIDTH * 0.48533333333333334
-const LOGO_HEIGHT = LOGO_WIDTH / 2.178597079243476
 const CHOICE_DELAY_MS = 500
 
 /** The app's first sight: its logo, until the start-up has found the first screen. */
@@ -38,8 +36,7 @@ export function EntryLoadingScreen() {
     )
   }
   return (
-    <View style={styles.entry}>
-      <LogoPicture color={colorTokens.white} height={LOGO_HEIGHT} width={LOGO_WIDTH} />
+    <LogoScreen>
       {isUpdating && (
         <AppUpdater
           barBackgroundOpacity
@@ -47,7 +44,7 @@ export function EntryLoadingScreen() {
           progressTextColor={colorTokens.white}
         />
       )}
-    </View>
+    </LogoScreen>
   )
 }
 
@@ -84,6 +81,5 @@ function useOwnWayOut() {
 }
 
 const styles = StyleSheet.create({
-  entry: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: appColors.main},
   after: {width: WIDTH, height: HEIGHT, backgroundColor: colorTokens.white},
 })
