@@ -118,3 +118,25 @@ test('a start without a line says so and goes on when the line is back', async (
   await context.setOffline(false)
   await expect(tab(page, '服務需求')).toBeVisible()
 })
+
+test('a notification that is clicked while the app still starts leads to its screen', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/user/loginstatus/', delay: 1500})
+  await openApp({as: 'pro@example.com'})
+  await expect.poll(() => sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
+  await page.evaluate(() => window.phone.push('vakopro://notifications'))
+  await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a line that comes and goes takes nobody away from their work', async ({openApp, page, context}) => {
+  await openApp({as: 'pro@example.com'})
+  await tab(page, '賬戶').click()
+  await page.route('**/staticContent/**', route => route.abort(), {times: 1})
+  for (const ending of ['fails', 'works']) {
+    const restart = page.waitForRequest('**/staticContent/**')
+    await context.setOffline(true)
+    await context.setOffline(false)
+    await restart
+    if (ending === 'fails') await page.getByRole('button', {name: '關閉'}).click()
+    await expect(page.getByRole('button', {name: '登出'})).toBeVisible()
+  }
+})

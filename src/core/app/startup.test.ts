@@ -2,7 +2,7 @@ import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
-import {isHomeOpen, navigationService, navReset} from '../navigation/service'
+import {isPastEntrance, navigationService, navReset} from '../navigation/service'
 import {VALIDATE_TOKEN} from '../session/actions'
 import {store} from '../store'
 import {appRefreshWithLink, cleanAppUpdateWarning, initialSetup} from './actions'
@@ -11,7 +11,7 @@ jest.mock('@/buildSettings', () => ({...jest.requireActual<object>('@/buildSetti
 jest.mock('../navigation/service', () => ({
   ...jest.requireActual<object>('../navigation/service'),
   untilNavigationReady: async () => {},
-  isHomeOpen: jest.fn(() => false),
+  isPastEntrance: jest.fn(() => false),
   navReset: jest.fn(),
   navigationService: {navigate: jest.fn(), getRootState: () => undefined},
 }))
@@ -113,14 +113,18 @@ it('keeps the session when there is no line, says so, and opens the link once th
   expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
 })
 
-it('takes nobody away from their work when the line comes back for a moment only', async () => {
-  store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: pro}})
-  jest.mocked(isHomeOpen).mockReturnValue(true)
-  answerWith(withoutLine)
+it.each([
+  ['', {}],
+  [' for a moment only', withoutLine],
+])('takes nobody away from their work when the line comes back%s', async (_how, replies) => {
+  const newcomer = {...pro, firstTimeLogin: true}
+  store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: newcomer}})
+  jest.mocked(isPastEntrance).mockReturnValue(true)
+  answerWith({'/api/user/loginstatus/': {json: {success: true, data: newcomer}}, ...replies})
   store.dispatch(initialSetup())
   await settle()
   expect(shown()).toEqual([])
-  jest.mocked(isHomeOpen).mockReturnValue(false)
+  jest.mocked(isPastEntrance).mockReturnValue(false)
 })
 
 it('opens a link that comes during a start, and not the first screen over it', async () => {

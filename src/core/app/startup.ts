@@ -9,7 +9,7 @@ import {fetchNotificationStatus} from '../actions/notification'
 import type {Action} from '../actions/requestTypes'
 import {guard} from '../guard'
 import {handleDeepLink} from '../navigation/links'
-import {isHomeOpen, navReset, untilNavigationReady} from '../navigation/service'
+import {isPastEntrance, navReset, untilNavigationReady} from '../navigation/service'
 import {isRejection} from '../requests/wire'
 import {VALIDATE_TOKEN, validateToken} from '../session/actions'
 import type {SignedInUser} from '../session/actions'
@@ -34,14 +34,17 @@ const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh
 /** The start that runs now, and the link that it has still to open. */
 const start: {isRunning: boolean; link?: string} = {isRunning: false}
 
-/** Opens the first screen: the link's, the one that the account's state asks for, or the start for newcomers. */
+/**
+ * Opens the link's screen, the first one that the account's state asks for, or the start for newcomers. Whoever
+ * is at work when a regained line starts the app over stays there, with all that they typed.
+ */
 function* handleNavigation(isSignedIn: boolean, link?: string, reset = false): SagaIterator {
   yield call(untilNavigationReady)
   if (!isSignedIn) {
     navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
   } else if (link) {
     handleDeepLink(link, reset)
-  } else {
+  } else if (!isPastEntrance()) {
     const user: SignedInUser = yield select(getUser)
     yield call(handleAuthSuccess, user)
   }
@@ -98,7 +101,7 @@ function* appRefresh({link, isInForeground = false, isStart = false}: Refresh): 
       const found: SetUp = yield call(setUp, renamed || kept.locale || undefined, kept.country || undefined)
       if (found === 'offline') {
         // A line that came back for a moment only takes nobody away from their work.
-        if (!isSignedIn || !isHomeOpen()) yield call(handleNavigation, false)
+        if (!isSignedIn || !isPastEntrance()) yield call(handleNavigation, false)
         yield put(triggerError({}))
         return found
       }
@@ -139,7 +142,7 @@ function* insistOnUpdate(): SagaIterator {
 function* watchInitialLoad({destination}: Action): SagaIterator {
   start.isRunning = true
   // One that was cut off, or found no line, leaves its link to the next; not to a later one over open screens.
-  start.link = (destination as string | undefined) || (isHomeOpen() ? undefined : start.link)
+  start.link = (destination as string | undefined) || (isPastEntrance() ? undefined : start.link)
   try {
     const ending: Ending = yield call(appRefresh, {isStart: true})
     if (ending === 'opened') start.link = undefined
@@ -156,7 +159,7 @@ const isRefresh = ({type, destination}: {type: string; destination?: unknown}) =
 function* watchAppRefreshOnLink({destination, active}: Action): SagaIterator {
   const link = destination as string | undefined
   // The first screen of a start would take the place of the link's: so the start itself leads there.
-  if (start.isRunning && !isHomeOpen()) start.link = link || start.link
+  if (start.isRunning && !isPastEntrance()) start.link = link || start.link
   else yield call(appRefresh, {link, isInForeground: active === true})
   yield put({type: APP_REFRESH_WITH_LINK_COMPLETE})
 }

@@ -39,9 +39,14 @@ export type HomeTab = (typeof HOME_TABS)[number]
 
 export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)
 
-/** Somebody is at work: the home tabs lie under whatever shows. */
-export const isHomeOpen = () =>
-  navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'Supplier'
+/** Screens for whom nobody knows yet. */
+const ENTRANCE = ['EntryLoading', 'LanguageSelect', 'SupplierFirstLaunch']
+
+/** Somebody is at work, on the home tabs or on the way to them. */
+export function isPastEntrance() {
+  const first = navigationRef.isReady() ? navigationRef.getRootState()?.routes[0]?.name : undefined
+  return first !== undefined && !ENTRANCE.includes(first)
+}
 
 /** Ready once the first screens are drawn; what is asked of the service before that is lost. */
 export async function untilNavigationReady() {
