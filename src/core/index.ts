@@ -46,14 +46,9 @@ export {isNetworkIssue} from './requests/wire'
 export {apiFetch, getApi, postApi} from './requests/api'
 export {apiReducerFactory} from './requests/apiReducerFactory'
 export {queryClient} from './requests/queryClient'
-export {
-  useInfiniteChat,
-  useInfiniteCustom,
-  useInfiniteQueryWithError,
-  useMutationWithError,
-  useQueryWithError,
-} from './requests/queryHooks'
-export type {ChatPages, MergedList, PagedRequest} from './requests/queryHooks'
+export {useMutationWithError, useQueryWithError} from './requests/queryHooks'
+export {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError} from './requests/listHooks'
+export type {ChatPages, MergedList, PagedRequest} from './requests/listHooks'
 export {uploadFileHook} from './requests/uploadFileHook'
 export type {UploadRequest} from './requests/uploadFileHook'
 

@@ -7,8 +7,9 @@ import type {ScriptedReply} from '@/platform/http/fake'
 import {createTestStore} from '../testStore'
 import {getApi} from './api'
 import {apiReducerFactory} from './apiReducerFactory'
+import {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError} from './listHooks'
 import {queryClient} from './queryClient'
-import {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError, useMutationWithError, useQueryWithError} from './queryHooks'
+import {useMutationWithError, useQueryWithError} from './queryHooks'
 import {uploadFileHook} from './uploadFileHook'
 
 let store: ReturnType<typeof createTestStore>

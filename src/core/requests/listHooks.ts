@@ -1,0 +1,163 @@
+import {useInfiniteQuery, useQueryClient} from '@tanstack/react-query'
+import type {InfiniteData, QueryKey, UseInfiniteQueryOptions} from '@tanstack/react-query'
+import {useMemo} from 'react'
+import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
+import {getApi, postApi} from './api'
+import {useErrorDialog} from './queryHooks'
+import type {QueryParams} from './wire'
+
+const EMPTY = {}
+
+/** Lists show the back end's reason; for trouble with the line the dialog has its own text. */
+const refusalText = ({errorMessage}: ErrorRecord) => errorMessage
+
+export interface PagedRequest {
+  url: string
+  params?: QueryParams
+  /** The body, for "post". */
+  data?: object
+  /** Page size. */
+  limit: number
+}
+
+interface PageRecord {
+  totalCount?: number
+  offset?: number
+  [field: string]: unknown
+}
+type Page = ReplyEnvelope<PageRecord>
+type InfiniteOptions = Partial<UseInfiniteQueryOptions<Page, ErrorRecord, InfiniteData<Page, number>, QueryKey, number>>
+
+/** The next page begins where this one ends, until the total is reached. Without a total there is always a next. */
+const nextOffset = (offset = 0, total: number | undefined, limit: number) =>
+  total !== undefined && total <= offset + limit ? undefined : offset + limit
+
+const totalIn = (record: PageRecord | undefined, name = 'totalCount') => record?.[name] as number | undefined
+
+function usePages(
+  queryKey: QueryKey,
+  method: 'get' | 'post',
+  {url, params, data, limit}: PagedRequest,
+  silent: boolean,
+  options: InfiniteOptions,
+) {
+  const query = useInfiniteQuery<Page, ErrorRecord, InfiniteData<Page, number>, QueryKey, number>({
+    retry: false,
+    getNextPageParam: ({data: page, ...envelope}) =>
+      nextOffset(page?.offset ?? envelope.offset, page?.totalCount ?? envelope.totalCount, limit),
+    ...options,
+    queryKey,
+    initialPageParam: 0,
+    queryFn: ({pageParam}) => {
+      const pageParams = {...params, offset: pageParam, limit}
+      return method === 'post'
+        ? postApi<PageRecord>(url, {params: pageParams, data})
+        : getApi<PageRecord>(url, {params: pageParams})
+    },
+  })
+  useErrorDialog(query.error, silent, refusalText)
+  const cache = useQueryClient()
+  return {...query, remove: () => cache.removeQueries({queryKey, exact: true})}
+}
+
+const listIn = (record: object | undefined, name: string) => {
+  const list = (record as Record<string, unknown> | undefined)?.[name]
+  return Array.isArray(list) ? (list as unknown[]) : undefined
+}
+
+export interface MergedList {
+  totalCount?: number
+  offset?: number
+  /** The joined list stands under the name that the request gives it. */
+  [field: string]: unknown
+}
+
+/** A list that grows page by page, merged into one record. */
+export function useInfiniteQueryWithError(
+  queryKey: QueryKey,
+  method: 'get' | 'post',
+  request: PagedRequest & {dataParamsName?: string; resultTransformer?: (pages: Page[]) => unknown},
+  silent = false,
+  options: InfiniteOptions = {},
+) {
+  const {dataParamsName = 'data', resultTransformer} = request
+  const query = usePages(queryKey, method, request, silent, options)
+  const pages = query.data?.pages
+
+  const data = useMemo((): MergedList => {
+    const last = pages?.at(-1)
+    if (!pages || !last) return EMPTY
+    const source: MergedList = last.totalCount === undefined ? {...last.data} : last
+    const {totalCount, offset, ...base} = source
+    const list = resultTransformer
+      ? resultTransformer(pages)
+      : pages.flatMap(page => listIn(page.data, dataParamsName) ?? listIn(page, dataParamsName) ?? [])
+    return {...base, [dataParamsName]: list, totalCount, offset}
+    // The transformer is written anew at each call and does the same each time.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [pages, dataParamsName])
+
+  return {...query, data, dataInfo: pages}
+}
+
+export interface ChatPages<Message, Sender> {
+  messages: Message[]
+  senders?: Sender
+  totalCount?: number
+  offset?: number
+}
+
+/** A conversation's messages, page by page. An empty list until the first page is there. */
+export function useInfiniteChat<Message = unknown, Sender = unknown>(
+  queryKey: QueryKey,
+  request: PagedRequest,
+  silent = false,
+  options: InfiniteOptions = {},
+) {
+  const query = usePages(queryKey, 'get', request, silent, {
+    ...options,
+    getNextPageParam: ({data: page}) => nextOffset(page?.offset, page?.totalCount, request.limit),
+  })
+  const pages = query.data?.pages
+  const data = useMemo((): ChatPages<Message, Sender> | never[] => {
+    const last = pages?.at(-1)?.data
+    if (!pages || !last) return []
+    return {
+      messages: pages.flatMap(page => (listIn(page.data, 'messages') ?? []) as Message[]),
+      senders: last.senders as Sender,
+      totalCount: last.totalCount,
+      offset: last.offset,
+    }
+  }, [pages])
+  return {...query, data}
+}
+
+/** Like the other lists, for replies that name their list and their total in their own way. */
+export function useInfiniteCustom(
+  queryKey: QueryKey,
+  listName: string,
+  request: PagedRequest,
+  silent = false,
+  options: InfiniteOptions = {},
+  totalName = 'totalCount',
+) {
+  const query = usePages(queryKey, 'get', request, silent, {
+    ...options,
+    getNextPageParam: ({data: page}) => nextOffset(page?.offset, totalIn(page, totalName), request.limit),
+  })
+  const pages = query.data?.pages
+  const merged = useMemo((): {data: MergedList; dataInfo: PageRecord} => {
+    const last = pages?.at(-1)
+    if (!pages || !last) return {data: EMPTY, dataInfo: EMPTY}
+    const {[listName]: _list, ...dataInfo} = last.data ?? {}
+    return {
+      data: {
+        [listName]: pages.flatMap(page => listIn(page.data, listName) ?? []),
+        totalCount: last.totalCount,
+        offset: last.offset,
+      },
+      dataInfo,
+    }
+  }, [pages, listName])
+  return {...query, ...merged}
+}
