@@ -12,6 +12,7 @@ import type {QuoteFeedbackHandle} from '../tools/QuoteFeedbackPrompt'
 import {ChatScreenProvider} from './ChatScreenContext'
 import {ConversationList} from './components/ConversationList'
 import {DeleteMessageConfirm} from './components/DeleteMessageConfirm'
+import {SendAgainContext} from './components/DeliveryMark'
 import {CopiedToastMessage, MessageDeletedSnackbar, ReconnectOverlay} from './components/notices'
 import {SafeBottom} from './components/SafeBottom'
 import {InputToolBarSection} from './composer/InputToolBarSection'
@@ -95,15 +96,17 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
           {hasConnected ? (
             <MediaViewerProvider>
               <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.ask}>
-                <ConversationList
-                  messages={messages}
-                  hasOlder={chat.hasOlder}
-                  isFetching={chat.isFetching}
-                  onLoadOlder={chat.fetchNextPage}
-                  phone={phone}
-                  roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
-                  roomBelow={promptHeight}
-                />
+                <SendAgainContext value={chat.sendAgain}>
+                  <ConversationList
+                    messages={messages}
+                    hasOlder={chat.hasOlder}
+                    isFetching={chat.isFetching}
+                    onLoadOlder={chat.fetchNextPage}
+                    phone={phone}
+                    roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
+                    roomBelow={promptHeight}
+                  />
+                </SendAgainContext>
                 <View style={styles.footer}>
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}

@@ -17,6 +17,7 @@ const labels = {
   record: ['按住錄音', 'Hold to record'],
   remove: ['移除', 'Remove'],
   send: ['傳送', 'Send'],
+  sendAgain: ['重新傳送', 'Send again'],
   sending: ['傳送中', 'Sending'],
   sent: ['已傳送', 'Sent'],
 } as const

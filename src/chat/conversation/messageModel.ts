@@ -22,13 +22,14 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   /** Local still of a video on its way. */
   thumbnail?: string
   viewPhoneStatus?: ViewPhoneStatus
+  /** Own message that the service would not take. */
+  refused?: boolean
   /** Keeps the row of an own message in place once the service has given the message its id. */
   rowKey?: string
 }
 
-/** Statuses that are never shown as system notices. */
-export const SHARE_PHONE_KEYS = ['SHARE_PHONE']
-const isPhoneStatus = (status: string | undefined) => status !== undefined && SHARE_PHONE_KEYS.includes(status)
+/** Of phone requests and their answers, which are messages of their authors and no system notices. */
+const SHARE_PHONE = 'SHARE_PHONE'
 
 function parsed(text: string | undefined): Record<string, unknown> | undefined {
   // Most messages are plain words: no need to let the parser fail on them.
@@ -49,7 +50,7 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
   const {type, attachmentUrl, messageId} = rest
   const sent = senderId === userId
   const voice = isVoice(chatMessage)
-  const isNotice = Boolean(system) && !isPhoneStatus(status)
+  const isNotice = Boolean(system) && status !== SHARE_PHONE
   const content = parsed(message)
   const sentAt = parseISO(created ?? '')
   return {
@@ -68,7 +69,7 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
     createdAt: isValid(sentAt) ? sentAt : undefined,
     user: {_id: isNotice ? 'system' : senderId},
     // Anybody can type such a text; only the service can give it the status.
-    viewPhoneStatus: isPhoneStatus(status) && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
+    viewPhoneStatus: status === SHARE_PHONE && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
     isOwner: sent,
     duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
   }

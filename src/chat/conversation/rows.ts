@@ -24,16 +24,16 @@ const isOneRun = (message: DisplayMessage, other: DisplayMessage) =>
   !message.system && !other.system && message.isOwner === other.isOwner && onSameDay(message, other)
 
 /** An answered phone request and a flagged message end a run for what follows them. */
-export function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
+function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
   if (!older || older.risk) return false
   const phone = older.viewPhoneStatus?.status
   return (!phone || phone === 'wait') && isOneRun(message, older)
 }
 
-export const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
+const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer !== undefined && isOneRun(message, newer)
 
-export const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
+const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer === undefined || (message.system && !newer.system) || !onSameDay(message, newer)
 
 const isSameNotice = (message: DisplayMessage, other: DisplayMessage) => other.system && onSameDay(message, other)
@@ -50,7 +50,7 @@ function gapsOf(message: DisplayMessage, older: Neighbour, newer: Neighbour) {
   return {gapAbove: 0, gapBelow: showNextSeparatorMargin(message, newer) ? 8 : 4}
 }
 
-export const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
+const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
 
 const isSameRow = (one: ConversationRow, other: ConversationRow) =>
   (Object.keys(one) as (keyof ConversationRow)[]).every(field => one[field] === other[field])

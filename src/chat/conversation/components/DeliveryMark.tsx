@@ -1,16 +1,29 @@
+import {createContext, useContext} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {formatTime} from '@/Component/format'
-import {TickSVGIcon} from '@/Component/icons'
+import {RefreshSVGIcon, TickSVGIcon} from '@/Component/icons'
+import {Touchable} from '@/Component/Touchable'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useLabels} from '../labels'
 import type {DisplayMessage} from '../messageModel'
 import {DoubleTickIcon, LoadingSVGIcon} from './icons'
 
+/** Tries a refused message once more. */
+export const SendAgainContext = createContext<(localId: string) => void>(() => undefined)
+
 /** How far an own message has come. A flagged one and those of the customer have no mark. */
 export function DeliveryMark({message}: {message: DisplayMessage}) {
   const label = useLabels()
-  const {isOwner, sent, received, viewed, risk, deleted} = message
+  const sendAgain = useContext(SendAgainContext)
+  const {_id, isOwner, sent, received, viewed, risk, deleted, refused} = message
   if (deleted || risk || !isOwner) return null
+  if (refused) {
+    return (
+      <Touchable aria-label={label('sendAgain')} hitSlop={12} onPress={() => sendAgain(_id)}>
+        <RefreshSVGIcon width={16} height={16} color={colorTokens.error} />
+      </Touchable>
+    )
+  }
   if (!sent && !received) {
     return <View role="img" aria-label={label('sending')}><LoadingSVGIcon width={16} height={16} color={colorTokens.grey} /></View>
   }

@@ -134,6 +134,9 @@ export function createMessageList(userId: string | undefined) {
       change(list.map(item => item._id === localId ? {...item, risk, riskDesc} : item))
     },
 
+    setRefused: (localId: string, refused: boolean) =>
+      change(list.map(item => item._id === localId ? {...item, refused} : item)),
+
     markDeleted: (messageId: MessageKey) => change(list.map(item =>
       serverIdOf(item) === idOf(messageId) ? {...item, deleted: true} : item)),
   }

@@ -19,6 +19,8 @@ export function createOutbox() {
   let written: OwnMessage[] = []
   /** Written on a line that broke before the answer: only the history can tell whether they arrived. */
   let unsure: OwnMessage[] = []
+  /** The service would not take them; the pro may try again. */
+  const refused = new Map<string, OwnMessage>()
   /** Until it has told, nothing may overtake them. */
   let isHeld = false
 
@@ -34,15 +36,28 @@ export function createOutbox() {
     onLate(listener: typeof tellLate) {
       tellLate = listener
     },
-    isEmpty: () => !waiting.length && !written.length && !unsure.length,
+    isEmpty: () => !waiting.length && !written.length && !unsure.length && !refused.size,
 
     send(request: MessageRequest, id: string) {
       waiting.push({id, request})
       flush()
       tellLate?.()
     },
-    /** The local id that the next answer, a yes or a no, belongs to. */
+    /** The local id that the next answer belongs to. */
     answered: (): string | undefined => written.shift()?.id,
+    /** The same for a refusal. */
+    refused(): string | undefined {
+      const message = written.shift()
+      if (message) refused.set(message.id, message)
+      return message?.id
+    },
+    sendAgain(id: string) {
+      const message = refused.get(id)
+      if (!message) return
+      refused.delete(id)
+      waiting.push(message)
+      flush()
+    },
 
     signedIn() {
       unsure = [...unsure, ...written]

@@ -69,6 +69,11 @@ export function createSending({list, outbox}: Talk, userId = '') {
       if (caption) sent.push(sendText(caption))
       if (sent.length) list.addOnTop(sent.reverse())
     },
+    /** Once more what the service refused. */
+    sendAgain: (localId: string) => {
+      list.setRefused(localId, false)
+      outbox.sendAgain(localId)
+    },
     updateDeletedMessage: list.markDeleted,
     /** Shows the number that is known already. */
     appendPhoneRequestApprovedMessage: () => appendPhoneBubble(userId, {

@@ -99,8 +99,14 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   await answer('taken')
   await wait(300)
   expect(texts()).toEqual(['taken', 'refused…', 'hello…'])
-  expect(chat().messages[0]?.messageId).toBe(10)
+  expect(chat().messages.map(({messageId, refused}) => [messageId, refused])).toEqual([[10, undefined], [undefined, true], [1, undefined]])
   expect(actions).toContainEqual(expect.objectContaining({type: 'TRIGGER_MODAL_ERROR', error: {errorMessage: 'Not now'}}))
+
+  act(() => chat().sendAgain(chat().messages[1]!._id))
+  await answer('refused')
+  await wait(300)
+  expect(frames()).toEqual(['refused', 'taken', 'refused'])
+  expect(texts()).toEqual(['taken', 'refused', 'hello…'])
 })
 
 test('after a broken line each message goes out once, in order', async () => {

@@ -53,6 +53,7 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     receiver: consumerId,
     outbox,
     onMessageReceived,
+    onMessageRefused: localId => list.setRefused(localId, true),
     onSignedIn: () => setSignIns(count => count + 1),
   })
   const {currConvId} = line

@@ -12,13 +12,15 @@ interface ConversationLineOptions {
   outbox: Outbox
   /** An answer to an own message comes with the local id that the message was sent under. */
   onMessageReceived: (data: ChatMessage, localId?: string) => void
+  /** The service would not take an own message. */
+  onMessageRefused: (localId: string) => void
   /** After each sign-in, the first and all later ones. */
   onSignedIn: () => void
 }
 
 /** Messages to and from one conversation, with the receipts for what the pro has read. */
 export function useConversationWebSocketHook(options: ConversationLineOptions) {
-  const {conversationId, receiver, outbox, onMessageReceived, onSignedIn} = options
+  const {conversationId, receiver, outbox, onMessageReceived, onMessageRefused, onSignedIn} = options
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const isRead = useRef(isFocused)
@@ -36,7 +38,8 @@ export function useConversationWebSocketHook(options: ConversationLineOptions) {
     },
     onError: ({action, errorMessage}) => {
       // The refused message takes its own id along, or the next answer would get it.
-      if (action === 'sendMessage') outbox.answered()
+      const refusedId = action === 'sendMessage' ? outbox.refused() : undefined
+      if (refusedId) onMessageRefused(refusedId)
       dispatch(triggerError({errorMessage}))
     },
   })
