@@ -1,3 +1,3 @@
-export {addNewDealSoldCallback, dealReducer, jobReducer, removeNewDealSoldCallback} from './slice'
+export {addDealSoldListen, dealReducer, jobReducer, removeDealSoldListen} from './slice'
 export {dealTransactionManageSaga, jobSaga} from './saga'
 export type {Job, QuoteTag} from './requests'

@@ -34,8 +34,8 @@ function* fetchTags(): SagaIterator {
 function* showNewTags({payload: {quoteId, tags = []}}: ReturnType<typeof updateJobQuoteTag>): SagaIterator {
   const jobs: Job[] = yield select((state: RootState) => state.supplier.job.jobList)
   if (jobs.length === 0) return
-  const result = jobs.map(job => (job.quoteId === quoteId ? {...job, quoteTags: tags} : job))
-  yield put({type: UPDATE_JOB_QUOTE_TAG.SUCCESS, result})
+  const jobList = jobs.map(job => (job.quoteId === quoteId ? {...job, quoteTags: tags} : job))
+  yield put({type: UPDATE_JOB_QUOTE_TAG.SUCCESS, result: {jobList}})
 }
 
 export function* jobSaga(): SagaIterator {

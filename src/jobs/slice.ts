@@ -39,30 +39,39 @@ const listIn = <Item>(action: Action) => (Array.isArray(action.result?.data) ? a
 export function jobReducer(state: JobState = initialJobs, action: Action): JobState {
   switch (action.type) {
     case FETCH_JOB_LIST.REQUEST:
-      return {...state, fetchingJobList: true, error: {}}
+      return {...state, fetchingJobList: true}
     case FETCH_JOB_LIST.SUCCESS: {
-      const {offset = 0, totalCount = 0} = action.result ?? {}
+      const {offset, totalCount} = action.result ?? {}
       const page = listIn<Job>(action)
       return {
         ...state,
         fetchingJobList: false,
         jobList: offset === 0 ? page : [...state.jobList, ...page],
-        currentJobListOffset: offset,
-        jobListTotalCount: totalCount,
+        currentJobListOffset: offset ?? state.currentJobListOffset,
+        // Only a first page is sure to carry the count.
+        jobListTotalCount: totalCount || state.jobListTotalCount,
       }
     }
     case FETCH_JOB_LIST.FAILURE:
       return {...state, fetchingJobList: false, error: action.error ?? {}}
 
     case FETCH_JOB_SEARCH_LIST.REQUEST:
-      return {...state, fetchingJobSearchList: true, error: {}}
+      return {...state, fetchingJobSearchList: true}
     case FETCH_JOB_SEARCH_LIST.SUCCESS:
       return {...state, fetchingJobSearchList: false, jobSearchList: listIn(action)}
     case FETCH_JOB_SEARCH_LIST.FAILURE:
       return {...state, fetchingJobSearchList: false, error: action.error ?? {}}
     case CLEAR_JOB_SEARCH_LIST:
-    case SIGNOUT.REQUEST:
       return {...state, jobSearchList: []}
+    case SIGNOUT.REQUEST:
+      return {
+        ...state,
+        jobList: [],
+        jobSearchList: [],
+        quoteTags: [],
+        currentJobListOffset: 0,
+        jobListTotalCount: 0,
+      }
 
     case FETCH_QUOTE_TAGS.REQUEST:
       return {...state, fetchingQuoteTags: true}
@@ -73,7 +82,7 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
 
     case UPDATE_JOB_QUOTE_TAG.SUCCESS:
       // The worker hands over the whole new list, not a reply.
-      return {...state, jobList: action.result as unknown as Job[]}
+      return {...state, jobList: (action.result as {jobList: Job[]}).jobList}
     default:
       return state
   }
@@ -86,20 +95,23 @@ export interface DealState {
 
 const initialDeals: DealState = {newDealSoldCallBack: {}}
 
-export const ADD_NEW_DEAL_SOLD_CALLBACK = 'ADD_NEW_DEAL_SOLD_CALLBACK'
-export const REMOVE_NEW_DEAL_SOLD_CALLBACK = 'REMOVE_NEW_DEAL_SOLD_CALLBACK'
-export const addNewDealSoldCallback = (key: string, callback: (action: Action) => void) =>
-  ({type: ADD_NEW_DEAL_SOLD_CALLBACK, key, callback} as const)
-export const removeNewDealSoldCallback = (key: string) => ({type: REMOVE_NEW_DEAL_SOLD_CALLBACK, key} as const)
+export const ADD_NEW_DEAL_SOLD_LISTENER = 'ADD_NEW_DEAL_SOLD_LISTENER'
+export const REMOVE_NEW_DEAL_SOLD_LISTENER = 'REMOVE_NEW_DEAL_SOLD_LISTENER'
+
+let listeners = 0
+/** The listener keeps the action's `payload.id`, by which it is removed again. */
+export const addDealSoldListen = (callback: (action: Action) => void) =>
+  ({type: ADD_NEW_DEAL_SOLD_LISTENER, payload: {id: `orders-${++listeners}`, callback}} as const)
+export const removeDealSoldListen = (id: string) => ({type: REMOVE_NEW_DEAL_SOLD_LISTENER, payload: {id}} as const)
 
 export function dealReducer(state: DealState = initialDeals, action: Action): DealState {
   switch (action.type) {
-    case ADD_NEW_DEAL_SOLD_CALLBACK: {
-      const {key, callback} = action as ReturnType<typeof addNewDealSoldCallback>
-      return {...state, newDealSoldCallBack: {...state.newDealSoldCallBack, [key]: callback}}
+    case ADD_NEW_DEAL_SOLD_LISTENER: {
+      const {id, callback} = (action as ReturnType<typeof addDealSoldListen>).payload
+      return {...state, newDealSoldCallBack: {...state.newDealSoldCallBack, [id]: callback}}
     }
-    case REMOVE_NEW_DEAL_SOLD_CALLBACK: {
-      const {[String(action.key)]: _removed, ...others} = state.newDealSoldCallBack
+    case REMOVE_NEW_DEAL_SOLD_LISTENER: {
+      const {[(action as ReturnType<typeof removeDealSoldListen>).payload.id]: _gone, ...others} = state.newDealSoldCallBack
       return {...state, newDealSoldCallBack: others}
     }
     default:

@@ -10,28 +10,28 @@ export interface PaymentSettings {
 export interface PaymentState {
   /** Empty until the first reply. */
   paymentSettings: PaymentSettings
-  fetchingPaymentSettings: boolean
+  loadingPaymentSettings: boolean
   checkLastIAPTransactionCount: number
 }
 
 const initialPayment: PaymentState = {
   paymentSettings: {},
-  fetchingPaymentSettings: false,
+  loadingPaymentSettings: false,
   checkLastIAPTransactionCount: 0,
 }
 
 export function paymentReducer(state: PaymentState = initialPayment, action: Action): PaymentState {
   switch (action.type) {
     case FETCH_PAYMENT_SETTINGS.REQUEST:
-      return {...state, fetchingPaymentSettings: true}
+      return {...state, loadingPaymentSettings: true}
     case FETCH_PAYMENT_SETTINGS.SUCCESS:
       return {
         ...state,
-        fetchingPaymentSettings: false,
+        loadingPaymentSettings: false,
         paymentSettings: (action.result?.data ?? {}) as PaymentSettings,
       }
     case FETCH_PAYMENT_SETTINGS.FAILURE:
-      return {...state, fetchingPaymentSettings: false}
+      return {...state, loadingPaymentSettings: false}
     case SIGNOUT.REQUEST:
       return initialPayment
     default:
