@@ -1,6 +1,8 @@
 import {type ChildProcess, spawn} from 'node:child_process'
 import {type AddressInfo, createServer} from 'node:net'
 import {expect, type Page, test} from '@playwright/test'
+// Declares the `phone` of the page's window.
+import type {} from '../src/platform/browser/phone'
 
 /** The page of all controls is a build of its own; one for all journeys here. */
 let gallery: ChildProcess
@@ -126,4 +128,84 @@ test('a film plays at once and leads back to its place', async ({page}) => {
   await page.keyboard.press('Escape')
   await expect(film).toBeHidden()
   await expect(page.getByText('4/4')).toBeVisible()
+})
+
+const openForms = async (page: Page) => {
+  page.on('pageerror', error => { throw error })
+  await page.goto(`${address}?as=pro@example.com`)
+  await button(page, 'Forms').click()
+}
+
+test('fields keep quiet until they were touched, cut decimals and count', async ({page}) => {
+  await openForms(page)
+  const price = page.getByRole('textbox', {name: '價錢'})
+  await price.focus()
+  await expect(page.getByText('必須填寫')).toBeHidden()
+  await price.blur()
+  await expect(page.getByText('必須填寫')).toBeVisible()
+  await price.pressSequentially('12.345')
+  await expect(price).toHaveValue('12.34')
+  await page.getByRole('textbox', {name: '服務名稱'}).fill('搬屋👍')
+  await expect(page.getByText('4/35')).toBeVisible()
+})
+
+test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, a refused one can be sent again', async ({page}) => {
+  await openForms(page)
+  const wide = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), {width: 3000, height: 1000})
+    canvas.getContext('2d')?.fillRect(0, 0, 3000, 1000)
+    return canvas.toDataURL().replace(/^.*,/, '')
+  })
+  const picture = {name: 'wide.png', mimeType: 'image/png', buffer: Buffer.from(wide, 'base64')}
+  const told = page.getByRole('region', {name: 'Upload'}).getByRole('status')
+  const sent = async () => (await (await page.request.get(`${address}sandbox/requests?path=/api/uploadfile`)).json()).length
+  const choose = async () => {
+    await button(page, 'Photos').click()
+    const dialog = page.waitForEvent('filechooser')
+    await button(page, '從照片庫選擇').click()
+    return dialog
+  }
+
+  const closed = await choose()
+  await closed.element().dispatchEvent('cancel')
+  expect(await sent()).toBe(0)
+
+  await page.request.post(`${address}sandbox/fail`, {data: {path: '/api/uploadfile', errorMessage: '檔案太大'}})
+  await (await choose()).setFiles(picture)
+  await expect(told).toHaveText('檔案太大')
+  await (await choose()).setFiles(picture)
+  await expect(told).toHaveText(/^http/)
+  expect(await sent()).toBe(2)
+  const size = await page.evaluate(async address => {
+    const uploaded = Object.assign(new Image(), {src: address})
+    await uploaded.decode()
+    return [uploaded.naturalWidth, uploaded.naturalHeight]
+  }, await told.innerText())
+  expect(size).toEqual([1024, 341])
+
+  await page.evaluate(() => { window.phone.permissions.camera = 'blocked' })
+  await button(page, 'Photos').click()
+  await expect(page.getByRole('dialog')).toContainText('請前往「設定」')
+})
+
+test('long texts unfold, and the calendar pages by month and rings the picked day', async ({page}) => {
+  await openForms(page)
+  const texts = page.getByRole('region', {name: 'Long texts'})
+  const end = texts.getByText('標題')
+  const more = texts.getByRole('button', {name: '更多', exact: true})
+  await more.scrollIntoViewIfNeeded()
+  await expect(end).not.toBeInViewport()
+  await more.click()
+  await expect(texts.getByRole('button', {name: '收起', exact: true})).toBeAttached()
+  await end.scrollIntoViewIfNeeded()
+  await expect(end).toBeInViewport()
+
+  const calendar = page.getByRole('region', {name: 'Calendar'})
+  const today = new Date()
+  const before = new Date(today.getFullYear(), today.getMonth() - 1, 15)
+  await expect(calendar.getByRole('button', {name: '下個月'}).first()).toBeDisabled()
+  await calendar.getByRole('button', {name: '上個月'}).first().click()
+  const day = calendar.getByRole('button', {name: `${before.getFullYear()}年${before.getMonth() + 1}月15日`})
+  await day.click()
+  await expect(day).toHaveAttribute('aria-selected', 'true')
 })

@@ -39,7 +39,7 @@ export function SettingsRowItem({
         </View>
         <View style={styles.right}>
           {rightIcon ? <IconSlot icon={rightIcon} size={16} color={colorsV1.primarySupplierColor} /> : null}
-          {rightText ? <Text style={[typography.BodyLight, disabled && styles.disabled]}>{rightText}</Text> : null}
+          {rightText ? <Text numberOfLines={1} style={[styles.rightText, disabled && styles.disabled]}>{rightText}</Text> : null}
           {farRightIcon && (
             <View style={styles.arrow}>
               <RightSVGIcon width={24} height={24} color={rightText ? colorsV1.primarySupplierColor : colorsV1.surfaceBlack} />
@@ -59,7 +59,8 @@ const styles = StyleSheet.create({
   left: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},
   leftIcon: {marginRight: 10},
   leftText: {...typography.BodyLight, flexShrink: 1},
-  right: {flexDirection: 'row', alignItems: 'center'},
+  right: {flexDirection: 'row', alignItems: 'center', maxWidth: '65%', marginLeft: 8},
+  rightText: {...typography.BodyLight, flexShrink: 1},
   arrow: {marginLeft: 16},
   disabled: {color: colorsV1.greyText},
 })

@@ -68,7 +68,7 @@ export function TruncatedContent({
 }
 
 const styles = StyleSheet.create({
-  headerRow: {flexDirection: 'row', alignItems: 'center'},
+  headerRow: {flexDirection: 'row'},
   header: {color: colorTokens.black, marginBottom: 16},
   grow: {flex: 1},
   clip: {overflow: 'hidden'},

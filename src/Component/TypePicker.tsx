@@ -47,7 +47,7 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
         return (
           <Touchable key={String(item.value)} role="tab" aria-selected={isSelected} style={[styles.segment, {width}]}
             onPress={() => onPress?.(item.value)}>
-            <View>
+            <View style={styles.name}>
               <Text numberOfLines={1} style={[isEnglish ? typography.Small : typography.BodyRegular, styles.label, isSelected && styles.selected]}>
                 {item.label}
               </Text>
@@ -64,7 +64,9 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', backgroundColor: colorTokens.grey10, borderRadius: 20, padding: 4},
   indicator: {position: 'absolute', left: 0, top: 4, height: 32, borderRadius: 25, backgroundColor: colorTokens.white},
   segment: {height: 32, alignItems: 'center', justifyContent: 'center'},
+  // The dot stands beside the label, inside the segment.
+  name: {maxWidth: '100%', paddingHorizontal: 8},
   label: {lineHeight: 32, textAlign: 'center'},
   selected: {color: primaryColor},
-  dot: {position: 'absolute', top: 7, right: -8, width: 6, height: 6, borderRadius: 3, backgroundColor: colorTokens.vakoRed},
+  dot: {position: 'absolute', top: 7, right: 0, width: 6, height: 6, borderRadius: 3, backgroundColor: colorTokens.vakoRed},
 })

@@ -1,0 +1,135 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Button} from '@/Component/Button'
+import {CalendarPicker} from '@/Component/CalendarPicker'
+import {CardSkeleton} from '@/Component/CardSkeleton'
+import {DescriptionWithMedia} from '@/Component/DescriptionWithMedia'
+import {Dot} from '@/Component/Dot'
+import {EndOfList} from '@/Component/EndOfList'
+import {FileUploader} from '@/Component/FileUploader'
+import {FooterButtonWrapper} from '@/Component/FooterButtonWrapper'
+import {ListFooterLoading} from '@/Component/ListFooterLoading'
+import {LoadingScreen} from '@/Component/LoadingScreen'
+import {ProgressCircle} from '@/Component/ProgressCircle'
+import {ProjectTimeLabel} from '@/Component/ProjectTimeLabel'
+import {QuotePriceLabel} from '@/Component/QuotePriceLabel'
+import {RippleIconButton} from '@/Component/RippleIconButton'
+import {Tag} from '@/Component/Tag'
+import {TravelType} from '@/Component/TravelType'
+import {TruncatedContent} from '@/Component/TruncatedContent'
+import {UploadThumbnailButton} from '@/Component/UploadThumbnailButton'
+import {CalendarSVGIcon, FacebookSVGIcon, InfoSVGIcon, RightSVGIcon, SuccessSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
+import {colorTokens, typography} from '@/Component/tokens'
+import {useDisplayLocale} from '@/Component/useDisplayLocale'
+import {type Part, Section} from './Section'
+
+export function Contents({say}: Part) {
+  return (
+    <>
+      <Labels say={say} />
+      <Texts say={say} />
+      <Calendars />
+      <Uploads />
+      <Lists say={say} />
+    </>
+  )
+}
+
+const hour = 3600000
+function Labels({say}: Part) {
+  const locale = useDisplayLocale()
+  const [now] = useState(Date.now)
+  const ago = (hours: number) => new Date(now - hours * hour).toISOString()
+  const remark = say('連同一段很長很長的備註，講明包括什麼和不包括什麼', 'with a long remark about what is included and what is not')
+  return (
+    <Section name="Labels">
+      <View style={styles.wrap}>
+        <Tag label={say('訪客', 'Guest')} />
+        <Tag label={say('小', 'Tiny')} size="tiny" />
+        <Tag label={say('已選', 'Chosen')} isActive onPress={() => undefined} />
+        <Tag label={say('未選', 'Not chosen')} onPress={() => undefined} containerStyle={styles.border} />
+        <View style={styles.dark}><Tag label={say('深色上', 'On dark')} color="grey" onPress={() => undefined} /></View>
+        <Dot size={8} />
+      </View>
+      <QuotePriceLabel priceType="RANGE" minPrice={300} maxPrice={1200} priceInfo={say('小時', 'hour')} />
+      <QuotePriceLabel priceType="FIXED" price={1234.5} priceInfo={remark} />
+      <QuotePriceLabel priceType="FIXED" price={1234.5} priceInfo={remark} ellipsis />
+      <QuotePriceLabel priceType="NMI" />
+      <View style={styles.wrap}>{[0, 3, 72, 24 * 60, 24 * 800].map(hours => <ProjectTimeLabel key={hours} createdTime={ago(hours)} locale={locale} />)}</View>
+      <TravelType travelTypes={['TOCUSTOMER', 'REMOTE']} locale={locale} textStyles={typography.BodyLight} />
+      <View style={styles.row}>
+        <RightSVGIcon /><FacebookSVGIcon /><SuccessSVGIcon /><TelephoneSVGIcon /><InfoSVGIcon />
+        <RippleIconButton icon={<CalendarSVGIcon />} aria-label={say('日曆', 'Calendar')} onPress={() => undefined} />
+        <RippleIconButton icon={<CalendarSVGIcon />} aria-label={say('停用', 'Disabled')} disabled />
+      </View>
+    </Section>
+  )
+}
+
+function Texts({say}: Part) {
+  const sentence = say('我們有十二年搬屋經驗，準時、細心，收費清楚。', 'Twelve years of moving homes: on time, careful and clearly priced. ')
+  const stored = JSON.stringify([
+    {type: 'paragraph', children: [{text: say('關於我們', 'About us'), font: 'headline3', bold: true}]},
+    {type: 'paragraph', children: [{text: sentence.repeat(3)}]},
+    {type: 'numbered-list', children: [1, 2, 3].map(number => ({type: 'list-item', children: [{text: say(`步驟${number}`, `Step ${number}`)}]}))},
+    {type: 'list', children: [{type: 'list-item', children: [{text: sentence}]}]},
+    {type: 'image', url: '/pictures/photo/anything.svg'},
+  ])
+  return (
+    <Section name="Long texts">
+      <DescriptionWithMedia collapsible description={[{type: 'JSON', value: stored}, {type: 'TITLE', value: say('標題', 'Title')}]} />
+      <DescriptionWithMedia description={[{type: 'JSON', value: '{broken'}, {type: 'TEXT', value: say('壞了的內容不影響其他。', 'Broken content leaves the rest alone.')}]} />
+      <TruncatedContent iconButton collapsedHeight={60}><Text style={typography.BodyLight}>{sentence.repeat(6)}</Text></TruncatedContent>
+      <TruncatedContent iconButton collapsedHeight={0} header={say('更多牌照', 'More licences')}><Text style={typography.BodyLight}>{sentence}</Text></TruncatedContent>
+    </Section>
+  )
+}
+
+function Calendars() {
+  const [day, setDay] = useState('')
+  const [today] = useState(() => new Date())
+  const [nextWeek] = useState(() => [3, 4, 5, 6, 7, 8].map(count => new Date(today.getTime() + count * 24 * hour).toISOString().slice(0, 10)))
+  return (
+    <Section name="Calendar">
+      <View style={styles.wide}>
+        <CalendarPicker noModal noCloseButton minDate="2019-01-01" maxDate={today} currentDate={day} onDateChange={setDay} />
+        <CalendarPicker noModal hideLeftColumn enableDates={nextWeek} selectedDays={nextWeek} dayDots={{[nextWeek[0] ?? '']: [colorTokens.vakoRed, colorTokens.vakoBlue]}} />
+      </View>
+    </Section>
+  )
+}
+
+function Uploads() {
+  const [told, setTold] = useState('')
+  const tell = (result: string | string[]) => setTold(String(result))
+  return (
+    <Section name="Upload">
+      <View style={styles.row}>
+        <FileUploader mediaCategory="QUOTE" aria-label="Photos" selectionLimit={3} onUploadCompleted={tell} onError={tell} />
+        <FileUploader isFile mediaCategory="BGID" aria-label="Document" onUploadCompleted={tell} onError={tell} />
+        <UploadThumbnailButton onPress={() => setTold('tile')} />
+      </View>
+      <Text role="status" style={typography.SmallLight}>{told}</Text>
+    </Section>
+  )
+}
+
+function Lists({say}: Part) {
+  return (
+    <Section name="Lists">
+      <CardSkeleton />
+      <ListFooterLoading />
+      <EndOfList />
+      <View style={styles.row}><ProgressCircle /><ProgressCircle size={44} /><LoadingScreen /></View>
+      <FooterButtonWrapper><Button color="appColor" label={say('發出報價', 'Send the quote')} onPress={() => undefined} /></FooterButtonWrapper>
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', columnGap: 12, alignItems: 'center'},
+  wrap: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, alignItems: 'center'},
+  wide: {marginHorizontal: -16},
+  border: {borderWidth: 1},
+  dark: {backgroundColor: colorTokens.black, padding: 4, borderRadius: 20},
+})
