@@ -177,6 +177,8 @@ export function LineSVGIcon({width = 24, height = 24, color = colorTokens.line, 
   )
   return style ? <View style={style}>{drawing}</View> : drawing
 }
+export const InstagramSVGIcon = lines('M8 3h8a5 5 0 0 1 5 5v8a5 5 0 0 1-5 5H8a5 5 0 0 1-5-5V8a5 5 0 0 1 5-5ZM12 8a4 4 0 1 0 0 8 4 4 0 0 0 0-8ZM17 7v.1')
+export const LinkedInSVGIcon = solid('M5 3h14a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2Zm1 7v8h2.6v-8Zm1.3-4.1a1.5 1.5 0 1 0 0 3 1.5 1.5 0 0 0 0-3ZM10.6 10v8h2.6v-4.2c0-1.1.5-1.7 1.4-1.7s1.3.6 1.3 1.7V18h2.6v-4.7c0-2.3-1.2-3.5-2.9-3.5-1.1 0-1.9.5-2.4 1.2v-1Z')
 export const WhatsAppSVGIcon = icon(color => (
   <G>
     <Path d="M3.2 20.8l1.3-4.6A8.9 8.9 0 1 1 7.9 19.6L3.2 20.8Z" stroke={color} strokeWidth={1.8} strokeLinejoin="round" />

@@ -5,7 +5,7 @@ import {isAndroid} from './metrics'
 
 /** Latin faces first: in a Chinese one the apostrophe of "you’ll" is as wide as a character. */
 const browserFont = [
-  '-apple-system', 'BlinkMacSystemFont', '"Segoe UI"', 'Roboto', '"Helvetica Neue"', 'Arial',
+  '-apple-system', 'BlinkMacSystemFont', '"Segoe UI"', 'Roboto', '"Noto Sans"', '"Helvetica Neue"', 'Arial',
   '"PingFang HK"', '"Noto Sans TC"', '"Noto Sans HK"', '"Noto Sans CJK HK"', '"Microsoft JhengHei"', 'sans-serif',
 ].join(', ')
 
