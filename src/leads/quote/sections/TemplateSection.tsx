@@ -3,7 +3,7 @@ import {FormattedMessage} from 'react-intl'
 import {DropdownControl} from '@/Component/DropdownControl'
 import type {QuoteTemplate} from '../../requests'
 import {useFormField} from '../formFields'
-import {valuesOfTemplate} from './templateValues'
+import {valuesOfTemplate} from './valuesOfTemplate'
 
 /** Fills the form from one of the pro's saved quotes. */
 export function TemplateSection({templates}: {templates: unknown}) {

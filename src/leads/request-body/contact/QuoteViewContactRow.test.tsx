@@ -5,8 +5,8 @@ import {queryClient} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import {fakeLinks} from '@/platform/links/fake'
 import type {ProjectDetail} from '../../requests'
-import {QuoteViewContactRow} from '../QuoteViewContactRow'
-import type {ContactInputs} from '../QuoteViewContactRow'
+import {QuoteViewContactRow} from './QuoteViewContactRow'
+import type {ContactInputs} from './QuoteViewContactRow'
 
 const request: ProjectDetail = {id: 'R1', quoteId: 'Q1', phone: '6123 4567', phoneTip: '客戶同意後才會顯示。'}
 const wait = () => act(() => jest.advanceTimersByTimeAsync(700))

@@ -7,12 +7,12 @@ import {RippleButton} from '@/Component/RippleButton'
 import {RippleIconButton} from '@/Component/RippleIconButton'
 import {colorTokens, typography} from '@/Component/tokens'
 import {requestAppEvent, useAppDispatch} from '@/core'
-import {requirementTextStyle} from '../request-body/Requirement'
-import type {ProjectDetail} from '../requests'
-import {contactActionOf} from './contact/contactAction'
-import {ContactSheet} from './contact/ContactSheet'
-import {RevealPhoneModal} from './contact/RevealPhoneModal'
-import {useAskForPhone} from './contact/useAskForPhone'
+import {requirementTextStyle} from '../Requirement'
+import type {ProjectDetail} from '../../requests'
+import {contactActionOf} from './contactAction'
+import {ContactSheet} from './ContactSheet'
+import {RevealPhoneModal} from './RevealPhoneModal'
+import {useAskForPhone} from './useAskForPhone'
 
 export interface ContactInputs {
   /** The quote's flags: what came of the pro's wish to see the phone number. */

@@ -4,7 +4,7 @@ import {triggerError, UniversalTracker, useAppDispatch, useMutationWithError} fr
 import type {ErrorRecord} from '@/core'
 import {askViewPhone} from '../../requests'
 import type {ProjectDetail} from '../../requests'
-import type {ContactInputs} from '../QuoteViewContactRow'
+import type {ContactInputs} from './QuoteViewContactRow'
 import {askStepOf} from './contactAction'
 
 /** The back end has something to say that is no error. */

@@ -1,4 +1,4 @@
-import {valuesOfTemplate} from './templateValues'
+import {valuesOfTemplate} from './valuesOfTemplate'
 
 const none = {price: undefined, priceInfo: undefined, comment: undefined, attachmentUrls: undefined}
 
