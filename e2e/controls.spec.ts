@@ -136,7 +136,7 @@ const openForms = async (page: Page) => {
   await button(page, 'Forms').click()
 }
 
-test('fields keep quiet until they were touched, cut decimals and count', async ({page}) => {
+test('fields keep quiet until they were touched, cut decimals and take signs whole up to their limit', async ({page}) => {
   await openForms(page)
   const price = page.getByRole('textbox', {name: '價錢'})
   await price.focus()
@@ -145,8 +145,19 @@ test('fields keep quiet until they were touched, cut decimals and count', async 
   await expect(page.getByText('必須填寫')).toBeVisible()
   await price.pressSequentially('12.345')
   await expect(price).toHaveValue('12.34')
-  await page.getByRole('textbox', {name: '服務名稱'}).fill('搬屋👍')
-  await expect(page.getByText('4/35')).toBeVisible()
+
+  const name = page.getByRole('textbox', {name: '服務名稱'})
+  await name.fill('字'.repeat(34))
+  await page.keyboard.insertText('👍')
+  await expect(name).toHaveValue('字'.repeat(34))
+  // The last sign's letters stand beyond the limit while it is typed.
+  const keyboard = await page.context().newCDPSession(page)
+  for (const text of ['h', 'ha', 'hao']) {
+    await keyboard.send('Input.imeSetComposition', {text, selectionStart: text.length, selectionEnd: text.length})
+  }
+  await page.keyboard.insertText('好')
+  await expect(name).toHaveValue(`${'字'.repeat(34)}好`)
+  await expect(page.getByText('35/35')).toBeVisible()
 })
 
 test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, a refused one can be sent again', async ({page}) => {

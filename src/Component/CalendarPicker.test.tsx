@@ -1,10 +1,12 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
+import {useState} from 'react'
 import {CalendarPicker} from './CalendarPicker'
 import {backgroundOf} from './calendar/Day'
 import {getCalendarContainerHeight} from './calendar/MonthPager'
 import {shiftDay} from './calendar/dates'
 import {getMarkedDates} from './calendar/marking'
 import {draw} from './testing'
+import {WIDTH} from './tokens'
 
 beforeEach(() => jest.useFakeTimers({now: new Date('2024-05-15T12:00:00+08:00')}))
 afterEach(() => jest.useRealTimers())
@@ -55,4 +57,19 @@ test('without bounds only the given days can be picked, in Chinese as well', () 
   expect(cell('2024-05-20')).toBeDisabled()
   expect(screen.getByLabelText('上個月')).toBeDisabled()
   expect(screen.getByLabelText('下個月')).toBeEnabled()
+})
+
+test('a day picked in a later month stays in sight, up to the last bound', async () => {
+  function Filter() {
+    const [day, setDay] = useState('2024-03-05')
+    return <CalendarPicker noModal minDate="2024-01-01" maxDate="2024-05-15" allowedPassScrollRange={60} futureScrollRange={0} currentDate={day} onDateChange={setDay} />
+  }
+  draw(<Filter />, 'en')
+  const page = (count: number) => ({nativeEvent: {contentOffset: {x: count * (WIDTH - 32)}}})
+  fireEvent.scroll(cell('2024-03-05'), page(4))
+  fireEvent.press(cell('2024-05-02'))
+  await act(() => jest.advanceTimersByTimeAsync(200))
+  expect(screen.getByText('May 2024')).toBeTruthy()
+  expect(cell('2024-05-02')).toBeSelected()
+  expect(screen.getByLabelText('Next month')).toBeDisabled()
 })

@@ -21,7 +21,8 @@ export function Tag({label, size = 'normal', color = 'primary', isActive = false
   if (onPress) {
     const look = looks[color][isActive ? 'active' : 'idle']
     return (
-      <Touchable role="button" aria-pressed={isActive} onPress={onPress}
+      // Browsers say whether a button is pressed, phones whether it is selected.
+      <Touchable aria-pressed={isActive} aria-selected={isActive} onPress={onPress}
         style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}>
         <Text style={[font, {color: look.text}, textStyle]}>{label}</Text>
       </Touchable>

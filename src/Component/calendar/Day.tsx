@@ -52,7 +52,7 @@ export const Day = memo(function Day({date, state, marking = {}, onPress}: DayPr
   const dots = dayDots[dateString] ?? []
   return (
     <Pressable {...getTestID(`calendarPicker_day_${dateString}`)} role="button" disabled={!isEnabled} aria-disabled={!isEnabled}
-      aria-selected={!!background} aria-label={formatDate(dateString, '', locale, false, false, true)}
+      aria-selected={!!background} aria-pressed={!!background} aria-label={formatDate(dateString, '', locale, false, false, true)}
       onPress={() => onPress?.(date)} style={styles.cell}>
       {background && <View style={[styles.background, backgrounds[background], marking.showDisabled && marking.selected && styles.greyed]} />}
       <Text style={[typography.BodyRegular, !isEnabled && !marking.selected && styles.closed, state === 'today' && styles.today]}>{day}</Text>

@@ -63,9 +63,11 @@ export function MonthPager(props: MonthPagerProps) {
   const minDate = dayText(props.minDate)
   const maxDate = dayText(props.maxDate)
   const [openedOn] = useState(() => monthOf((!selectedDays && dayText(currentDate)) || dayText(props.initialDate) || today()))
-  const first = openedOn - (props.allowedPassScrollRange || Math.max(0, openedOn - monthOf(minDate || today())))
-  const reach = currentDate && maxDate ? Math.max(0, monthOf(maxDate) - monthOf(dayText(currentDate))) : 0
-  const last = openedOn + (futureScrollRange || reach)
+  // Beyond the bounds lie dead days only.
+  const earliest = minDate ? monthOf(minDate) : props.allowedPassScrollRange ? -Infinity : monthOf(today())
+  const latest = maxDate ? monthOf(maxDate) : Infinity
+  const first = Math.min(openedOn, Math.max(earliest, openedOn - (props.allowedPassScrollRange || Infinity)))
+  const last = Math.max(openedOn, Math.min(latest, openedOn + (futureScrollRange || (currentDate && maxDate ? Infinity : 0))))
 
   const [month, setMonth] = useState(openedOn)
   const [height] = useState(() => new Animated.Value(heightOf(openedOn)))

@@ -1,5 +1,6 @@
 import {type ReactElement, type Ref, memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, TextInput as SystemInput, type TextInputProps as SystemProps, Text, View} from 'react-native'
+import {device} from '@/platform/device'
 import {ProgressCircle} from '../ProgressCircle'
 import {type Displayable, useTextOf} from '../displayable'
 import {colorsV1, typographyV1} from '../tokens'
@@ -55,6 +56,9 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
     setIsFocused(focused)
   }
   const isLogged = useRef(false)
+  // Letters of a Chinese sign on its way may stand beyond the limit: the browser cuts what they become. The rest we
+  // cut ourselves, since a browser takes emoji apart.
+  const [isComposing, setIsComposing] = useState(false)
   const textOf = useTextOf()
 
   const tellAtStart = useRef(() => { if (input?.value !== '' || !isRequired) onTextUpdate?.(true) })
@@ -62,7 +66,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
 
   const change = (typed: string) => {
     const isNumeric = textInputProps.keyboardType === 'numeric' && max !== 0
-    const text = isNumeric ? cutNumber(typed, max) : lengthLimit > 0 ? cutText(typed, lengthLimit) : typed
+    const text = isNumeric ? cutNumber(typed, max) : lengthLimit > 0 && !isComposing ? cutText(typed, lengthLimit) : typed
     input?.onChange?.(text)
     onTextChange?.(text)
     customInputListener?.(text)
@@ -83,7 +87,11 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
       editable={editable}
       value={shownValue}
       placeholderTextColor={placeholderTextColor}
-      maxLength={lengthLimit > 0 ? lengthLimit : textInputProps.maxLength}
+      maxLength={lengthLimit > 0 && (isComposing || !device.isBrowser) ? lengthLimit : textInputProps.maxLength}
+      onChange={event => {
+        setIsComposing('isComposing' in event.nativeEvent && event.nativeEvent.isComposing === true)
+        textInputProps.onChange?.(event)
+      }}
       onChangeText={change}
       onFocus={event => {
         input?.onFocus?.()
