@@ -9,16 +9,18 @@ interface ChipProps extends Omit<PressableProps, 'children' | 'style'> {
   label: Displayable
   selected?: boolean
   onDelete?: () => void
+  leftIcon?: ReactNode
   /** In the place of the deleting cross. */
   rightIcon?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
 /** A short choice in an outline; a selected one is darker. */
-export function Chip({label, selected = false, onDelete, rightIcon, style, ...rest}: ChipProps) {
+export function Chip({label, selected = false, onDelete, leftIcon, rightIcon, style, ...rest}: ChipProps) {
   const spoken = useSpoken()
   return (
     <Pressable role="button" aria-pressed={selected} {...rest} style={[styles.chip, style, selected && styles.selected]}>
+      {leftIcon}
       <Text numberOfLines={1} style={typographyV1.Body2}>{label}</Text>
       {onDelete ? (
         <PlatformTouchable isWithoutFeedback aria-label={spoken('clear')} hitSlop={12} onPress={onDelete}>

@@ -2,12 +2,13 @@ import {StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Tag} from '@/Component/Tag'
 import {colorTokens} from '@/Component/tokens'
+import {conversationListMessages} from './message-centre/texts'
 
 /** Marks a customer who never signed up. */
 export const AnonymousTag = () => (
   <Tag
     size="tiny"
-    label={<FormattedMessage id="conversationListScreen.guest" defaultMessage="訪客" />}
+    label={<FormattedMessage {...conversationListMessages.guest} />}
     containerStyle={styles.tag}
     textStyle={styles.text}
   />
@@ -15,5 +16,5 @@ export const AnonymousTag = () => (
 
 const styles = StyleSheet.create({
   tag: {marginLeft: 4},
-  text: {color: colorTokens.grey},
+  text: {color: colorTokens.grey50},
 })

@@ -3,6 +3,7 @@ export {notificationSaga} from './notifications/saga'
 export {chatRoutes} from './routes'
 export {messageCentreRoutes} from './message-centre/routes'
 export {notificationRoutes} from './notifications/routes'
+export {fetchAnnouncementHook} from './notifications/requestHooks'
 
 export {checkIsAnonymousUser} from './conversation/messageModel'
 export {CONVERSATION_INFO_KEY} from './requests'

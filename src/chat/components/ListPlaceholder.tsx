@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
 import {useSpoken} from '@/Component/displayable'
@@ -8,14 +9,18 @@ import {colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
 
 interface ListPlaceholderProps {
-  picture: ReactNode
+  picture?: ReactNode
   /** Says that there is nothing. */
-  text: ReactNode
+  text?: ReactNode
   loading?: boolean
   /** A list that could not be fetched must not pass for an empty one. */
   error?: ErrorRecord | null
   onRetry?: () => void
 }
+
+const networkError = (
+  <FormattedMessage id="connectedErrorModal.networkError" defaultMessage="網絡錯誤，請檢查你的網絡狀態。" />
+)
 
 /** What stands in place of a list without rows. */
 export function ListPlaceholder({picture, text, loading = false, error, onRetry}: ListPlaceholderProps) {
@@ -24,7 +29,7 @@ export function ListPlaceholder({picture, text, loading = false, error, onRetry}
   return (
     <View style={styles.area}>
       {error ? <AlertSVGIcon width={48} height={48} color={colorTokens.grey} /> : picture}
-      <Text style={styles.text}>{error ? error.message || error.errorMessage : text}</Text>
+      <Text style={styles.text}>{error ? error.message || error.errorMessage || networkError : text}</Text>
       {error && <Button size="small" color="appColor" label={spoken('retry')} onPress={onRetry} />}
     </View>
   )

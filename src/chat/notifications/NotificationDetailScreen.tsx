@@ -1,31 +1,26 @@
 import {useEffect, useEffectEvent} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {EntryLoading} from '@/Component/EntryLoading'
 import {Header} from '@/Component/Header'
 import {colorTokens, typography} from '@/Component/tokens'
-import {triggerError, useAppDispatch, useQueryWithError} from '@/core'
-import type {ErrorRecord, ScreenProps} from '@/core'
+import {triggerError, useAppDispatch} from '@/core'
+import type {ScreenProps} from '@/core'
 import {showAlert} from '@/platform/alert'
+import {ListPlaceholder} from '../components/ListPlaceholder'
 import {CoverPicture} from './components/CoverPicture'
-import {getAnnouncement} from './requests'
-import type {Announcement} from './requests'
+import {fetchAnnouncementHook} from './requestHooks'
 
 /** One notification in full. */
 export function NotificationDetailScreen({navigation, route}: ScreenProps<{notificationId: string | number}>) {
-  const {notificationId} = route.params
-  const {data, error, isLoading} = useQueryWithError<Announcement>(
-    ['announcement', notificationId],
-    () => getAnnouncement(notificationId),
-    true,
-    {gcTime: 0},
-  )
-  const {subject, created, content, coverImageUrl} = data
-  useFailureNotice(error)
+  const [announcement, isFetching, hasFailed, errorMessage, , retry] = fetchAnnouncementHook(route.params.notificationId)
+  const {subject, created, content, coverImageUrl} = announcement
+  useFailureNotice(hasFailed, errorMessage)
 
   return (
     <View style={styles.screen}>
       <Header leftIconButtonType={{onPress: navigation.goBack}} />
-      {isLoading ? <EntryLoading size="small" fullscreen position="center" /> : (
+      {isFetching || hasFailed ? (
+        <ListPlaceholder loading={isFetching} error={{errorMessage}} onRetry={() => void retry()} />
+      ) : (
         <ScrollView contentContainerStyle={styles.page}>
           {coverImageUrl ? <CoverPicture address={coverImageUrl} /> : null}
           <Text role="heading" style={styles.subject}>{subject}</Text>
@@ -38,16 +33,16 @@ export function NotificationDetailScreen({navigation, route}: ScreenProps<{notif
 }
 
 /** The back end's reason is told twice, by the phone's dialog and the app's own. */
-function useFailureNotice(error: ErrorRecord | null) {
+function useFailureNotice(hasFailed: boolean, errorMessage: string | undefined) {
   const dispatch = useAppDispatch()
-  const tell = useEffectEvent(({errorMessage}: ErrorRecord) => {
+  const tell = useEffectEvent(() => {
     if (errorMessage === '') return
     if (errorMessage) showAlert('', errorMessage)
     dispatch(triggerError({errorMessage}))
   })
   useEffect(() => {
-    if (error) tell(error)
-  }, [error])
+    if (hasFailed) tell()
+  }, [hasFailed])
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native'
 import type {FlashListRef} from '@shopify/flash-list'
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import {useCallback, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {Button} from '@/Component/Button'
@@ -9,49 +9,45 @@ import {colorTokens} from '@/Component/tokens'
 import {
   fetchNotificationStatus,
   getIsAuthenticated,
+  triggerError,
   UniversalTracker,
   useAppDispatch,
   useAppSelector,
-  useMutationWithError,
 } from '@/core'
+import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {statusBar} from '@/platform/status-bar'
 import {FilterBar} from './components/FilterBar'
 import {RecordList} from './components/RecordList'
-import type {NotificationRow} from './daySections'
-import {readAllNotifications} from './requests'
-import type {NotificationFilter} from './requests'
+import type {NotificationRow} from './components/RecordList'
+import {readAllNotification} from './requestHooks'
+import type {NotificationFilter, NotificationUser} from './requests'
 import {useImpressions} from './useImpressions'
-import {useNotificationList} from './useNotificationList'
+import {useNotifications} from './useNotifications'
 import {useOpenNotification} from './useOpenNotification'
 
 const PAGE_NAME = 'Notification Listing'
 
-export function NotificationScreen() {
-  const dispatch = useAppDispatch()
+export function NotificationScreen({route}: ScreenProps<{userType: NotificationUser}>) {
+  const {userType} = route.params
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const [filter, setFilter] = useState<NotificationFilter>('all')
-  const {rows, isFetching, error, refresh, refreshAll, fetchMore} = useNotificationList(filter)
-  const {opened, open} = useOpenNotification(useImpressions(rows))
+  const {sections, refreshAll, refresh, isFetching, ...list} = useNotifications(userType, filter)
+  const {opened, open} = useOpenNotification(useImpressions(sections))
   const cardInputs = useMemo(() => ({opened, locale, open}), [opened, locale, open])
-  const listRef = useRef<FlashListRef<NotificationRow>>(null)
+  const sectionRef = useRef<FlashListRef<NotificationRow>>(null)
+  const [isReadingAll, readAll] = useReadAll(refreshAll)
 
   // Once there was something to choose from, the filters stay, or an empty kind could not be left.
   const [hasFilters, setHasFilters] = useState(false)
-  if (!hasFilters && rows.length > 0) setHasFilters(true)
+  if (!hasFilters && sections.length > 0) setHasFilters(true)
 
   useEffect(() => UniversalTracker.mpTrackPageView({page_name: PAGE_NAME, business_model: 'Generic'}, PAGE_NAME), [])
   useFocusEffect(useCallback(() => statusBar.setStyle('dark-content'), []))
 
-  const readAll = useMutationWithError(readAllNotifications, {
-    onSuccess: () => {
-      refreshAll()
-      dispatch(fetchNotificationStatus())
-    },
-  })
   const changeFilter = (value: NotificationFilter) => {
-    listRef.current?.scrollToOffset({offset: 0, animated: false})
+    sectionRef.current?.scrollToOffset({offset: 0, animated: false})
     clock.afterInteractions(() => setFilter(value === filter ? 'all' : value))
   }
 
@@ -60,28 +56,43 @@ export function NotificationScreen() {
       <Header
         title={<FormattedMessage id="notification.title" defaultMessage="通知" />}
         flexNum={{left: 2, center: 3, right: 2}}
-        rightComponent={rows.length > 0 && (
+        rightComponent={sections.length > 0 && (
           <Button
             size="tiny"
             color="grey"
             label={<FormattedMessage id="notification.readAll" defaultMessage="全部已讀" />}
-            disabled={readAll.isLoading}
-            onPress={() => readAll.mutate()}
+            disabled={isReadingAll}
+            onPress={readAll}
           />
         )}
       />
-      {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} onChange={changeFilter} />}
-      <RecordList
-        listRef={listRef}
-        rows={rows}
-        cardInputs={cardInputs}
-        loading={isFetching}
-        error={error}
-        onRefresh={refresh}
-        fetchMore={fetchMore}
-      />
+      {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} userType={userType} onChange={changeFilter} />}
+      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={refresh} />
     </View>
   )
+}
+
+/** Marks all as read; the list and the count on the tab then follow the back end. */
+function useReadAll(refreshAll: () => void) {
+  const dispatch = useAppDispatch()
+  const [[reply, isReadingAll, hasFailed, errorMessage], readAll] = readAllNotification()
+
+  const showRead = useEffectEvent(() => {
+    refreshAll()
+    dispatch(fetchNotificationStatus())
+  })
+  useEffect(() => {
+    if (reply) showRead()
+  }, [reply])
+
+  const tellFailure = useEffectEvent(() => {
+    if (errorMessage !== '') dispatch(triggerError({errorMessage}))
+  })
+  useEffect(() => {
+    if (hasFailed) tellFailure()
+  }, [hasFailed])
+
+  return [isReadingAll, readAll] as const
 }
 
 const styles = StyleSheet.create({

@@ -1,23 +1,29 @@
 import {differenceInCalendarDays} from '@/Component/dateUtils'
 import {clock} from '@/platform/clock'
-import type {NotificationItem} from './requests'
+import type {NotificationItem, NotificationUser} from './requests'
 
-const SECTIONS = ['today', 'yesterday', 'pastTwoDays', 'past'] as const
-export type DaySection = (typeof SECTIONS)[number]
+const DAYS = ['today', 'yesterday', 'pastTwoDays', 'past'] as const
 
-/** A section's heading, or a notification beneath it. */
-export type NotificationRow = DaySection | NotificationItem
+export interface NotificationSection {
+  type: 'top' | (typeof DAYS)[number]
+  userType: NotificationUser
+  data: NotificationItem[]
+}
 
-/** Puts a heading over each day's notifications, which come newest first. */
-export function toRows(notifications: readonly NotificationItem[]): NotificationRow[] {
+/** The notifications, which come newest first, day by day. */
+export function daySections(notifications: readonly NotificationItem[], userType: NotificationUser): NotificationSection[] {
   const now = new Date(clock.now())
+  const sections: NotificationSection[] = []
   let reached = -1
-  return notifications.flatMap((notification): NotificationRow[] => {
+  for (const notification of notifications) {
     // The back end's clock may be ahead of the phone's.
-    const age = Math.min(Math.max(differenceInCalendarDays(now, notification.created), 0), SECTIONS.length - 1)
-    const section = SECTIONS[age]
-    if (!section || age <= reached) return [notification]
-    reached = age
-    return [section, notification]
-  })
+    const age = Math.min(Math.max(differenceInCalendarDays(now, notification.created), 0), DAYS.length - 1)
+    const type = DAYS[age]
+    if (type && age > reached) {
+      reached = age
+      sections.push({type, userType, data: []})
+    }
+    sections.at(-1)?.data.push(notification)
+  }
+  return sections
 }

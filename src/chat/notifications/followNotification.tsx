@@ -7,32 +7,19 @@ import {
   getIsAuthenticated,
   isMakerPage,
   navigationService,
-  openAddress,
   triggerError,
-  UniversalTracker,
   withTempToken,
 } from '@/core'
 import type {Action} from '@/core'
 import type {openNotification} from './actions'
 import {getNotificationLink} from './notificationLink'
-import type {NotificationItem} from './requests'
+import type {NotificationLink} from './notificationLink'
 
 /** The same page for a reader who is signed in to it; nothing when no token came, which the dialog has told. */
 function* signedInAddress(address: string): SagaIterator<string | undefined> {
   yield put(fetchTempToken())
   const {type, result}: Action = yield take([FETCH_TEMP_TOKEN.SUCCESS, FETCH_TEMP_TOKEN.FAILURE])
   return type === FETCH_TEMP_TOKEN.SUCCESS ? withTempToken(address, String(result?.data ?? '')) : undefined
-}
-
-function* follow(notification: NotificationItem): SagaIterator<boolean> {
-  const link = getNotificationLink(notification)
-  if (!link) return false
-  if ('outside' in link) return yield call(openAddress, link.outside)
-  const {id, type} = notification
-  const category = type === 'PROMOC' ? 'PROMOTION' : 'ANNOUNCEMENT'
-  UniversalTracker.logEvent(category, 'APP-NOTIFICATION-CLICK', {action: type, label: id})
-  yield call(navigationService.navigate, link)
-  return true
 }
 
 /** Leads to whatever a notification is about, the maker's own pages with the pro signed in. */
@@ -43,7 +30,10 @@ export function* followNotification({notification}: ReturnType<typeof openNotifi
     targetUrl = yield call(signedInAddress, targetUrl)
     if (!targetUrl) return
   }
-  const isOpen: boolean = yield call(follow, {...notification, targetUrl})
-  if (isOpen) return
-  yield put(triggerError({errorMessage: <FormattedMessage id="notification.invalidUrl" defaultMessage="無效路徑。" />}))
+  const link: NotificationLink | true | undefined = yield call(getNotificationLink, {...notification, targetUrl})
+  if (!link) {
+    yield put(triggerError({errorMessage: <FormattedMessage id="notification.invalidUrl" defaultMessage="無效路徑。" />}))
+  } else if (link !== true) {
+    yield call(navigationService.navigate, link)
+  }
 }

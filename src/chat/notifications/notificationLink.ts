@@ -3,26 +3,45 @@ import {
   isMakerPage,
   isWebAddress,
   makerPath,
+  navigationService,
+  openAddress,
   SupplierDeepLinkResolver,
+  UniversalTracker,
   UniversialLinkResolver,
 } from '@/core'
 import type {DeepLinkTarget} from '@/core'
 import type {NotificationItem} from './requests'
 
-/** A screen of the app, or an address that the phone opens outside of it. */
-export type NotificationLink = DeepLinkTarget | {outside: string}
+/** A screen of the app. Where `params` are given they know the way back to the notifications. */
+export type NotificationLink = Pick<DeepLinkTarget, 'routeName' | 'params' | 'rootRouteName'>
 
-/** Where a notification leads; nowhere when it names a place that this app does not know. */
-export function getNotificationLink(notification: NotificationItem): NotificationLink | undefined {
-  const {id, type, targetUrl, dealTransId} = notification
-  if (!id || !type) return undefined
+const goBack = () => navigationService.navigate({routeName: 'NotificationList', rootRouteName: 'Notification'})
+
+function screenOf({id, type, targetUrl, dealTransId}: NotificationItem): DeepLinkTarget | undefined {
   if (!targetUrl) {
     return type === 'DTS'
       ? {routeName: 'DealTransDetail', params: {id: dealTransId}}
       : {routeName: 'NotificationDetail', params: {notificationId: id}}
   }
   if (!isWebAddress(targetUrl)) return SupplierDeepLinkResolver(targetUrl)
-  if (!checkIsVakoUrl(targetUrl)) return {outside: targetUrl}
   const screen = isMakerPage(targetUrl) ? UniversialLinkResolver(makerPath(targetUrl) ?? '') : undefined
   return screen ?? {routeName: 'WebView', params: {uri: targetUrl}}
+}
+
+/**
+ * Where a notification leads: a screen, or true for a page of others, which by then is open outside the app.
+ * Nothing when it names a place that this app does not know, or that nothing on the phone opens.
+ */
+export async function getNotificationLink(notification: NotificationItem): Promise<NotificationLink | true | undefined> {
+  const {id, type, targetUrl} = notification
+  if (!id || !type) return undefined
+  if (targetUrl && isWebAddress(targetUrl) && !checkIsVakoUrl(targetUrl)) {
+    return await openAddress(targetUrl) || undefined
+  }
+  const screen = screenOf(notification)
+  if (!screen) return undefined
+  const category = type === 'PROMOC' ? 'PROMOTION' : 'ANNOUNCEMENT'
+  UniversalTracker.logEvent(category, 'APP-NOTIFICATION-CLICK', {action: type, label: id})
+  const {routeName, params, rootRouteName} = screen
+  return {routeName, params: {...params, goBack}, rootRouteName}
 }

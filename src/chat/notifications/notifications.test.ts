@@ -84,6 +84,7 @@ test('each switch is saved in its turn, also after a refused one, until the pro 
 })
 
 describe('a notification leads', () => {
+  const goBack: unknown = expect.any(Function)
   let navigate: jest.SpyInstance
   beforeEach(() => {
     fakeLinks.opened = []
@@ -100,9 +101,9 @@ describe('a notification leads', () => {
   const destinations = () => navigate.mock.calls.map(([to]) => to as unknown)
 
   test.each([
-    [{}, {routeName: 'NotificationDetail', params: {notificationId: 7}}],
-    [{type: 'DTS', dealTransId: 'D1'}, {routeName: 'DealTransDetail', params: {id: 'D1'}}],
-    [{targetUrl: 'jobs/R1/Q1'}, {routeName: 'RequestDetail', params: {requestId: 'R1', quoteId: 'Q1'}}],
+    [{}, {routeName: 'NotificationDetail', params: {notificationId: 7, goBack}}],
+    [{type: 'DTS', dealTransId: 'D1'}, {routeName: 'DealTransDetail', params: {id: 'D1', goBack}}],
+    [{targetUrl: 'jobs/R1/Q1'}, {routeName: 'RequestDetail', params: {requestId: 'R1', quoteId: 'Q1', goBack}}],
   ])('%j to its screen', async (notification, destination) => {
     await open(notification)
     expect(destinations()).toEqual([destination])
@@ -130,13 +131,15 @@ describe('a notification leads', () => {
     expect(app.seen.at(-1)).toMatchObject({type: FETCH_TEMP_TOKEN.REQUEST})
     expect(destinations()).toEqual([])
     app.dispatch({type: FETCH_TEMP_TOKEN.SUCCESS, result: {data: 'new'}} as Action)
+    await settle()
     expect(destinations()).toEqual([
-      {routeName: 'WebView', params: {uri: 'https://maker.example/zh-hk/pass?a=1&tnftoken=new'}},
+      {routeName: 'WebView', params: {uri: 'https://maker.example/zh-hk/pass?a=1&tnftoken=new', goBack}},
     ])
 
     const other = await open({targetUrl: 'https://maker.example/'})
     other.dispatch({type: FETCH_TEMP_TOKEN.FAILURE})
     other.dispatch({type: FETCH_TEMP_TOKEN.SUCCESS, result: {data: 'late'}} as Action)
+    await settle()
     expect(destinations()).toHaveLength(1)
   })
 })

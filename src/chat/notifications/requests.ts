@@ -1,4 +1,5 @@
-import {getApi, postApi} from '@/core'
+import {getApi} from '@/core'
+import {clock} from '@/platform/clock'
 
 export interface NotificationItem {
   id: number | string
@@ -23,24 +24,35 @@ export interface Announcement {
   created?: string
   content?: string
   coverImageUrl?: string
+  targetUrl?: string
 }
 
 /** "all" has no chip of its own. */
-export type NotificationFilter = 'all' | 'qi' | 'deal' | 'promo' | 'sys'
+export type NotificationFilter = 'all' | 'unread' | 'serv' | 'promo' | 'sys' | 'qi' | 'deal'
 
-export const PAGE_SIZE = 10
+/** Which of the maker's apps asks: each has notifications of its own. */
+export type NotificationUser = 'supplier' | 'merchant' | 'consumer' | (string & {})
 
-const PATH = '/api/v2/insite/messages'
+export const NOTIFICATION_LIST = '/api/v2/insite/messages'
 
-export const getNotifications = (offset: number, type: NotificationFilter) =>
-  getApi<NotificationItem[]>(PATH, {params: {offset, limit: PAGE_SIZE, type, consumer: false}})
+/** Completes a list's query by who asks, and for which kind. */
+export const mapParams = (params: object, userType: NotificationUser, filter?: NotificationFilter) => ({
+  ...params,
+  ...(filter === 'unread' ? {unread: true} : filter && {type: filter}),
+  ...(userType !== 'merchant' && {consumer: userType === 'consumer'}),
+})
 
-export const getPinnedNotifications = () => getApi<NotificationItem[]>(PATH, {params: {top: 'true', consumer: false}})
+/** Replies that come while a screen slides in would make it stumble. */
+const interactionsEnded = () => new Promise<void>(resolve => void clock.afterInteractions(resolve))
 
-export const readAllNotifications = () => postApi('/api/insite/messages/readall', {})
+export async function getNotifications(params: object) {
+  await interactionsEnded()
+  return getApi<NotificationItem[]>(NOTIFICATION_LIST, {params: {...params}})
+}
 
-export const getAnnouncement = (id: number | string) =>
-  getApi<Announcement>(`/api/insite/message/${encodeURIComponent(id)}`)
+export const notificationPath = (id: number | string) => `/api/insite/message/${encodeURIComponent(id)}`
 
-/** Tells the back end that a notification was opened. */
-export const noteViewed = (id: number | string) => postApi('/api/event', {data: {code: 'VN', data: {id}}})
+export async function getAnnouncement(id: number | string) {
+  await interactionsEnded()
+  return getApi<Announcement>(notificationPath(id))
+}

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {getIsAuthenticated, UniversalTracker, useAppSelector} from '@/core'
-import type {NotificationRow} from './daySections'
+import type {NotificationSection} from './daySections'
 import type {NotificationItem} from './requests'
 
 /** Notifications by their place in the order in which the pro came to see them. */
@@ -15,7 +15,7 @@ export const promotionOf = ({id, subject}: NotificationItem, places: Places) => 
 })
 
 /** Counts each notification once when it comes into the list. */
-export function useImpressions(rows: readonly NotificationRow[]): Places {
+export function useImpressions(sections: readonly NotificationSection[]): Places {
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [places] = useState(() => new Map<NotificationItem['id'], number>())
 
@@ -24,11 +24,11 @@ export function useImpressions(rows: readonly NotificationRow[]): Places {
   }, [isAuthenticated, places])
 
   useEffect(() => {
-    const fresh = rows.filter(row => typeof row !== 'string').filter(({id}) => !places.has(id))
+    const fresh = sections.flatMap(({data}) => data).filter(({id}) => !places.has(id))
     if (fresh.length === 0) return
     for (const {id} of fresh) places.set(id, places.size + 1)
     UniversalTracker.logFirebaseECommence('view_item', fresh.map(one => promotionOf(one, places)), undefined, true)
-  }, [rows, places])
+  }, [sections, places])
 
   return places
 }

@@ -1,7 +1,7 @@
 import {useCallback, useState} from 'react'
 import {UniversalTracker, useAppDispatch} from '@/core'
 import {openNotification} from './actions'
-import {noteViewed} from './requests'
+import {appEventHook} from './requestHooks'
 import type {NotificationItem} from './requests'
 import {promotionOf} from './useImpressions'
 import type {Places} from './useImpressions'
@@ -11,18 +11,19 @@ type Ids = ReadonlySet<NotificationItem['id']>
 /** Opens notifications and remembers which ones, since the list still holds them as unread. */
 export function useOpenNotification(places: Places) {
   const dispatch = useAppDispatch()
+  const [, , sendViewed] = appEventHook('VN')
   const [opened, setOpened] = useState<Ids>(new Set())
 
   const open = useCallback((notification: NotificationItem, isUnread: boolean) => {
     const {id} = notification
     if (isUnread) {
-      noteViewed(id).catch(() => {})
+      sendViewed({id})
       setOpened(ids => new Set(ids).add(id))
     }
     const details = {item_id: id, content_type: 'Notification'}
     UniversalTracker.logFirebaseECommence('select_content', promotionOf(notification, places), details, true)
     dispatch(openNotification(notification))
-  }, [dispatch, places])
+  }, [dispatch, places, sendViewed])
 
   return {opened, open}
 }

@@ -30,6 +30,9 @@ interface NavbarProps {
   defaultSelectedOrderId?: string
 }
 
+/** How much of the window a name may take, by what stands beside it. */
+const nameShare = {twoIcons: 0.4186, oneIcon: 0.488, nothing: 0.5973}
+
 /** The head of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
   const {convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
@@ -42,9 +45,8 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
   // Ready for a control of its own; nothing in the bar opens it yet.
   const [isContactOpen, setIsContactOpen] = useState(false)
 
-  // The name leaves room for what stands beside it.
-  const share = !connected || !(dealBought || quoteDetail.id) ? 0.5973 : hasTools ? 0.4186 : 0.488
-  const maxWidth = WIDTH * share + (isEnglish ? 10 : 0)
+  const beside = !connected || !(dealBought || quoteDetail.id) ? 'nothing' : hasTools ? 'twoIcons' : 'oneIcon'
+  const maxWidth = WIDTH * nameShare[beside] + (isEnglish ? 10 : 0)
 
   const openServices = () => navigationService.navigate({
     routeName: 'ConsumerServiceList',

@@ -7,10 +7,10 @@ import {QuestionSVGIcon, RightSVGIcon, SuccessSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/Touchable'
 import {appColors, colorTokens, shadow, typography, WIDTH} from '@/Component/tokens'
 import type {Quote} from '../requests'
-import type {QuoteQuestion} from './requests'
+import type {QuoteFeedbackEventType} from './requests'
 import {useQuoteFeedback} from './useQuoteFeedback'
 
-const questions = defineMessages<QuoteQuestion>({
+const questions = defineMessages<QuoteFeedbackEventType>({
   IS_TARGET_CUSTOMER: {id: 'componentV2.quoteFeedback.isTargetCustomer', defaultMessage: '客戶是你的目標用戶嗎?'},
   CUSTOMER_ENGAGED_MISCONDUCT: {
     id: 'componentV2.quoteFeedback.customerEngagedMisconduct',

@@ -5,10 +5,10 @@ import type {PhoneRequest} from '../requests'
 export const askCustomerPhone = (conversationId: string | undefined, requestId: string) =>
   getApi<PhoneRequest>('/api/view/phone', {params: {conversationId, requestId}})
 
-export type QuoteQuestion = 'IS_TARGET_CUSTOMER' | 'CUSTOMER_ENGAGED_MISCONDUCT' | 'PRO_ENGAGED_MISCONDUCT'
+export type QuoteFeedbackEventType = 'IS_TARGET_CUSTOMER' | 'CUSTOMER_ENGAGED_MISCONDUCT' | 'PRO_ENGAGED_MISCONDUCT'
 export type QuoteAnswer = 'yes' | 'no' | 'skip'
 
-export const postQuoteEvent = (quoteId: string, eventType: QuoteQuestion, value: QuoteAnswer) =>
+export const postQuoteEvent = (quoteId: string, eventType: QuoteFeedbackEventType, value: QuoteAnswer) =>
   postApi('/api/quote/event', {data: {event: {eventType, value}, quoteId}})
 
 export interface PriceUpdate extends PriceFields {

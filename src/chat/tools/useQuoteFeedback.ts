@@ -4,7 +4,7 @@ import {UniversalTracker} from '@/core'
 import {clock} from '@/platform/clock'
 import type {Quote} from '../requests'
 import {postQuoteEvent} from './requests'
-import type {QuoteAnswer, QuoteQuestion} from './requests'
+import type {QuoteAnswer, QuoteFeedbackEventType} from './requests'
 
 /** The pro has had a first talk with the customer by then. */
 const ASK_AFTER_MS = 1_800_000
@@ -13,12 +13,12 @@ const SKIP_AFTER_MS = 300_000
 const THANKS_MS = 5000
 
 /** Under these numbers the answers are counted. */
-const opinionTypes: Partial<Record<QuoteQuestion, string>> = {CUSTOMER_ENGAGED_MISCONDUCT: '2', PRO_ENGAGED_MISCONDUCT: '3'}
+const opinionTypes: Partial<Record<QuoteFeedbackEventType, string>> = {CUSTOMER_ENGAGED_MISCONDUCT: '2', PRO_ENGAGED_MISCONDUCT: '3'}
 
 type Step = 'asking' | 'posting' | 'thanking'
 
 interface Prompt {
-  question: QuoteQuestion
+  question: QuoteFeedbackEventType
   step: Step
 }
 
@@ -51,15 +51,15 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   const collapsing = useTimer()
 
   const post = useCallback(
-    async (question: QuoteQuestion, answer: QuoteAnswer) => {
+    async (question: QuoteFeedbackEventType, answer: QuoteAnswer) => {
       if (quoteId) await postQuoteEvent(quoteId, question, answer)
     },
     [quoteId],
   )
   /** Nobody waits for the outcome. */
-  const skip = useCallback((question: QuoteQuestion) => void post(question, 'skip').catch(() => undefined), [post])
+  const skip = useCallback((question: QuoteFeedbackEventType) => void post(question, 'skip').catch(() => undefined), [post])
 
-  const ask = useCallback((question: QuoteQuestion) => {
+  const ask = useCallback((question: QuoteFeedbackEventType) => {
     show({question, step: 'asking'})
     skipping.start(SKIP_AFTER_MS, () => {
       show(undefined)
@@ -90,7 +90,7 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   }
 
   /** A question that cannot wait, such as after a call, takes the place of the open one. */
-  const interrupt = useCallback((question: QuoteQuestion) => {
+  const interrupt = useCallback((question: QuoteFeedbackEventType) => {
     turn.cancel()
     collapsing.cancel()
     if (shown.current?.step === 'asking') skip(shown.current.question)

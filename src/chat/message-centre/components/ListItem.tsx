@@ -8,6 +8,7 @@ import {NumberBadge} from '@/core'
 import {AnonymousTag} from '../../AnonymousTag'
 import {checkIsAnonymousUser} from '../../conversation/messageModel'
 import type {Conversation} from '../requests'
+import {conversationListMessages} from '../texts'
 import {timeLabel} from '../timeLabel'
 import {Portrait} from './Portrait'
 
@@ -49,7 +50,7 @@ function LastMessage({lastMessage, lastMessageViewed, unreadCount = 0}: Conversa
         : <TickSVGIcon width={14} height={14} color={colorTokens.grey} />)}
       <Text numberOfLines={1} style={[styles.message, unreadCount > 0 && styles.unread]}>
         {isPriceMessage(lastMessage)
-          ? <FormattedMessage id="chatScreen.quoteUpdated" defaultMessage="報價已更新" />
+          ? <FormattedMessage {...conversationListMessages.quoteUpdated} />
           : lastMessage}
       </Text>
       {unreadCount > 0 && <NumberBadge value={unreadCount > 99 ? '99+' : unreadCount} size={18} />}
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
   content: {flex: 1, rowGap: 2},
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
   name: {...typography.BodyTitle, flex: 1},
-  time: {...typography.Tiny, fontWeight: '400', color: colorTokens.grey},
+  time: {...typography.Tiny, fontWeight: '400', color: colorTokens.grey50},
   category: {...typography.SmallLight, color: colorTokens.grey50},
   message: {...typography.SmallLight, flex: 1, color: colorTokens.grey50},
   unread: {fontWeight: '500', color: colorTokens.black},

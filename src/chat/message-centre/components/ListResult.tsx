@@ -12,8 +12,10 @@ import type {RootState} from '@/core'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {selectUnreadChats} from '../../notifications/selectors'
+import {useConversationChoice} from '../ConversationListContext'
 import {openChat} from '../openChat'
 import type {Conversation} from '../requests'
+import {conversationListMessages} from '../texts'
 import {useConversationList} from '../useConversationList'
 import {ListItem} from './ListItem'
 
@@ -23,8 +25,10 @@ interface RowInputs {
 }
 
 /** The conversations of one profile, or of all. */
-export function ListResult({profileId}: {profileId: string}) {
-  const {conversations, isFetching, isLoading, hasNextPage, error, listRef, refresh, fetchMore} = useConversationList(profileId)
+export function ListResult() {
+  const {selectedProfileId} = useConversationChoice()
+  const {conversations, isFetching, isLoading, hasNextPage, error, listRef, refresh, fetchMore} =
+    useConversationList(selectedProfileId)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const open = useOpenConversation()
   const rowInputs = useMemo<RowInputs>(() => ({locale, open}), [locale, open])
@@ -46,7 +50,7 @@ export function ListResult({profileId}: {profileId: string}) {
       ListEmptyComponent={
         <ListPlaceholder
           picture={<EmptyQuotesPicture />}
-          text={<FormattedMessage id="conversationListScreen.noMessage" defaultMessage="暫時沒有訊息" />}
+          text={<FormattedMessage {...conversationListMessages.noMessage} />}
           loading={isLoading}
           error={error}
           onRetry={refresh}

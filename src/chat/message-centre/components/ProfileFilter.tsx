@@ -7,18 +7,14 @@ import {ProfileSVGIcon, SearchSVGIcon} from '@/Component/icons'
 import {RadioSheetBottom} from '@/Component/RadioSheetBottom'
 import {UserAvatar} from '@/Component/UserAvatar'
 import {useAppSelector} from '@/core'
+import {useConversationChoice} from '../ConversationListContext'
+import {conversationListMessages} from '../texts'
 
-interface ProfileFilterProps {
-  /** Empty for all profiles. */
-  selectedProfileId: string
-  onChange: (profileId: string) => void
-  onSearchPress: () => void
-}
-
-const allProfiles = <FormattedMessage id="conversationListScreen.allProfile" defaultMessage="全部檔案" />
+const allProfiles = <FormattedMessage {...conversationListMessages.allProfile} />
 
 /** Narrows the list to what came through one of the pro's profiles. */
-export function ProfileFilter({selectedProfileId, onChange, onSearchPress}: ProfileFilterProps) {
+export function ProfileFilter({onSearchPress}: {onSearchPress: () => void}) {
+  const {selectedProfileId, setSelectedProfileId} = useConversationChoice()
   const spoken = useSpoken()
   const profiles = useAppSelector(state => state.supplier.profile.profiles)
   const selected = profiles.find(({id}) => String(id) === selectedProfileId)
@@ -30,10 +26,10 @@ export function ProfileFilter({selectedProfileId, onChange, onSearchPress}: Prof
     <View style={styles.row}>
       <View style={styles.filter}>
         <RadioSheetBottom
-          header={<FormattedMessage id="conversationListScreen.selectProfile" defaultMessage="選擇專家檔案" />}
+          header={<FormattedMessage {...conversationListMessages.selectProfile} />}
           options={[{value: '', label: allProfiles, withEmptyLogo: true}, ...listed]}
           selectedValue={selectedProfileId}
-          onConfirm={onChange}
+          onConfirm={setSelectedProfileId}
         >
           <FilterTab
             showDownArrow

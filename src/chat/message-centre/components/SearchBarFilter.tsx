@@ -1,23 +1,21 @@
+import {useEffect} from 'react'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
 import {useSpoken} from '@/Component/displayable'
 import {ClearSVGIcon, SearchSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/Touchable'
 import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
+import {useConversationChoice} from '../ConversationListContext'
+import {conversationListMessages} from '../texts'
 
-interface SearchBarFilterProps {
-  searchText: string
-  onChange: (text: string) => void
-  onCancel: () => void
-}
-
-export function SearchBarFilter({searchText, onChange, onCancel}: SearchBarFilterProps) {
+export function SearchBarFilter({onCancel}: {onCancel: () => void}) {
+  const {searchText, setSearchText} = useConversationChoice()
   const {formatMessage} = useIntl()
   const spoken = useSpoken()
-  const placeholder = formatMessage({
-    id: 'conversationListScreen.searchBoxPlaceholder',
-    defaultMessage: '搜尋客戶或服務名稱',
-  })
+  const placeholder = formatMessage(conversationListMessages.searchBoxPlaceholder)
+  // The next search begins with an empty field.
+  useEffect(() => () => setSearchText(''), [setSearchText])
+
   return (
     <View style={styles.row}>
       <View style={styles.field}>
@@ -26,7 +24,7 @@ export function SearchBarFilter({searchText, onChange, onCancel}: SearchBarFilte
           autoFocus
           autoCorrect={false}
           value={searchText}
-          onChangeText={onChange}
+          onChangeText={setSearchText}
           role="searchbox"
           aria-label={placeholder}
           placeholder={placeholder}
@@ -36,15 +34,13 @@ export function SearchBarFilter({searchText, onChange, onCancel}: SearchBarFilte
           style={styles.input}
         />
         {searchText !== '' && (
-          <Touchable aria-label={spoken('clear')} hitSlop={12} onPress={() => onChange('')}>
+          <Touchable aria-label={spoken('clear')} hitSlop={12} onPress={() => setSearchText('')}>
             <ClearSVGIcon width={20} height={20} color={colorTokens.grey} />
           </Touchable>
         )}
       </View>
       <Touchable hitSlop={12} onPress={onCancel}>
-        <Text style={typography.BodyLight}>
-          <FormattedMessage id="conversationListScreen.cancel" defaultMessage="取消" />
-        </Text>
+        <Text style={typography.BodyLight}><FormattedMessage {...conversationListMessages.cancel} /></Text>
       </Touchable>
     </View>
   )

@@ -7,14 +7,17 @@ import {EmptySearchPicture} from '@/Component/pictures'
 import {Touchable} from '@/Component/Touchable'
 import {typography} from '@/Component/tokens'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
+import {useConversationChoice} from '../ConversationListContext'
 import {openChat} from '../openChat'
 import {useConversationSearch} from '../queries'
 import type {Conversation} from '../requests'
+import {conversationListMessages} from '../texts'
 import {useAfterRest} from '../useAfterRest'
 import {Portrait} from './Portrait'
 
 /** The conversations whose customer or service goes by this name; without a name all of them. */
-export function SearchResult({searchText}: {searchText: string}) {
+export function SearchResult() {
+  const {searchText} = useConversationChoice()
   const {conversations, isPending, error, refetch, fetchMore} = useConversationSearch(searchText)
   const search = () => void refetch()
   useAfterRest(searchText, search)
@@ -29,14 +32,14 @@ export function SearchResult({searchText}: {searchText: string}) {
       onEndReachedThreshold={0.3}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      ListEmptyComponent={
+      ListEmptyComponent={searchText || error ? (
         <ListPlaceholder
           picture={<EmptySearchPicture />}
-          text={<FormattedMessage id="conversationListScreen.noSearchResult" defaultMessage="沒有搜尋結果" />}
+          text={<FormattedMessage {...conversationListMessages.noSearchResult} />}
           error={error}
           onRetry={search}
         />
-      }
+      ) : null}
     />
   )
 }

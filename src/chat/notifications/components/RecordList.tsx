@@ -1,17 +1,22 @@
 import {FlashList} from '@shopify/flash-list'
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
+import {useMemo} from 'react'
 import type {Ref} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
+import {ListFooterLoading} from '@/Component/ListFooterLoading'
 import {EmptyNotificationsPicture} from '@/Component/pictures'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
-import type {NotificationRow} from '../daySections'
+import type {NotificationSection} from '../daySections'
 import type {NotificationItem} from '../requests'
 import {NotificationCard} from './NotificationCard'
 import {SectionHeader} from './SectionHeader'
+
+/** A section's heading, or a notification beneath it. */
+export type NotificationRow = NotificationSection['type'] | NotificationItem
 
 /** What the cards need besides their notification. */
 interface CardInputs {
@@ -21,47 +26,53 @@ interface CardInputs {
 }
 
 interface RecordListProps {
-  listRef: Ref<FlashListRef<NotificationRow>>
-  rows: NotificationRow[]
+  /** To jump to the top. */
+  sectionRef: Ref<FlashListRef<NotificationRow>>
+  sections: readonly NotificationSection[]
   cardInputs: CardInputs
   loading: boolean
+  isEndResult: boolean
   error?: ErrorRecord
   onRefresh: () => void
   fetchMore: () => void
 }
 
-export const RecordList = ({listRef, rows, cardInputs, loading, error, onRefresh, fetchMore}: RecordListProps) => (
-  <FlashList
-    ref={listRef}
-    data={rows}
-    extraData={cardInputs}
-    renderItem={renderItem}
-    keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
-    getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
-    stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
-    refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
-    onEndReached={fetchMore}
-    onEndReachedThreshold={0.2}
-    // New ones come on top, and that is where the pro looks for them.
-    maintainVisibleContentPosition={{disabled: true}}
-    ListFooterComponent={rows.length > 0 ? LivePeriodTip : null}
-    ListEmptyComponent={
-      <ListPlaceholder
-        picture={<EmptyNotificationsPicture />}
-        text={<FormattedMessage id="notification.noNotification" defaultMessage="暫無通知" />}
-        loading={loading}
-        error={error}
-        onRetry={onRefresh}
-      />
-    }
-  />
-)
+export function RecordList(props: RecordListProps) {
+  const {sectionRef, sections, cardInputs, loading, isEndResult, error, onRefresh, fetchMore} = props
+  const rows = useMemo(() => sections.flatMap(({type, data}): NotificationRow[] => [type, ...data]), [sections])
+  return (
+    <FlashList
+      ref={sectionRef}
+      data={rows}
+      extraData={cardInputs}
+      renderItem={renderItem}
+      keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
+      getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
+      stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
+      refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
+      onEndReached={fetchMore}
+      onEndReachedThreshold={0.2}
+      // New ones come on top, and that is where the pro looks for them.
+      maintainVisibleContentPosition={{disabled: true}}
+      ListFooterComponent={rows.length === 0 ? null : loading && !isEndResult ? ListFooterLoading : LivePeriodTip}
+      ListEmptyComponent={<EmptySection loading={loading} error={error} onRetry={onRefresh} />}
+    />
+  )
+}
 
 const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraData, target}) => {
-  if (typeof item === 'string') return <SectionHeader section={item} isSticky={target === 'StickyHeader'} />
+  if (typeof item === 'string') return <SectionHeader type={item} isSticky={target === 'StickyHeader'} />
   const {opened, locale, open} = extraData as CardInputs
   return <NotificationCard notification={item} isUnread={!item.viewed && !opened.has(item.id)} locale={locale} onPress={open} />
 }
+
+const EmptySection = (request: {loading: boolean; error?: ErrorRecord; onRetry: () => void}) => (
+  <ListPlaceholder
+    {...request}
+    picture={<EmptyNotificationsPicture />}
+    text={<FormattedMessage id="notification.noNotification" defaultMessage="暫無通知" />}
+  />
+)
 
 const LivePeriodTip = () => (
   <Text style={styles.tip}>
@@ -70,5 +81,5 @@ const LivePeriodTip = () => (
 )
 
 const styles = StyleSheet.create({
-  tip: {...typography.SmallLight, color: colorTokens.grey, textAlign: 'center', paddingVertical: 24},
+  tip: {...typography.SmallLight, color: colorTokens.grey50, textAlign: 'center', paddingVertical: 24},
 })

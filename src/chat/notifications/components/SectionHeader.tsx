@@ -1,9 +1,11 @@
+import type {ReactElement} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
-import type {DaySection} from '../daySections'
+import type {NotificationSection} from '../daySections'
 
-const LABELS = {
+const labels: Record<NotificationSection['type'], ReactElement> = {
+  top: <FormattedMessage id="notification.topSection" defaultMessage="置頂消息" />,
   today: <FormattedMessage id="notification.todaySection" defaultMessage="今天" />,
   yesterday: <FormattedMessage id="notification.yesterdaySection" defaultMessage="昨天" />,
   pastTwoDays: <FormattedMessage id="notification.twoDayAgoSection" defaultMessage="2天前" />,
@@ -11,14 +13,14 @@ const LABELS = {
 }
 
 interface SectionHeaderProps {
-  section: DaySection
+  type: NotificationSection['type']
   /** The list draws the current heading a second time, at its top; readers need to hear it only once. */
   isSticky: boolean
 }
 
-export const SectionHeader = ({section, isSticky}: SectionHeaderProps) => (
+export const SectionHeader = ({type, isSticky}: SectionHeaderProps) => (
   <View aria-hidden={isSticky} style={styles.band}>
-    <Text role="heading" style={styles.label}>{LABELS[section]}</Text>
+    <Text role="heading" style={styles.label}>{labels[type]}</Text>
   </View>
 )
 

@@ -8,24 +8,32 @@ import {useLabels} from '../../conversation/labels'
 interface ChipProps {
   label: string
   leftIcon?: ReactNode
+  rightIcon?: ReactNode
   size?: 'tiny' | 'regular'
+  variant?: 'outlined' | 'solid'
   onPress?: () => void
-  /** Puts a cross behind the label. */
+  /** Puts a cross behind the label, in place of the icon there. */
   onDelete?: () => void
 }
 
-export function Chip({label, leftIcon, size = 'tiny', onPress, onDelete}: ChipProps) {
+export function Chip(props: ChipProps) {
+  const {label, leftIcon, rightIcon, size = 'tiny', variant = 'outlined', onPress, onDelete} = props
   const labels = useLabels()
-  const style = [styles.chip, size === 'regular' && styles.regular, !!onDelete && styles.withCross]
+  const style = [
+    styles.chip,
+    variant === 'solid' && styles.solid,
+    size === 'regular' && styles.regular,
+    size === 'regular' && !!(onDelete || rightIcon) && styles.withIcon,
+  ]
   const content = (
     <>
       {leftIcon}
       <Text numberOfLines={1} style={[styles.label, size === 'regular' ? typography.BodyRegular : typography.Small]}>{label}</Text>
-      {onDelete && (
+      {onDelete ? (
         <Touchable onPress={onDelete} hitSlop={12} aria-label={`${labels('remove')} ${label}`}>
           <ClearSVGIcon width={16} height={16} color={colorTokens.grey} />
         </Touchable>
-      )}
+      ) : rightIcon}
     </>
   )
   return onPress ? <Touchable onPress={onPress} style={style}>{content}</Touchable> : <View style={style}>{content}</View>
@@ -45,6 +53,7 @@ const styles = StyleSheet.create({
     backgroundColor: colorTokens.white,
   },
   regular: {paddingVertical: 8, paddingHorizontal: 16},
-  withCross: {paddingRight: 10},
+  withIcon: {paddingRight: 10},
+  solid: {borderColor: colorTokens.grey5, backgroundColor: colorTokens.grey5},
   label: {flexShrink: 1},
 })

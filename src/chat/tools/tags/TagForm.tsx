@@ -25,39 +25,34 @@ interface TagFormProps {
 }
 
 export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
+  const add = (tag: string, form: {reset: () => void}) => {
+    // Only a form that has done with its submission can start afresh.
+    if (onAdd(tag)) clock.after(0, form.reset)
+  }
   return (
-    <>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <NewTag onAdd={onAdd} />
-        {tags.length > 0 && (
-          <Chips title={<FormattedMessage {...quoteTagMessages.added} />}>
-            {tags.map(tag => <SavedTag key={tag} tag={tag} onDelete={onDelete} />)}
-          </Chips>
-        )}
-        <Suggestions quoteId={quoteId} onAdd={onAdd} />
-      </ScrollView>
-      <FooterButtonWrapper collapseWithKeyboardOpened>
-        <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.confirm} />} onPress={onClose} />
-      </FooterButtonWrapper>
-    </>
+    <Form<{tag: string}> subscription={nothing} onSubmit={({tag}, form) => add(tag, form)}>
+      {({handleSubmit, form}) => (
+        <>
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+            <View style={styles.newTag}>
+              <TagField />
+              <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.addTag} />} onPress={() => void handleSubmit()} />
+            </View>
+            {tags.length > 0 && (
+              <Chips title={<FormattedMessage {...quoteTagMessages.added} />}>
+                {tags.map(tag => <SavedTag key={tag} tag={tag} onDelete={onDelete} />)}
+              </Chips>
+            )}
+            <Suggestions quoteId={quoteId} onAdd={tag => add(tag, form)} />
+          </ScrollView>
+          <FooterButtonWrapper collapseWithKeyboardOpened>
+            <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.confirm} />} onPress={onClose} />
+          </FooterButtonWrapper>
+        </>
+      )}
+    </Form>
   )
 }
-
-const NewTag = ({onAdd}: Pick<TagFormProps, 'onAdd'>) => (
-  <Form<{tag: string}>
-    subscription={nothing}
-    onSubmit={({tag}, form) => {
-      // Only a form that has done with this submission can start afresh.
-      if (onAdd(tag)) clock.after(0, form.reset)
-    }}>
-    {({handleSubmit}) => (
-      <View style={styles.newTag}>
-        <TagField />
-        <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.addTag} />} onPress={() => void handleSubmit()} />
-      </View>
-    )}
-  </Form>
-)
 
 const nothing = {}
 
@@ -70,7 +65,7 @@ const TagField = () => (
 
 const shownState = {value: true, touched: true, error: true}
 
-function Suggestions({quoteId, onAdd}: Pick<TagFormProps, 'quoteId' | 'onAdd'>) {
+function Suggestions({quoteId, onAdd}: {quoteId: string; onAdd: (tag: string) => void}) {
   const {formatMessage} = useIntl()
   const {data, isFetching} = useQueryWithError(['quote-tags', quoteId], () => getSuggestedTags(quoteId), true)
   const suggestions = [...commonTagMessages.map(message => formatMessage(message)), ...(Array.isArray(data) ? data : [])]
@@ -79,7 +74,7 @@ function Suggestions({quoteId, onAdd}: Pick<TagFormProps, 'quoteId' | 'onAdd'>) 
       {isFetching
         ? <EllipsisLoading />
         // The pro's own tags may repeat the common ones.
-        : suggestions.map((tag, at) => <Chip key={at} size="regular" label={tag} onPress={() => void onAdd(tag)} />)}
+        : suggestions.map((tag, at) => <Chip key={at} size="regular" label={tag} onPress={() => onAdd(tag)} />)}
     </Chips>
   )
 }

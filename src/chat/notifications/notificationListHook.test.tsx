@@ -1,35 +1,37 @@
 import {act, renderHook} from '@testing-library/react-native'
-import {createElement} from 'react'
-import type {ReactNode} from 'react'
-import {Provider} from 'react-redux'
-import {legacy_createStore as createStore} from 'redux'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {toRows} from './daySections'
+import {daySections} from './daySections'
+import type {NotificationSection} from './daySections'
+import {notificationListHook} from './notificationListHook'
+import {mapParams} from './requests'
 import type {NotificationFilter, NotificationItem} from './requests'
-import {useNotificationList} from './useNotificationList'
-
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual<object>('@react-navigation/native'),
-  useIsFocused: () => true,
-}))
 
 const notification = (id: number, created = '2020-01-01 10:00:00'): NotificationItem =>
   ({id, type: 'ANN', subject: '', viewed: false, created})
 
-const idsOf = (rows: ReturnType<typeof toRows>) => rows.map(row => typeof row === 'string' ? row : row.id)
+const idsOf = (sections: readonly NotificationSection[]) => sections.flatMap(({data}) => data.map(({id}) => id))
 
 describe('days', () => {
   beforeEach(() => jest.useFakeTimers({now: new Date('2026-03-01T00:10:00+08:00')}))
   afterEach(() => jest.useRealTimers())
 
   test.each([
-    ['all of today, one of them by a clock that is ahead', ['03-02 00:01', '03-01 00:05'], ['today', 0, 1]],
-    ['none of today', ['02-28 23:59', '02-27 00:00', '02-26 23:59'], ['yesterday', 0, 'pastTwoDays', 1, 'past', 2]],
-    ['a day without any', ['03-01 00:00', '02-20 08:00', '02-19 08:00'], ['today', 0, 'past', 1, 2]],
-  ])('%s', (_, moments, rows) => {
-    expect(idsOf(toRows(moments.map((moment, id) => notification(id, `2026-${moment}`))))).toEqual(rows)
+    ['all of today, one of them by a clock that is ahead', ['03-02 00:01', '03-01 00:05'], {today: [0, 1]}],
+    ['none of today', ['02-28 23:59', '02-27 00:00', '02-26 23:59'], {yesterday: [0], pastTwoDays: [1], past: [2]}],
+    ['a day without any', ['03-01 00:00', '02-20 08:00', '02-19 08:00'], {today: [0], past: [1, 2]}],
+  ])('%s', (_, moments, days) => {
+    const sections = daySections(moments.map((moment, id) => notification(id, `2026-${moment}`)), 'supplier')
+    expect(Object.fromEntries(sections.map(section => [section.type, idsOf([section])]))).toEqual(days)
   })
+})
+
+test.each([
+  ['supplier', 'all', {offset: 0, type: 'all', consumer: false}],
+  ['merchant', 'unread', {offset: 0, unread: true}],
+  ['consumer', undefined, {offset: 0, consumer: true}],
+] as const)('%s asks for %s', (userType, filter, query) => {
+  expect(mapParams({offset: 0}, userType, filter)).toEqual(query)
 })
 
 /** The list against a back end whose replies the test gives in any order. */
@@ -39,16 +41,13 @@ async function openList() {
     const {searchParams} = new URL(url)
     replies.set(`${searchParams.get('type')} ${searchParams.get('offset')}`, resolve)
   })
-  const store = createStore(() => ({notification: {status: {}}}))
-  const wrapper = ({children}: {children: ReactNode}) => createElement(Provider, {store, children})
-  const {result, rerender} = renderHook(({filter}: {filter: NotificationFilter}) => useNotificationList(filter), {
-    wrapper,
+  const {result, rerender} = renderHook(({filter}: {filter: NotificationFilter}) => notificationListHook('supplier', filter), {
     initialProps: {filter: 'all' as NotificationFilter},
   })
   const settle = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)))
   await settle()
   return {
-    ids: () => idsOf(result.current.rows).filter(id => typeof id === 'number'),
+    ids: () => idsOf(result.current.sections),
     list: () => result.current,
     act: async (change: () => void) => {
       act(change)

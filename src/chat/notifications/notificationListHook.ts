@@ -1,0 +1,75 @@
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
+import type {ErrorRecord} from '@/core'
+import {daySections} from './daySections'
+import {getNotifications, mapParams} from './requests'
+import type {NotificationFilter, NotificationItem, NotificationUser} from './requests'
+
+const PAGE_SIZE = 10
+const NONE: NotificationItem[] = []
+
+interface HeldList {
+  filter: NotificationFilter
+  items: NotificationItem[]
+  /** Of the last page. */
+  offset: number
+  totalCount: number
+}
+
+/** What moved down a page while new ones came in on top shows once. */
+const joined = (held: readonly NotificationItem[], page: readonly NotificationItem[]) =>
+  [...held, ...page.filter(({id}) => !held.some(item => item.id === id))]
+
+/** The notifications of one kind, day by day; more of them with each page. */
+function useNotificationList(
+  userType: NotificationUser = 'consumer',
+  filter: NotificationFilter = 'all',
+  limit = PAGE_SIZE,
+) {
+  const [held, setHeld] = useState<HeldList>()
+  const [isFetching, setIsFetching] = useState(true)
+  const [error, setError] = useState<ErrorRecord>()
+  // Only the reply to the newest request counts: an older one belongs to another filter, or to an older list.
+  const newest = useRef(0)
+
+  const load = async (offset: number) => {
+    const number = ++newest.current
+    setIsFetching(true)
+    const outcome = await getNotifications(mapParams({offset, limit}, userType, filter)).then(
+      reply => ({reply}),
+      (failure: ErrorRecord) => ({failure}),
+    )
+    if (number !== newest.current) return
+    setIsFetching(false)
+    if ('failure' in outcome) {
+      setError(outcome.failure)
+      // Rows of another kind must not stand under this filter.
+      setHeld(current => current?.filter === filter ? current : undefined)
+      return
+    }
+    const {data: page = [], offset: pageOffset = 0, totalCount = 0} = outcome.reply
+    setError(undefined)
+    setHeld(current => ({
+      filter,
+      items: current && pageOffset > 0 ? joined(current.items, page) : page,
+      offset: pageOffset,
+      totalCount,
+    }))
+  }
+
+  const refresh = () => void load(0)
+  const begin = useEffectEvent(refresh)
+  useEffect(() => begin(), [userType, filter])
+
+  const isEndResult = held !== undefined && held.totalCount < held.offset + limit
+  const fetchMore = () => {
+    if (!held || isFetching || isEndResult) return
+    const isLongFirstPage = held.offset === 0 && held.items.length > limit
+    void load(isLongFirstPage ? held.items.length : held.offset + limit)
+  }
+
+  const items = held?.items ?? NONE
+  const sections = useMemo(() => daySections(items, userType), [items, userType])
+  return {sections, isFetching, isEndResult, error, fetchMore, refresh}
+}
+
+export {useNotificationList as notificationListHook}

@@ -1,0 +1,77 @@
+import {useCallback, useEffect} from 'react'
+import {apiReducerFactory, useQueryWithError} from '@/core'
+import type {ReplyEnvelope} from '@/core'
+import {clock} from '@/platform/clock'
+import type {NotificationSection} from './daySections'
+import {getAnnouncement, mapParams, NOTIFICATION_LIST, notificationPath} from './requests'
+import type {Announcement, NotificationItem, NotificationUser} from './requests'
+
+const usePinned = apiReducerFactory<NotificationItem[]>('FETCH_NOTIFICATION_LIST', NOTIFICATION_LIST)
+const useReadAll = apiReducerFactory('READALL_NOTIFICATION', '/api/insite/messages/readall', undefined, wholeReply)
+const useRemoval = apiReducerFactory('REMOVE_NOTIFICATION', undefined, undefined, wholeReply)
+const useAppEvent = apiReducerFactory('APP_EVENT', '/api/event')
+
+function wholeReply(reply: ReplyEnvelope) {
+  return reply
+}
+
+/** The notifications that the marketplace keeps on top. */
+function usePinnedList(userType: NotificationUser) {
+  const [[data, isFetching, hasFailed], [fetchPinned]] = usePinned()
+  const refresh = () => clock.afterInteractions(() => fetchPinned(mapParams({top: 'true'}, userType)))
+  // Asked for once; a screen that comes back asks again itself.
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  useEffect(refresh, [])
+  const sections: NotificationSection[] = data && data.length > 0 ? [{type: 'top', userType, data}] : []
+  return {sections, isFetching, hasFailed, refresh}
+}
+
+/** Marks all notifications as read: the state of the request, and the way to send it. */
+function useReadAllNotification() {
+  const [state, [send]] = useReadAll()
+  const [, isFetching] = state
+  const readAll = () => {
+    if (!isFetching) clock.afterInteractions(() => send({}, 'post'))
+  }
+  return [state, readAll] as const
+}
+
+function useRemoveNotification() {
+  const [state, [send]] = useRemoval()
+  const [, isFetching] = state
+  const remove = (id: number | string) => {
+    if (!isFetching) clock.afterInteractions(() => send({}, 'post', {}, `${notificationPath(id)}/delete`))
+  }
+  return [state, remove] as const
+}
+
+/** Tells the back end what the pro has done, such as "VN" for a notification that was opened. */
+function useAppEventOf(code: string) {
+  const [[reply, isFetching], [send]] = useAppEvent()
+  const sendEvent = useCallback(
+    (data: object, otherCode = code) => send({}, 'post', {code: otherCode, data}),
+    // `send` is made anew at each drawing and does the same each time.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [code],
+  )
+  return [reply, isFetching, sendEvent] as const
+}
+
+/** One notification in full, as soon as its id is known. */
+function useAnnouncement(id: number | string | undefined) {
+  const {data, isFetching, error, refetch} = useQueryWithError<Announcement>(
+    ['announcement', id],
+    () => getAnnouncement(id ?? ''),
+    true,
+    {enabled: Boolean(id), gcTime: 0},
+  )
+  return [data, isFetching, error !== null, error?.errorMessage, error?.errorCode, refetch] as const
+}
+
+export {
+  useAnnouncement as fetchAnnouncementHook,
+  useAppEventOf as appEventHook,
+  usePinnedList as topListHook,
+  useReadAllNotification as readAllNotification,
+  useRemoveNotification as removeNotification,
+}

@@ -1,0 +1,46 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {useIsReFocused} from '@/Component/hooks'
+import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
+import {notificationListHook} from './notificationListHook'
+import {topListHook} from './requestHooks'
+import type {NotificationFilter, NotificationUser} from './requests'
+import {selectUnreadNotifications} from './selectors'
+
+/** The list with everything that loads it anew: coming back to it, and new notifications while it shows. */
+export function useNotifications(userType: NotificationUser, filter: NotificationFilter) {
+  const dispatch = useAppDispatch()
+  // No screen shows the pinned ones yet.
+  const pinned = topListHook(userType)
+  const list = notificationListHook(userType, filter)
+  const refreshAll = () => {
+    pinned.refresh()
+    list.refresh()
+  }
+
+  const hasLoaded = useRef(false)
+  useEffect(() => {
+    if (!list.isFetching) hasLoaded.current = true
+  }, [list.isFetching])
+
+  const isReFocused = useIsReFocused()
+  const comeBack = useEffectEvent(() => {
+    if (!hasLoaded.current) return
+    refreshAll()
+    dispatch(fetchNotificationStatus())
+  })
+  useEffect(() => {
+    if (isReFocused) comeBack()
+  }, [isReFocused])
+
+  const unread = useAppSelector(selectUnreadNotifications)
+  const isFocused = useIsFocused()
+  const showNew = useEffectEvent(() => {
+    if (isFocused && hasLoaded.current) refreshAll()
+  })
+  useEffect(() => {
+    if (unread > 0) showNew()
+  }, [unread])
+
+  return {...list, refreshAll}
+}
