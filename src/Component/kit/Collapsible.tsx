@@ -41,8 +41,7 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
   const box = !isResting ? {height} : isOpen ? null : {maxHeight: collapsedHeight}
   const isHidden = !isOpen && collapsedHeight === 0
   return (
-    <Animated.View style={[{overflow: 'hidden'}, box]} aria-hidden={isHidden} pointerEvents={isHidden ? 'none' : 'auto'}
-      importantForAccessibility={isHidden ? 'no-hide-descendants' : 'auto'}>
+    <Animated.View style={[{overflow: 'hidden'}, box]} aria-hidden={isHidden} pointerEvents={isHidden ? 'none' : 'auto'}>
       <View onLayout={onLayout} style={{flexShrink: 0}}>{children}</View>
     </Animated.View>
   )
