@@ -6,6 +6,7 @@ import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
 import {leadsControls, leadsRoutes} from './routes/leads'
 import {notificationsRoutes} from './routes/notifications'
+import {quoteChatRoutes} from './routes/quoteChat'
 import {quotesRoutes} from './routes/quotes'
 import {referenceRoutes} from './routes/reference'
 import {seedAccounts} from './seeds/accounts'
@@ -25,6 +26,7 @@ export const features = {
   files: {seed: () => ({}), routes: filesRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
+  quoteChat: {seed: () => ({}), routes: quoteChatRoutes},
   quotes: {seed: seedQuotes, routes: quotesRoutes},
   reference: {seed: seedReference, routes: referenceRoutes},
 } satisfies Record<string, Feature>

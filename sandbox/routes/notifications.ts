@@ -55,6 +55,16 @@ const answerProposal: Handler = call => {
   return ok(speak(core.proposals, call.locale))
 }
 
+/** Which e-mails somebody wants: one record, read and written whole. */
+const configRoutes = (path: string, name: 'config' | 'consumerConfig'): Routes => ({
+  [`GET ${path}`]: call => (call.userId ? ok(call.world.data.notifications[name]) : signedOut()),
+  [`POST ${path}`]: call => {
+    if (!call.userId) return signedOut()
+    call.world.data.notifications[name] = call.body
+    return ok()
+  },
+})
+
 /** The message centre, the notification centre and the counts on their tabs. */
 export const notificationsRoutes: Routes = {
   'GET /api/history/conversation': call => {
@@ -103,6 +113,13 @@ export const notificationsRoutes: Routes = {
     return ok()
   },
 
+  'POST /api/insite/message/:id/delete': call => {
+    if (!call.userId) return signedOut()
+    const {notifications} = call.world.data
+    notifications.list = notifications.list.filter(({id}) => String(id) !== call.params.id)
+    return ok()
+  },
+
   'POST /api/insite/message/:id/accept': answerProposal,
   'POST /api/insite/message/:id/reject': answerProposal,
 
@@ -114,11 +131,6 @@ export const notificationsRoutes: Routes = {
     return ok()
   },
 
-  'GET /api/supplier/notificationconfig': call => (call.userId ? ok(call.world.data.notifications.config) : signedOut()),
-
-  'POST /api/supplier/notificationconfig': call => {
-    if (!call.userId) return signedOut()
-    call.world.data.notifications.config = call.body
-    return ok()
-  },
+  ...configRoutes('/api/supplier/notificationconfig', 'config'),
+  ...configRoutes('/api/consumer/notificationconfig', 'consumerConfig'),
 }

@@ -162,4 +162,6 @@ export const seedNotifications = () => ({
   })),
   /** Which e-mails the pro wants. */
   config: {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: true, quoteViewedEmail: false} as Record<string, unknown>,
+  /** The same for the pro's other life as a customer. */
+  consumerConfig: {quoteReceivedEmail: true, promotionEmail: false} as Record<string, unknown>,
 })
