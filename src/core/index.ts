@@ -26,6 +26,7 @@ export * from './session/actions'
 export {getIsAuthenticated, getUser, isAuthenticationLoaded} from './session/slice'
 export {handleAuthSuccess} from './session/routing'
 export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'
+export {sessionOwner} from './session/owner'
 export {sessionToken} from './session/token'
 
 // Requests of workers
@@ -73,6 +74,7 @@ export {
   withTempToken,
 } from './navigation/addresses'
 export {defaultScreenOptions} from './navigation/options'
+export {preloadScreen} from './navigation/preload'
 export {tabStack, useBottomNestedStackHook} from './navigation/tabs'
 export {NumberBadge} from './navigation/NumberBadge'
 export {BackButton} from './navigation/BackButton'

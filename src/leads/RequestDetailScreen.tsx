@@ -2,11 +2,12 @@ import {useEffect, useEffectEvent} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/Header'
+import {LoadingScreen} from '@/Component/LoadingScreen'
 import {colorTokens} from '@/Component/tokens'
 import {UniversalTracker} from '@/core'
 import type {ScreenProps} from '@/core'
-import {RequestWaiting} from './components/RequestWaiting'
-import {useQuoteDetail, useRequestDetail} from './queries'
+import {TryAgain} from './components/TryAgain'
+import {hasContent, useQuoteDetail, useRequestDetail} from './queries'
 import {BasicQuestionSection} from './request-detail/BasicQuestionSection'
 import {ContactSection} from './request-detail/ContactSection'
 import {FooterSection} from './request-detail/FooterSection'
@@ -15,12 +16,14 @@ import {ItemRow} from './request-detail/ItemRow'
 import {QuestionSection} from './request-detail/QuestionSection'
 import {RequestDetailProvider} from './request-detail/RequestDetailContext'
 import type {ProjectDetail} from './requests'
+import {trackPageView} from './tracking'
 
 type RequestDetailScreenProps = ScreenProps<{
   requestId: string
   /** The pro's quote on the request; without it there is nobody to contact yet. */
   quoteId?: string
   hideChatBtn?: boolean
+  /** "CHAT_MESSAGE": opened from a message about the request. */
   pageFrom?: string
 }>
 
@@ -36,62 +39,54 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
     void request.refetch()
     if (quoteId) void quote.refetch()
   }
+  const showContent = () => (
+    <RequestDetailProvider projectDetail={project} quoteDetail={quote.data}>
+      <ScrollView style={styles.body}>
+        <InfoSection />
+        <ContactSection hideChatBtn={hideChatBtn} refresh={refresh} />
+        <BasicQuestionSection />
+        <QuestionSection />
+        {project.description ? (
+          <ItemRow title={descriptionTitle} contentPart={{type: 'text', content: project.description}} />
+        ) : null}
+      </ScrollView>
+      {quoteId && <FooterSection quoteId={quoteId} />}
+    </RequestDetailProvider>
+  )
 
   return (
-    <RequestDetailProvider projectDetail={project} quoteDetail={quote.data}>
-      <View style={styles.screen}>
-        <Header
-          leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
-          title={<FormattedMessage id="requestDetailScreen.header" defaultMessage="服務資料" />}
-          hideBottomBorder
-        />
-        {hasContent(project) && (
-          <>
-            <ScrollView style={styles.body}>
-              <InfoSection />
-              <ContactSection hideChatBtn={hideChatBtn} refresh={refresh} />
-              <BasicQuestionSection />
-              <QuestionSection />
-              {project.description ? (
-                <ItemRow
-                  title={
-                    <FormattedMessage id="common.requestDetail.additionalInfo" defaultMessage="專家還須要知道什麼?" />
-                  }
-                  contentPart={{type: 'text', content: project.description}}
-                />
-              ) : null}
-            </ScrollView>
-            {quoteId && <FooterSection quoteId={quoteId} />}
-          </>
-        )}
-        {!hasContent(project) && <RequestWaiting isFetching={request.isFetching} onRetry={request.refetch} />}
-      </View>
-    </RequestDetailProvider>
+    <View style={styles.screen}>
+      <Header
+        leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
+        title={<FormattedMessage id="requestDetailScreen.header" defaultMessage="服務資料" />}
+        hideBottomBorder
+      />
+      {hasContent(project) ? showContent() : request.isFetching ? <LoadingScreen /> : <TryAgain onPress={refresh} />}
+    </View>
   )
 }
 
-const hasContent = (project: ProjectDetail): boolean => Object.keys(project).length > 0
-
 /** Once for each opening, when the request is known. */
-function useViewTracking(project: ProjectDetail, pageFrom: string | undefined) {
+function useViewTracking({id, categoryId, categoryLabel}: ProjectDetail, pageFrom: string | undefined) {
   const track = useEffectEvent(() => {
-    const subject = {project_id: project.id, business_model: 'Lead'}
-    UniversalTracker.mpTrackPageView({page_name: PAGE_TYPE, ...subject}, PAGE_TYPE)
-    if (pageFrom === 'CHAT_MESSAGE') {
-      UniversalTracker.mpEventTrack('Requirement Viewed', {
-        ...subject,
-        category_id: project.categoryId,
-        category_name: project.categoryLabel,
-      })
-    }
+    trackPageView('Project Detail', {project_id: id})
+    if (pageFrom !== 'CHAT_MESSAGE') return
+    UniversalTracker.mpEventTrack('Requirement Viewed', {
+      project_id: id,
+      business_model: 'Lead',
+      category_id: categoryId,
+      category_name: categoryLabel,
+    })
   })
-  const isKnown = Boolean(project.id)
+  const isKnown = Boolean(id)
   useEffect(() => {
     if (isKnown) track()
   }, [isKnown])
 }
 
-const PAGE_TYPE = 'Project Detail'
+const descriptionTitle = (
+  <FormattedMessage id="common.requestDetail.additionalInfo" defaultMessage="專家還須要知道什麼?" />
+)
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},

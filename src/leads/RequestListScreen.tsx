@@ -10,6 +10,7 @@ import {LeadListBanners} from './components/LeadListBanners'
 import {RequestCard} from './components/RequestCard'
 import {SkipRequestModal} from './components/SkipRequestModal'
 import {StickyScrollView} from './components/StickyScrollView'
+import {TryAgain} from './components/TryAgain'
 import type {QuoteInvitation} from './requests'
 import {selectLocale} from './selectors'
 import {useLeadList} from './useLeadList'
@@ -18,7 +19,7 @@ import {useLeadList} from './useLeadList'
 export function RequestListScreen() {
   const dispatch = useAppDispatch()
   const locale = useAppSelector(selectLocale)
-  const {leads, loading, listRef, refreshes, refresh, loadMore} = useLeadList()
+  const {leads, loading, failed, listRef, refreshes, refresh, loadMore} = useLeadList()
   const [selectedRequest, setSelectedRequest] = useState<QuoteInvitation>()
 
   const rowInputs = useMemo<RowInputs>(() => ({locale, showSkipRequestModal: setSelectedRequest}), [locale])
@@ -41,7 +42,8 @@ export function RequestListScreen() {
         onEndReached: loadMore,
         onEndReachedThreshold: 0.3,
         refreshControl: <PullToRefresh refreshing={loading} onRefresh={refresh} color={appColors.main} />,
-        ListEmptyComponent: EmptyState,
+        // A list that did not come must not pass for an empty one.
+        ListEmptyComponent: failed ? <TryAgain onPress={refresh} /> : EmptyState,
         ListFooterComponent: loading && leads.length > 0 ? ListFooterLoading : null,
         contentContainerStyle: listContent,
         // New leads come on top, and that is where the pro looks for them.

@@ -1,22 +1,23 @@
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import {useMemo, useState} from 'react'
 import type {ReactElement} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/Button'
 import {Header} from '@/Component/Header'
-import {useIsReFocused} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {TypePicker} from '@/Component/TypePicker'
-import {navigationService, UniversalTracker, useAppSelector} from '@/core'
+import {navigationService, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {checkIsFreeQuote} from './leadRules'
+import {hasContent} from './queries'
 import {IDAlertModal} from './quote/dialogs/IDAlertModal'
 import {FooterButtonWrapper} from './quote/FooterButtonWrapper'
 import {QuoteForm} from './quote/QuoteForm'
 import {RequestViewContext} from './quote/RequestViewContext'
 import type {ProjectDetail} from './requests'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
+import {usePageView} from './tracking'
 
 type Tab = 'detail' | 'newQuote'
 type RequestViewScreenProps = ScreenProps<{
@@ -35,11 +36,12 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
   const isFromChat = pageFrom === 'chat'
   const isSignedIn = useAppSelector(selectIsSignedIn)
   const verifyStatus = useAppSelector(selectVerifyStatus)
-  const [tab, setTab] = useState<Tab>('detail')
+  const [project, setProject] = useState<ProjectDetail | null>(null)
+  const [chosenTab, setTab] = useState<Tab>()
   const [isIdentityAsked, setIsIdentityAsked] = useState(false)
-  const {project, takeProject} = useReportedProject(isFromChat ? () => setTab('newQuote') : undefined)
-  useViewTracking(reqId)
+  usePageView('Submit Quotation', {request_id: reqId})
 
+  const tab = chosenTab ?? (isFromChat && project ? 'newQuote' : 'detail')
   const openForm = () => {
     if (!isSignedIn) navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
     else if (VERIFIED.includes(verifyStatus ?? '')) setTab('newQuote')
@@ -74,7 +76,7 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
             reqId={reqId}
             isFreeQuote={isFree}
             pageFromChat={isFromChat}
-            returnProjectContent={takeProject}
+            returnProjectContent={content => hasContent(content) && setProject(content)}
           />
           {project && tab === 'detail' && !isFromChat && (
             <FooterButtonWrapper>
@@ -95,35 +97,6 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
       </View>
     </RequestViewContext>
   )
-}
-
-/** The request as the body under the first tab reports it; `onFirst` hears of it once. */
-function useReportedProject(onFirst?: () => void) {
-  const [project, setProject] = useState<ProjectDetail | null>(null)
-  const first = useRef(onFirst)
-  const takeProject = useCallback((content: ProjectDetail) => {
-    if (Object.keys(content).length === 0) return
-    setProject(content)
-    first.current?.()
-    first.current = undefined
-  }, [])
-  return {project, takeProject}
-}
-
-const PAGE_TYPE = 'Submit Quotation'
-
-function useViewTracking(reqId: string) {
-  const isReFocused = useIsReFocused()
-  const openedId = useRef(reqId)
-  useEffect(() => {
-    UniversalTracker.mpTrackPageView(
-      {business_model: 'Lead', page_name: PAGE_TYPE, request_id: openedId.current},
-      PAGE_TYPE,
-    )
-  }, [])
-  useEffect(() => {
-    if (isReFocused) UniversalTracker.registerFieldMixpanel({page_type: PAGE_TYPE})
-  }, [isReFocused])
 }
 
 const tabs: {value: Tab; label: ReactElement}[] = [

@@ -2,6 +2,9 @@ import {useQueryWithError} from '@/core'
 import {getProjectDetail, getQuote, getQuoteTemplates} from './requests'
 import type {ProjectDetail, Quote, QuoteTemplate} from './requests'
 
+/** Until the first reply, and after a failed one, a query's record is empty. */
+export const hasContent = (record: object): boolean => Object.keys(record).length > 0
+
 /** A screen opened again soon shows at once what it knew, and asks again behind it. */
 const KEPT_MS = 1000
 

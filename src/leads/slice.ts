@@ -7,11 +7,13 @@ export interface QuoteInvitationState {
   list: QuoteInvitation[]
   /** A page or a skip is under way. */
   loading: boolean
+  /** The last page did not come; nobody knows whether there are leads. */
+  failed: boolean
   totalCount: number
   notices: LeadListNotice[]
 }
 
-const noLeads: QuoteInvitationState = {list: [], loading: false, totalCount: 0, notices: []}
+const noLeads: QuoteInvitationState = {list: [], loading: false, failed: false, totalCount: 0, notices: []}
 
 interface LeadPage extends ReplyEnvelope<QuoteInvitation[]> {
   notices?: LeadListNotice[]
@@ -36,6 +38,7 @@ export function quoteInvitationReducer(state = noLeads, action: Action): QuoteIn
         totalCount: page.totalCount ?? 0,
         notices: page.notices ?? [],
         loading: false,
+        failed: false,
       }
     }
     case SKIP_REQUEST.REQUEST:
@@ -43,6 +46,7 @@ export function quoteInvitationReducer(state = noLeads, action: Action): QuoteIn
     case SKIP_REQUEST.SUCCESS:
       return {...state, list: state.list.filter(lead => lead.reqId !== action.reqId), loading: false}
     case FETCH_QUOTE_INVITATION.FAILURE:
+      return {...state, loading: false, failed: true}
     case SKIP_REQUEST.FAILURE:
       return {...state, loading: false}
     case SIGNOUT.REQUEST:

@@ -7,6 +7,7 @@ import type {RootState} from '../registry'
 import {BackButton} from './BackButton'
 import {DismissableStackNavigator} from './DismissableStackNavigator'
 import {defaultScreenOptions} from './options'
+import {preloadScreen, setPreloadable} from './preload'
 import {lazyScreen, slidesUp} from './routes'
 import type {RouteRecord, ScreenNavigation, ScreenOptions} from './routes'
 import {returningRouter, screenOf, Stack} from './stack'
@@ -30,6 +31,8 @@ const shellRoutes: readonly RouteRecord[] = [
   },
 ]
 
+setPreloadable(screenRoutes)
+
 const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): ScreenOptions => ({
   ...defaultScreenOptions,
   headerShown: false,
@@ -45,7 +48,7 @@ export function RootStackNavigator() {
       HomeTabs.preload()
       homeTabs.Invitation.preload()
     } else {
-      screenRoutes.find(({name}) => name === 'LanguageSelect')?.component.preload?.()
+      preloadScreen('LanguageSelect')
     }
   }, [store])
 

@@ -1,11 +1,11 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/Button'
 import {colorTokens, typography} from '@/Component/tokens'
-import {navigationService} from '@/core'
+import {navigationService, preloadScreen} from '@/core'
 import {useQuoteTemplates} from '../queries'
 import {OldRequestDetail} from '../request-body/OldRequestDetail'
 import type {OldRequestDetailProps} from '../request-body/OldRequestDetail'
@@ -102,6 +102,8 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
     form.restart()
     setResets(resets + 1)
   }
+  // The quote leads there.
+  useEffect(() => preloadScreen('ChatScreen'), [])
   return (
     <>
       <View ref={frame} style={styles.frame} onLayout={onFrameLayout}>

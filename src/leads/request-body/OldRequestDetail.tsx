@@ -1,12 +1,13 @@
 import {useEffect, useEffectEvent} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
+import {LoadingScreen} from '@/Component/LoadingScreen'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {UserAvatar} from '@/Component/UserAvatar'
 import {clearRefreshContentStatus, useAppDispatch, useAppSelector} from '@/core'
-import {RequestWaiting} from '../components/RequestWaiting'
+import {TryAgain} from '../components/TryAgain'
 import type {ContactInputs} from './contact/QuoteViewContactRow'
-import {useProjectDetail} from '../queries'
+import {hasContent, useProjectDetail} from '../queries'
 import type {ProjectDetail} from '../requests'
 import {selectContentRefresh} from '../selectors'
 import {CustomerTags} from './CustomerTags'
@@ -30,7 +31,7 @@ export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefre
 export function OldRequestDetail(props: OldRequestDetailProps) {
   const {requestId, fromChat = false, showScrollViewSafeBottom = false} = props
   const {project, refresh, isFetching} = useShownProject(props)
-  if (Object.keys(project).length === 0) return <RequestWaiting isFetching={isFetching} onRetry={refresh} />
+  if (!hasContent(project)) return isFetching ? <LoadingScreen /> : <TryAgain onPress={refresh} />
 
   const isWaitingForPro = project.type === 'IM' && project.quoteStatus === 'WAIT_FOR_PRO'
   return (
@@ -61,7 +62,7 @@ export function OldRequestDetail(props: OldRequestDetailProps) {
 function useShownProject({requestId, defaultContent, refreshContent, returnProjectContent}: OldRequestDetailProps) {
   const dispatch = useAppDispatch()
   const query = useProjectDetail(requestId)
-  const project = Object.keys(query.data).length > 0 ? query.data : (defaultContent ?? query.data)
+  const project = hasContent(query.data) ? query.data : (defaultContent ?? query.data)
 
   const refresh = async () => {
     await query.refetch()

@@ -1,12 +1,13 @@
-import {lazy, Suspense, useState} from 'react'
+import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useIntl} from 'react-intl'
 import {CachedImage} from '@/Component/CachedImage'
+import {lazyPart} from '@/Component/lazyPart'
 import {Touchable} from '@/Component/Touchable'
 import {colorTokens, WIDTH} from '@/Component/tokens'
 import type {RequestImage} from '../requests'
 
-const ImageViewer = lazy(() => import('./ImageViewer').then(module => ({default: module.ImageViewer})))
+const ImageViewer = lazyPart(() => import('./ImageViewer').then(m => m.ImageViewer))
 
 /** The pictures of one answer; a press opens them full screen. */
 export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
@@ -15,7 +16,12 @@ export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
   const [viewer, setViewer] = useState<{index: number; visible: boolean}>()
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.strip}
+      >
         {imageList.map(({label, url}, index) => (
           <Touchable
             key={`${index}-${url}`}
@@ -27,14 +33,12 @@ export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
         ))}
       </ScrollView>
       {viewer && (
-        <Suspense fallback={null}>
-          <ImageViewer
-            visible={viewer.visible}
-            activeIndex={viewer.index}
-            imageUrls={imageList}
-            onClose={() => setViewer({index: 0, visible: false})}
-          />
-        </Suspense>
+        <ImageViewer
+          visible={viewer.visible}
+          activeIndex={viewer.index}
+          imageUrls={imageList}
+          onClose={() => setViewer({index: 0, visible: false})}
+        />
       )}
     </>
   )
@@ -43,6 +47,8 @@ export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
 const SIDE = WIDTH / 3 + 10
 
 const styles = StyleSheet.create({
-  strip: {columnGap: 10},
+  // From edge to edge of the screen, so that a cut picture shows that more will come.
+  scroll: {marginHorizontal: -16},
+  strip: {columnGap: 10, paddingHorizontal: 16},
   thumbnail: {width: SIDE, height: SIDE, borderRadius: 4, backgroundColor: colorTokens.grey5},
 })

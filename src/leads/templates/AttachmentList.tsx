@@ -1,8 +1,9 @@
-import {lazy, Suspense, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {CachedImage} from '@/Component/CachedImage'
 import {DocumentSVGIcon} from '@/Component/icons'
+import {lazyPart} from '@/Component/lazyPart'
 import {PlatformTouchable} from '@/Component/PlatformTouchable'
 import {RippleIconButton} from '@/Component/RippleIconButton'
 import {colorTokens, typography} from '@/Component/tokens'
@@ -10,7 +11,7 @@ import {openAddress} from '@/core'
 import type {QuoteTemplate} from '../requests'
 import {sortAttachments} from './attachments'
 
-const ImageViewer = lazy(() => import('../request-body/ImageViewer').then(module => ({default: module.ImageViewer})))
+const ImageViewer = lazyPart(() => import('../request-body/ImageViewer').then(m => m.ImageViewer))
 
 /** A template's files: documents open outside the app, pictures full screen. */
 export function AttachmentList({attachments}: Pick<QuoteTemplate, 'attachments'>) {
@@ -59,14 +60,12 @@ export function AttachmentList({attachments}: Pick<QuoteTemplate, 'attachments'>
         </View>
       )}
       {viewer && (
-        <Suspense fallback={null}>
-          <ImageViewer
-            visible={viewer.visible}
-            activeIndex={viewer.index}
-            imageUrls={pictures.map(url => ({url}))}
-            onClose={() => setViewer({...viewer, visible: false})}
-          />
-        </Suspense>
+        <ImageViewer
+          visible={viewer.visible}
+          activeIndex={viewer.index}
+          imageUrls={pictures.map(url => ({url}))}
+          onClose={() => setViewer({...viewer, visible: false})}
+        />
       )}
     </>
   )

@@ -4,14 +4,16 @@ import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/Header'
 import {QuotePriceLabel} from '@/Component/QuotePriceLabel'
 import {colorTokens, typography} from '@/Component/tokens'
-import {UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
+import {hasContent} from '../queries'
 import {clearTemplateDetail, fetchQuoteTemplateDetail} from './actions'
 import type {TemplateId} from './actions'
 import {AttachmentList} from './AttachmentList'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
+import {trackPageView} from '../tracking'
 import {useTurnsTrue} from '../useTurnsTrue'
 
 /** One saved quote, with the way to change it. */
@@ -36,7 +38,7 @@ export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templa
         leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
         title={<FormattedMessage id="quoteTemplate.viewQuoteTemplate" defaultMessage="檢閱報價模本" />}
       />
-      {Object.keys(template).length > 0 && (
+      {hasContent(template) && (
         <>
           <ScrollView style={styles.body} contentContainerStyle={styles.content}>
             <Text selectable style={styles.name}>
@@ -55,8 +57,6 @@ export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templa
   )
 }
 
-const PAGE_TYPE = 'Quote Template Detail'
-
 /** Once for each template, when its loading has ended, well or not. */
 function useViewTracking(templateId: TemplateId) {
   const isLoading = useAppSelector(selectTemplateLoading)
@@ -64,10 +64,7 @@ function useViewTracking(templateId: TemplateId) {
   useTurnsTrue(!isLoading, () => {
     if (loggedId === templateId) return
     setLoggedId(templateId)
-    UniversalTracker.mpTrackPageView(
-      {page_name: PAGE_TYPE, business_model: 'Lead', quote_template_id: templateId},
-      PAGE_TYPE,
-    )
+    trackPageView('Quote Template Detail', {quote_template_id: templateId})
   })
 }
 

@@ -3,9 +3,8 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/Header'
-import {useIsReFocused} from '@/Component/hooks'
 import {appColors, colorTokens} from '@/Component/tokens'
-import {UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
@@ -15,6 +14,7 @@ import {EmptyState} from './EmptyState'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading} from './selectors'
 import {TemplateItem} from './TemplateItem'
+import {usePageView} from '../tracking'
 import {useTurnsTrue} from '../useTurnsTrue'
 
 /** The pro's saved quotes. */
@@ -23,7 +23,7 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
   const templates = useAppSelector(selectTemplates)
   const isLoading = useAppSelector(selectTemplatesLoading)
   const load = () => dispatch(fetchQuoteTemplates())
-  useViewTracking()
+  usePageView('Quote Template List')
 
   useEffect(() => {
     const cancel = clock.afterInteractions(() => {
@@ -61,18 +61,6 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
 
 const renderItem = ({item}: {item: QuoteTemplate}) => <TemplateItem template={item} />
 const keyExtractor = ({id}: QuoteTemplate) => `template-${id}`
-
-const PAGE_TYPE = 'Quote Template List'
-
-function useViewTracking() {
-  useEffect(() => {
-    UniversalTracker.mpTrackPageView({page_name: PAGE_TYPE, business_model: 'Lead'}, PAGE_TYPE)
-  }, [])
-  const isReFocused = useIsReFocused()
-  useEffect(() => {
-    if (isReFocused) UniversalTracker.registerFieldMixpanel({page_type: PAGE_TYPE})
-  }, [isReFocused])
-}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
