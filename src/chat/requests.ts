@@ -110,6 +110,16 @@ export const getConversationInfo = (id: string | undefined, targetUserId: string
 
 export const getConversationQuote = (quoteId: string) => getApi<Quote>(`/api/quote/${encodeURIComponent(quoteId)}`)
 
+/** Messages of one page of the history. */
+export const HISTORY_PAGE = 40
+
+export const historyPath = (conversationId: string) =>
+  `/api/conversation/${encodeURIComponent(conversationId)}/chat/messages`
+
+/** The newest ones. */
+export const getMessages = (conversationId: string) =>
+  getApi<{messages?: ChatMessage[]}>(historyPath(conversationId), {params: {offset: 0, limit: HISTORY_PAGE}})
+
 export const deleteMessage = (conversationId: string, messageId: MessageKey) =>
   postApi(`/api/conversation/${encodeURIComponent(conversationId)}/chat/message/delete`, {data: {messageId}})
 

@@ -43,10 +43,10 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const info = useConversationInfo({targetUserId: consumerId, id: convId})
   const chat = useChatMessage({consumerId, conversationId: convId})
   const {conversationId, consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
-  const {connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage} = chat
+  const {talk, connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage} = chat
 
-  useEffect(() => UniversalTracker.mpTrackPageView({page_name: 'Chat', business_model: 'Lead'}, 'Chat'), [])
   useFocusEffect(useCallback(() => UniversalTracker.registerFieldMixpanel({page_type: 'Chat'}), []))
+  useEffect(() => UniversalTracker.mpTrackPageView({page_name: 'Chat', business_model: 'Lead'}, 'Chat'), [])
 
   const [hasConnected, setHasConnected] = useState(false)
   if (connected && !hasConnected) setHasConnected(true)
@@ -114,7 +114,12 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                     <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
                   </View>
                 </View>
-                <InputToolBarSection onSend={chat.onSend} onSendAttachment={chat.onSendAttachment} />
+                <InputToolBarSection
+                  draft={talk.draft}
+                  onDraft={talk.keepDraft}
+                  onSend={chat.onSend}
+                  onSendAttachment={chat.onSendAttachment}
+                />
               </MessageMenuProvider>
             </MediaViewerProvider>
           ) : <EntryLoading fullscreen size="small" position="center" />}

@@ -1,4 +1,4 @@
-import {memo, useState} from 'react'
+import {memo, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {AttachSVGIcon, KeyboardSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/Touchable'
@@ -13,16 +13,21 @@ import {SendAction} from './SendAction'
 import {useVoiceRecording} from './useVoiceRecording'
 
 interface InputToolBarSectionProps {
+  /** What was typed here the last time and not sent. */
+  draft: string
+  onDraft: (text: string) => void
   onSend: (text: string) => void
   onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => void
 }
 
-/** The draft lives here and not in the screen, so that a key press draws one line and not the conversation. */
-export const InputToolBarSection = memo(function InputToolBarSection({onSend, onSendAttachment}: InputToolBarSectionProps) {
+/** The text lives here and not in the screen, so that a key press draws one line and not the conversation. */
+export const InputToolBarSection = memo(function InputToolBarSection(props: InputToolBarSectionProps) {
+  const {draft, onDraft, onSend, onSendAttachment} = props
   const label = useLabels()
-  const [text, setText] = useState('')
+  const [text, setText] = useState(draft)
   const [isPanelOpen, setIsPanelOpen] = useState(false)
   const voice = useVoiceRecording()
+  useEffect(() => onDraft(text), [onDraft, text])
 
   const togglePanel = () => {
     keyboard.dismiss()
@@ -50,6 +55,6 @@ export const InputToolBarSection = memo(function InputToolBarSection({onSend, on
 
 const styles = StyleSheet.create({
   band: {paddingTop: 16, paddingBottom: 8, backgroundColor: colorTokens.grey5},
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 54},
+  row: {flexDirection: 'row', alignItems: 'center'},
   toggle: {paddingHorizontal: 16, height: 44, justifyContent: 'center'},
 })

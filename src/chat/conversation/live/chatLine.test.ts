@@ -1,3 +1,4 @@
+import {sessionOwner} from '@/core'
 import {fakeSockets} from '@/platform/socket/fake'
 import {openChatLine} from './chatLine'
 import type {LineState} from './chatLine'
@@ -20,6 +21,7 @@ function open(ids: {conversationId?: string; receiver?: string} = {receiver: 'U1
   const line = openChatLine({
     ...ids,
     userType: 'S',
+    userId: 'P1',
     onChange: state => states.push(state),
     onSignedIn: () => heard.push('signed in'),
     onReceived: frame => heard.push(frame),
@@ -89,6 +91,19 @@ test('after leaving nothing is opened or told any more', async () => {
   await jest.advanceTimersByTimeAsync(10_000)
   expect(fakeSockets.opened).toHaveLength(1)
   expect(heard).toEqual([])
+})
+
+test('it does not come back in the name of somebody else', async () => {
+  sessionOwner.set('P1')
+  const {line, state} = open()
+  await signIn()
+  sessionOwner.set('P2')
+  expect(line.send({action: 'sendMessage'})).toBe(false)
+  last().fail()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(fakeSockets.opened).toHaveLength(1)
+  expect(state()).toMatchObject({connected: false, reconnecting: false})
+  sessionOwner.set(undefined)
 })
 
 test('frames that are no records are passed over', async () => {

@@ -1,5 +1,5 @@
 import {APP_NAME, WEB_SOCKETS_URL} from '@/buildSettings'
-import {sessionToken} from '@/core'
+import {sessionOwner, sessionToken} from '@/core'
 import {clock} from '@/platform/clock'
 import {openSocket} from '@/platform/socket'
 import type {Socket} from '@/platform/socket/types'
@@ -17,6 +17,8 @@ export interface LineState {
   /** Signed in. Stays true while the line comes back by itself. */
   connected: boolean
   reconnecting: boolean
+  /** The present line is not the first one. */
+  reconnected: boolean
 }
 
 export interface ReplyFrame {
@@ -26,14 +28,16 @@ export interface ReplyFrame {
   errorMessage?: string
 }
 
-interface LineOptions {
+export interface LineOptions {
   conversationId?: string
   /** The customer's user id, where no conversation id is known. */
   receiver?: string
   userType: 'S'
+  /** Whose line it is. It never signs in for somebody else. */
+  userId: string | undefined
   onChange: (state: LineState) => void
   /** After each sign-in, on the first line and on every later one. */
-  onSignedIn: () => void
+  onSignedIn: (conversationId: string | null) => void
   onReceived: (frame: ReplyFrame) => void
   onError: (frame: ReplyFrame) => void
 }
@@ -46,7 +50,13 @@ export interface ChatLine {
   close(): void
 }
 
-export const LINE_CLOSED: LineState = {currConvId: null, receiverInfo: {}, connected: false, reconnecting: false}
+export const LINE_CLOSED: LineState = {
+  currConvId: null,
+  receiverInfo: {},
+  connected: false,
+  reconnecting: false,
+  reconnected: false,
+}
 
 const RETRIES = 6
 const RETRY_MS = 2000
@@ -62,7 +72,7 @@ function frameOf(text: string): ReplyFrame | undefined {
 
 /** The connection to one conversation. It signs in, and comes back by itself when it breaks. */
 export function openChatLine(options: LineOptions): ChatLine {
-  const {conversationId, receiver, userType} = options
+  const {conversationId, receiver, userType, userId} = options
   let state = LINE_CLOSED
   let socket: Socket | undefined
   let isSignedIn = false
@@ -74,9 +84,15 @@ export function openChatLine(options: LineOptions): ChatLine {
     options.onChange(state)
   }
 
+  const giveUp = () => change({connected: false, reconnecting: false, reconnected: false})
+  /** Nobody, after a session has run out, is told so by the service. */
+  const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
+
   async function signIn(opened: Socket) {
     const nftoken = await sessionToken.read()
     if (socket !== opened) return
+    // Closes it as well.
+    if (isOthersSession()) return open()
     const request = {
       nftoken: nftoken || null,
       userType,
@@ -94,14 +110,16 @@ export function openChatLine(options: LineOptions): ChatLine {
     const {conversationId: currConvId = null, receiver: receiverInfo = {}} =
       (frame.data ?? {}) as {conversationId?: string; receiver?: Receiver}
     isSignedIn = true
-    change({currConvId, receiverInfo, connected: true, reconnecting: false})
-    options.onSignedIn()
+    const reconnected = state.reconnected || state.reconnecting
+    change({currConvId, receiverInfo, connected: true, reconnecting: false, reconnected})
+    options.onSignedIn(currConvId)
   }
 
   function open() {
     cancelRetry()
     socket?.close()
     isSignedIn = false
+    if (isOthersSession()) return giveUp()
     let openedAt: number | undefined
 
     const closed = () => {
@@ -110,7 +128,7 @@ export function openChatLine(options: LineOptions): ChatLine {
       if (state.reconnecting) {
         if (retries >= RETRIES) {
           retries = 0
-          return change({connected: false, reconnecting: false})
+          return giveUp()
         }
         retries += 1
         cancelRetry = clock.after(RETRY_MS, open)
@@ -144,12 +162,12 @@ export function openChatLine(options: LineOptions): ChatLine {
   open()
   return {
     send: frame => {
-      if (!socket || !isSignedIn) return false
+      if (!socket || !isSignedIn || isOthersSession()) return false
       socket.send(JSON.stringify(frame))
       return true
     },
     reconnect: () => {
-      change({reconnecting: true})
+      change({reconnecting: true, reconnected: false})
       open()
     },
     close: () => {

@@ -5,8 +5,9 @@ import {createMessageList} from './messageList'
 const ME = '202405120317'
 const THEM = '202405010142'
 
+/** A minute later for every number. */
 const message = (messageId: number, text = `m${messageId}`, senderId = THEM): ChatMessage =>
-  ({messageId, senderId, type: 'TEXT', message: text, created: '2026-03-04 18:05:00'})
+  ({messageId, senderId, type: 'TEXT', message: text, created: `2026-03-04 18:${String(messageId).padStart(2, '0')}:00`})
 const copy = (_id: string, text: string): DisplayMessage =>
   ({_id, rowKey: _id, text, sent: false, received: false, isOwner: true, system: false, user: {_id: ME}, createdAt: new Date()})
 
@@ -37,10 +38,30 @@ test('what changed live outlives the loading of an older page, but not a fresh h
   expect(list.shown()[0]?.deleted).toBeFalsy()
 })
 
+test('messages that new ones push off the pages keep their place', () => {
+  const list = open()
+  list.mergeHistory([message(4), message(3), message(2)])
+  list.addOnTop([copy('a', 'unsent')])
+  list.mergeHistory([message(6), message(5), message(4)])
+  expect(list.texts()).toEqual(['unsent', 'm6', 'm5', 'm4', 'm3', 'm2'])
+})
+
+test('a history that is quicker than the answer doubles nothing', () => {
+  const list = open()
+  list.addOnTop([copy('b', 'typed  so'), copy('a', 'hello')])
+  // The second text was tidied by the service, so that only the answer tells whose it is.
+  const stored = [message(3, 'typed so', ME), message(2, 'hello', ME), message(1)]
+  list.mergeHistory(stored, ['a', 'b'])
+  list.confirm('a', stored[1]!)
+  list.confirm('b', stored[0]!)
+  list.markSent()
+  expect(list.texts()).toEqual(['typed so', 'hello', 'm1'])
+})
+
 test('a sent copy keeps its row when the history brings the stored message', () => {
   const list = open()
   list.addOnTop([copy('a', 'hello')])
-  list.confirm('a', 9)
+  list.confirm('a', message(9, 'hello', ME))
   list.mergeHistory([message(9, 'hello', ME), message(8)])
   expect(list.shown()).toHaveLength(2)
   expect(list.shown()[0]).toMatchObject({rowKey: 'a', messageId: 9, sent: true})
@@ -51,7 +72,8 @@ test('after a broken line the history tells which copies arrived', () => {
   list.mergeHistory([message(1, 'ok', ME)])
   list.addOnTop([copy('b', 'ok'), copy('a', 'ok')])
   // An older "ok" is no proof for the new ones; of two equal ones the first has arrived.
-  expect([...list.mergeHistory([message(2, 'ok', ME), message(1, 'ok', ME)], ['a', 'b'])]).toEqual(['a'])
+  list.mergeHistory([message(2, 'ok', ME), message(1, 'ok', ME)], ['a', 'b'])
+  expect(['a', 'b'].map(list.isStored)).toEqual([true, false])
   expect(list.shown().map(({_id}) => _id)).toHaveLength(3)
 })
 

@@ -15,6 +15,13 @@ function withOwnRead(item: DisplayMessage): DisplayMessage {
   return {...item, viewed: true, received: true}
 }
 
+/** By the service's clock, and within a second by its numbers. */
+const newestFirst = (one: DisplayMessage, other: DisplayMessage) =>
+  Number(other.createdAt) - Number(one.createdAt) || Number(other.messageId) - Number(one.messageId) || 0
+
+const isCopyOf = (copy: DisplayMessage, {message, attachmentUrl}: ChatMessage) =>
+  copy.attachmentUrl ? attachmentUrl === copy.attachmentUrl : message === copy.text && !attachmentUrl
+
 /**
  * The messages of one open conversation, newest first: pages of the history, what arrives live, and the pro's
  * own copies that the service has not stored yet. Each message stands in it once, wherever it came from.
@@ -23,28 +30,42 @@ export function createMessageList(userId: string | undefined) {
   let list: List = []
   let shown: List = []
   const listeners = new Set<() => void>()
-  /** History that the list holds already; live changes since then are newer. */
+  /** Pages that the list holds already; live changes since then are newer. */
   const merged = new WeakSet<ChatMessage>()
+  /** Ids of all stored messages that ever stood here. */
+  const seen = new Set<string>()
   /** The service's ids of own copies, by local id, and the other way round. */
-  const storedAs = new Map<string, MessageKey>()
+  const storedAs = new Map<string, string>()
   const copyOf = new Map<string, string>()
-  const confirmed = new Set<string>()
+  /** Answers whose mark does not show yet. */
+  const confirmed = new Map<string, ChatMessage>()
 
   function change(next: List) {
     list = next
     shown = handleMessageResort(next)
     listeners.forEach(listener => listener())
   }
-  const link = (localId: string, messageId: MessageKey) => {
-    storedAs.set(localId, messageId)
-    copyOf.set(idOf(messageId), localId)
+  function link(localId: string, {messageId}: ChatMessage) {
+    const id = idOf(messageId)
+    seen.add(id)
+    storedAs.set(localId, id)
+    copyOf.set(id, localId)
   }
-  const serverIdOf = ({_id, messageId = storedAs.get(_id)}: DisplayMessage) =>
-    messageId === undefined ? undefined : idOf(messageId)
+  const serverIdOf = ({_id, messageId}: DisplayMessage) => messageId === undefined ? storedAs.get(_id) : idOf(messageId)
+  const isCopy = (localId: string) => ({_id}: DisplayMessage) => _id === localId
+  const isStoredAs = ({messageId}: ChatMessage) => (item: DisplayMessage) => serverIdOf(item) === idOf(messageId)
+
   const mapped = (message: ChatMessage, index: number): DisplayMessage => {
     const item = mapMessageFormat(message, index, userId)
     const rowKey = copyOf.get(idOf(message.messageId))
     return rowKey ? {...item, rowKey} : item
+  }
+  /** In the place of its former self, else as the newest. */
+  function put(items: List, data: ChatMessage): List {
+    const isSame = isStoredAs(data)
+    seen.add(idOf(data.messageId))
+    const item = mapped(data, items.length ? items.length + 1 : 0)
+    return items.some(isSame) ? items.map(other => isSame(other) ? item : other) : [item, ...items]
   }
 
   return {
@@ -53,6 +74,8 @@ export function createMessageList(userId: string | undefined) {
       return () => void listeners.delete(listener)
     },
     shown: () => shown,
+    /** Nobody looks at it any more: what the service holds is read again next time. */
+    keepUnsent: () => change(list.filter(item => !item.sent && serverIdOf(item) === undefined)),
 
     /** Newest first. */
     addOnTop: (items: List) => change([...items, ...list]),
@@ -65,72 +88,71 @@ export function createMessageList(userId: string | undefined) {
       change([{...item, rowKey: `phone-${message.timestamp}`}, ...list.filter(other => !isSame(other))])
     },
 
-    /**
-     * Takes over the loaded history, newest first. Of the copies whose fate is unsure it gives those that
-     * arrived after all.
-     */
-    mergeHistory(messages: readonly ChatMessage[], unsure: readonly string[] = []): Set<string> {
-      const known = new Map(list.flatMap(item => {
-        const id = serverIdOf(item)
-        return id === undefined ? [] : [[id, item] as const]
-      }))
-      const arrived = new Set<string>()
+    /** Takes over the loaded history, newest first. It may hold copies that are still without an answer. */
+    mergeHistory(messages: readonly ChatMessage[], unanswered: readonly string[] = []) {
       // Oldest first on both sides, so that equal texts find each other in order.
-      const news = messages.filter(({messageId, senderId}) => senderId === userId && !known.has(idOf(messageId))).reverse()
-      for (const localId of unsure) {
-        const copy = list.find(({_id}) => _id === localId)
-        const at = news.findIndex(({message, attachmentUrl}) =>
-          copy?.attachmentUrl ? attachmentUrl === copy.attachmentUrl : message === copy?.text && !attachmentUrl)
+      const news = messages.filter(({messageId, senderId}) => senderId === userId && !seen.has(idOf(messageId))).reverse()
+      for (const localId of unanswered) {
+        const copy = list.find(isCopy(localId))
+        const at = copy ? news.findIndex(message => isCopyOf(copy, message)) : -1
         const [found] = at < 0 ? [] : news.splice(at, 1)
-        if (!found) continue
-        link(localId, found.messageId)
-        arrived.add(localId)
+        if (found) link(localId, found)
       }
 
       const isReload = messages[0] !== undefined && !merged.has(messages[0])
-      const history = new Map<string, DisplayMessage>()
+      const known = new Map(list.map(item => [serverIdOf(item), item]))
+      const history = new Map<string | undefined, DisplayMessage>()
       messages.forEach((message, index) => {
         const id = idOf(message.messageId)
         // Pages overlap when messages arrived between them.
         if (history.has(id)) return
         const item = merged.has(message) ? known.get(id) : undefined
         merged.add(message)
+        seen.add(id)
         history.set(id, item ?? mapped(message, index))
       })
-      const rest = list.filter(item => {
-        const id = serverIdOf(item)
-        return !(id !== undefined && history.has(id)) && !(isReload && isLocalPhoneBubble(item))
-      })
-      change([...rest, ...history.values()])
-      return arrived
+
+      const rest = list.filter(item => !history.has(serverIdOf(item)) && !(isReload && isLocalPhoneBubble(item)))
+      const isUnsent = (item: DisplayMessage) => serverIdOf(item) === undefined
+      // New messages push older ones off the pages that were read; those keep their place above them.
+      const stored = [...rest.filter(item => !isUnsent(item)), ...history.values()].sort(newestFirst)
+      change([...rest.filter(isUnsent), ...stored])
     },
+    /** Whether the service turned out to have an own message. */
+    isStored: (localId: string) => storedAs.has(localId),
 
     /** A message of the customer or of the marketplace, or a change of one. Tells an answer to a phone request. */
     receive(data: ChatMessage): 'answer' | undefined {
-      const id = idOf(data.messageId)
-      const item = mapped(data, list.length ? list.length + 1 : 0)
-      const answer = item.viewPhoneStatus?.status
+      const {isOwner, viewPhoneStatus} = mapMessageFormat(data, 0, userId)
+      const answer = viewPhoneStatus?.status
       // The pro's own phone request stands in the list from the moment of the press.
-      if (item.isOwner && (answer === 'wait' || answer === 'yes')) return
-      const isListed = list.some(other => serverIdOf(other) === id)
-      const next = isListed ? list.map(other => serverIdOf(other) === id ? item : other) : [item, ...list]
-      change(next.map(withOwnRead))
+      if (isOwner && (answer === 'wait' || answer === 'yes')) return
+      change(put(list, data).map(withOwnRead))
       return answer && answer !== 'wait' ? 'answer' : undefined
     },
 
-    has: (localId: string) => list.some(({_id}) => _id === localId),
-
     /** The service stored a copy. The mark shows with the next `markSent`, once for a burst of answers. */
-    confirm(localId: string, messageId: MessageKey) {
-      link(localId, messageId)
-      confirmed.add(localId)
+    confirm(localId: string, data: ChatMessage) {
+      const isListed = list.some(isStoredAs(data))
+      link(localId, data)
+      if (!isListed && list.some(isCopy(localId))) confirmed.set(localId, data)
+      // The history was quicker than the answer.
+      else change(put(list.filter(item => !isCopy(localId)(item)), data))
     },
-    markSent: () => change(list.map(item =>
-      !item.sent && confirmed.has(item._id) ? {...item, sent: true, messageId: storedAs.get(item._id)} : item)),
+    markSent() {
+      change(list.map(item => {
+        const data = confirmed.get(item._id)
+        if (!data) return item
+        const {messageId, created, createdAt} = mapped(data, 0)
+        return {...item, sent: true, messageId, created, createdAt}
+      }))
+      confirmed.clear()
+    },
 
     /** The service kept a copy back as risky. */
-    flag(localId: string, {messageId, risk, riskDesc}: ChatMessage) {
-      link(localId, messageId)
+    flag(localId: string, data: ChatMessage) {
+      link(localId, data)
+      const {risk, riskDesc} = data
       change(list.map(item => item._id === localId ? {...item, risk, riskDesc} : item))
     },
 

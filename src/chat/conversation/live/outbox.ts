@@ -13,7 +13,6 @@ interface OwnMessage {
 export function createOutbox() {
   /** Where the messages go; false means that no line took it. */
   let write: (request: MessageRequest) => boolean = () => false
-  let tellLate: (() => void) | undefined
 
   let waiting: OwnMessage[] = []
   let written: OwnMessage[] = []
@@ -21,7 +20,7 @@ export function createOutbox() {
   let unsure: OwnMessage[] = []
   /** The service would not take them; the pro may try again. */
   const refused = new Map<string, OwnMessage>()
-  /** Until it has told, nothing may overtake them. */
+  /** Until the history has told, nothing may overtake them. */
   let isHeld = false
 
   function flush() {
@@ -31,17 +30,15 @@ export function createOutbox() {
   return {
     connect(next: typeof write) {
       write = next
+      flush()
     },
-    /** Hears of messages that come when nobody is there any more to send them. */
-    onLate(listener: typeof tellLate) {
-      tellLate = listener
-    },
-    isEmpty: () => !waiting.length && !written.length && !unsure.length && !refused.size,
+    /** Whether a message is still to be sent, or to be answered. */
+    isSending: () => waiting.length + written.length + unsure.length > 0,
+    isEmpty: () => waiting.length + written.length + unsure.length + refused.size === 0,
 
     send(request: MessageRequest, id: string) {
       waiting.push({id, request})
       flush()
-      tellLate?.()
     },
     /** The local id that the next answer belongs to. */
     answered: (): string | undefined => written.shift()?.id,
@@ -66,9 +63,11 @@ export function createOutbox() {
       flush()
     },
     unsureIds: () => unsure.map(({id}) => id),
+    /** Oldest first. The history may hold them already. */
+    unansweredIds: () => [...unsure, ...written].map(({id}) => id),
     /** With the history read, what did not arrive is sent again. */
-    settle(arrived: ReadonlySet<string>) {
-      waiting = [...unsure.filter(({id}) => !arrived.has(id)), ...waiting]
+    settle(isStored: (id: string) => boolean) {
+      waiting = [...unsure.filter(({id}) => !isStored(id)), ...waiting]
       unsure = []
       isHeld = false
       flush()

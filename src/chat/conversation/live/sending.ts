@@ -3,12 +3,13 @@ import {formatDate} from '@/Component/format'
 import {clock} from '@/platform/clock'
 import type {ChatAttachment, PhoneRequest, ViewPhoneStatus} from '../../requests'
 import type {DisplayMessage} from '../messageModel'
-import type {Talk} from './unsentMessages'
+import type {Talk} from './talk'
 
 let copies = 0
 
 /** What the pro adds to the conversation. Each message shows at once and is marked when the service has it. */
-export function createSending({list, outbox}: Talk, userId = '') {
+export function createSending(talk: Talk) {
+  const {list, outbox, userId = ''} = talk
   const own = (fields: Partial<DisplayMessage>): DisplayMessage => {
     const _id = `own-${clock.now()}-${copies++}`
     return {
@@ -68,11 +69,7 @@ export function createSending({list, outbox}: Talk, userId = '') {
       const sent = attachments.map(sendFile)
       if (caption) sent.push(sendText(caption))
       if (sent.length) list.addOnTop(sent.reverse())
-    },
-    /** Once more what the service refused. */
-    sendAgain: (localId: string) => {
-      list.setRefused(localId, false)
-      outbox.sendAgain(localId)
+      talk.onLate?.()
     },
     updateDeletedMessage: list.markDeleted,
     /** Shows the number that is known already. */

@@ -60,20 +60,20 @@ async function answer(text: string) {
   await say({success: true, action: 'sendMessage', data})
 }
 
-async function open() {
-  const store = createTestStore()
-  store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: ME}}})
+async function open(userId = ME, store = createTestStore()) {
+  store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId}}})
   const wrapper = ({children}: PropsWithChildren) => (
     <Provider store={store}><QueryClientProvider client={queryClient}>{children}</QueryClientProvider></Provider>
   )
   const {result, unmount} = renderHook(() => useChatMessage({consumerId: THEM}), {wrapper})
   await signIn()
   return {
+    store,
     unmount,
     actions: store.actions,
     send: (text: string) => act(() => result.current.onSend(text)),
     chat: () => result.current,
-    texts: () => result.current.messages.map(({text, sent}) => (sent || !text ? text : `${text}…`)),
+    texts: () => result.current.messages.map(({text, sent, isOwner}) => (sent || !isOwner ? text : `${text}…`)),
   }
 }
 
@@ -86,9 +86,9 @@ test('three messages are marked together, a moment after the last answer', async
   await wait(299)
   await answer('c')
   await wait(299)
-  expect(texts()).toEqual(['c…', 'b…', 'a…', 'hello…'])
+  expect(texts()).toEqual(['c…', 'b…', 'a…', 'hello'])
   await wait(1)
-  expect(texts()).toEqual(['c', 'b', 'a', 'hello…'])
+  expect(texts()).toEqual(['c', 'b', 'a', 'hello'])
 })
 
 test('a refused message stays unsent and leaves the next answer to its owner', async () => {
@@ -98,7 +98,7 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   await say({success: false, action: 'sendMessage', errorMessage: 'Not now'})
   await answer('taken')
   await wait(300)
-  expect(texts()).toEqual(['taken', 'refused…', 'hello…'])
+  expect(texts()).toEqual(['taken', 'refused…', 'hello'])
   expect(chat().messages.map(({messageId, refused}) => [messageId, refused])).toEqual([[10, undefined], [undefined, true], [1, undefined]])
   expect(actions).toContainEqual(expect.objectContaining({type: 'TRIGGER_MODAL_ERROR', error: {errorMessage: 'Not now'}}))
 
@@ -106,7 +106,7 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   await answer('refused')
   await wait(300)
   expect(frames()).toEqual(['refused', 'taken', 'refused'])
-  expect(texts()).toEqual(['taken', 'refused', 'hello…'])
+  expect(texts()).toEqual(['taken', 'refused', 'hello'])
 })
 
 test('after a broken line each message goes out once, in order', async () => {
@@ -123,11 +123,12 @@ test('after a broken line each message goes out once, in order', async () => {
   await answer('lost')
   await answer('written meanwhile')
   await wait(300)
-  expect(texts()).toEqual(['written meanwhile', 'lost', 'arrived', 'hello…'])
+  expect(texts()).toEqual(['written meanwhile', 'lost', 'arrived', 'hello'])
 })
 
 test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
   const {send, chat} = await open()
+  const refused = () => chat().messages.filter(item => item.refused).map(({text}) => text)
   send('unsure')
   fakeHttp.reply = () => ({json: {success: false, errorMessage: 'Down'}})
   act(() => socket().fail())
@@ -136,30 +137,65 @@ test('with the history out of reach nothing is sent twice, and new messages go o
   send('new')
   expect(frames()).toEqual(['new'])
   await answer('new')
+  expect(refused()).toEqual(['unsure'])
 
   fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
-  await act(() => chat().fetchNextPage())
+  await act(async () => chat().sendAgain(chat().messages.find(({text}) => text === 'unsure')!._id))
+  await wait()
   expect(frames()).toEqual(['new', 'unsure'])
+  expect(refused()).toEqual([])
 })
 
-test('whoever leaves with the line down finds the message again, and it is sent', async () => {
+test('what was written goes out when the pro has left, once', async () => {
+  const first = await open()
+  first.send('arrived')
+  stored = [message(ids++, 'arrived'), ...stored]
+  act(() => socket().fail())
+  first.send('from the tunnel')
+  first.unmount()
+  const left = fakeSockets.opened.length
+  await signIn()
+  expect(frames()).toEqual(['from the tunnel'])
+  await answer('from the tunnel')
+  await wait(60_000)
+  expect(socket().isOpen).toBe(false)
+  expect(fakeSockets.opened).toHaveLength(left)
+
+  const second = await open()
+  expect(frames()).toEqual([])
+  expect(second.texts()).toEqual(['from the tunnel', 'arrived', 'hello'])
+})
+
+test('whoever comes back finds what is unsent, and it is sent there', async () => {
+  const first = await open()
+  act(() => socket().fail())
+  first.send('from the tunnel')
+  act(() => first.chat().talk.keepDraft('half a sen'))
+  first.unmount()
+
+  const second = await open()
+  expect(second.chat().talk.draft).toBe('half a sen')
+  expect(frames()).toEqual(['from the tunnel'])
+  await answer('from the tunnel')
+  await wait(300)
+  expect(second.texts()).toEqual(['from the tunnel', 'hello'])
+})
+
+test('nobody else sends or finds what a former user left', async () => {
   const first = await open()
   act(() => socket().fail())
   first.send('from the tunnel')
   first.unmount()
+  const second = await open('202405129999', first.store)
   await wait(60_000)
-  expect(fakeSockets.opened).toHaveLength(1)
+  expect(fakeSockets.opened.flatMap(line => frames(line))).toEqual([])
+  expect(second.texts()).toEqual(['hello'])
 
-  const second = await open()
-  expect(frames()).toEqual(['from the tunnel'])
-  await answer('from the tunnel')
-  await wait(300)
-  expect(second.texts()).toEqual(['from the tunnel', 'hello…'])
+  // An upload of the former user ends late.
+  act(() => first.chat().onSend('later still'))
   second.unmount()
-
-  const third = await open()
-  expect(frames()).toEqual([])
-  expect(third.texts()).toEqual(['from the tunnel', 'hello…'])
+  const third = await open('202405129999', first.store)
+  expect(third.texts()).toEqual(['hello'])
 })
 
 test('the customer learns what was read only while somebody looks', async () => {

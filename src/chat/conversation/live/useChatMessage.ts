@@ -2,21 +2,18 @@ import {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore}
 import {
   connectChat,
   disconnectChat,
-  getUser,
   queryClient,
   UniversalTracker,
   useAppDispatch,
-  useAppSelector,
   useInfiniteChat,
 } from '@/core'
 import {clock} from '@/platform/clock'
-import {CONVERSATION_INFO_KEY} from '../../requests'
+import {CONVERSATION_INFO_KEY, HISTORY_PAGE, historyPath} from '../../requests'
 import type {ChatMessage} from '../../requests'
 import {createSending} from './sending'
-import {useTalk} from './unsentMessages'
+import {useTalk} from './talk'
 import {useConversationWebSocketHook} from './useConversationWebSocketHook'
 
-const PAGE = 40
 /** A burst of answers, as after several pictures, changes the list once. */
 const MARKING_MS = 300
 const KEPT_MS = 1000
@@ -24,12 +21,9 @@ const KEPT_MS = 1000
 /** The messages of the open conversation and all that can be done with them. */
 export function useChatMessage({consumerId, conversationId}: {consumerId?: string; conversationId?: string}) {
   const dispatch = useAppDispatch()
-  const userId = useAppSelector(state => getUser(state)?.userId)
-  const talk = useTalk(`${consumerId}/${conversationId}`, userId)
+  const {talk, resume} = useTalk()
   const {list, outbox} = talk
   const messages = useSyncExternalStore(list.subscribe, list.shown)
-
-  const [signIns, setSignIns] = useState(0)
 
   const cancelMarking = useRef<() => void>(undefined)
   useEffect(() => () => cancelMarking.current?.(), [])
@@ -38,8 +32,8 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     if (localId && data.risk) {
       UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '2'})
       list.flag(localId, data)
-    } else if (localId && list.has(localId) && !data.system) {
-      list.confirm(localId, data.messageId)
+    } else if (localId && !data.system) {
+      list.confirm(localId, data)
       cancelMarking.current?.()
       cancelMarking.current = clock.after(MARKING_MS, list.markSent)
     } else if (list.receive(data) === 'answer') {
@@ -48,19 +42,21 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     }
   }
 
+  const [signIns, setSignIns] = useState(0)
   const line = useConversationWebSocketHook({
     conversationId,
     receiver: consumerId,
-    outbox,
+    userType: 'S',
+    talk,
+    resume,
     onMessageReceived,
-    onMessageRefused: localId => list.setRefused(localId, true),
     onSignedIn: () => setSignIns(count => count + 1),
   })
   const {currConvId} = line
 
   const history = useInfiniteChat<ChatMessage>(
     [`chat-convo-messages-${currConvId}`],
-    {url: `/api/conversation/${encodeURIComponent(currConvId ?? '')}/chat/messages`, limit: PAGE},
+    {url: historyPath(currConvId ?? ''), limit: HISTORY_PAGE},
     false,
     {enabled: false, gcTime: KEPT_MS},
   )
@@ -69,24 +65,39 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
   const turn = useRef(0)
   const reload = useCallback(async () => {
     const own = ++turn.current
+    const unsure = outbox.unsureIds()
+    for (const id of unsure) list.setRefused(id, false)
     const {data, isSuccess} = await refetch()
     // The reply to a later one tells more.
     if (own !== turn.current) return
-    if (isSuccess) outbox.settle(list.mergeHistory(messagesOf(data), outbox.unsureIds()))
-    else outbox.release()
-  }, [refetch, list, outbox])
+    if (isSuccess) return talk.tookHistory(messagesOf(data))
+    // Nobody knows whether these arrived: the pro may ask for another look.
+    for (const id of unsure) list.setRefused(id, true)
+    outbox.release()
+  }, [refetch, talk, list, outbox])
 
   // A line that was down may have missed messages: each sign-in reads the history anew.
   useEffect(() => {
     if (signIns) void reload()
+    return () => {
+      // Whoever has left sends by other means.
+      turn.current += 1
+    }
   }, [signIns, reload])
 
   const fetchNextPage = useCallback(async () => {
     // After a failure nobody knows what is missing: all is read again.
     if (isError) return reload()
     const {data, isSuccess} = await fetchOlder({cancelRefetch: false})
-    if (isSuccess) list.mergeHistory(messagesOf(data))
-  }, [fetchOlder, reload, isError, list])
+    if (isSuccess) list.mergeHistory(messagesOf(data), outbox.unansweredIds())
+  }, [fetchOlder, reload, isError, list, outbox])
+
+  /** Once more what the service refused, or what got lost on the way. */
+  const sendAgain = useCallback((localId: string) => {
+    if (outbox.unsureIds().includes(localId)) return void reload()
+    list.setRefused(localId, false)
+    outbox.sendAgain(localId)
+  }, [list, outbox, reload])
 
   // Polled chat events are for the quote chat; here messages come live.
   useEffect(() => {
@@ -94,8 +105,17 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     return () => void dispatch(disconnectChat())
   }, [dispatch])
 
-  const sending = useMemo(() => createSending(talk, userId), [talk, userId])
-  return {...line, ...sending, messages, fetchNextPage, hasOlder: hasNextPage || isPending || isError, isFetching}
+  const sending = useMemo(() => createSending(talk), [talk])
+  return {
+    ...line,
+    ...sending,
+    talk,
+    messages,
+    sendAgain,
+    fetchNextPage,
+    hasOlder: hasNextPage || isPending || isError,
+    isFetching,
+  }
 }
 
 const messagesOf = (history: {pages: {data?: object}[]} | undefined) =>

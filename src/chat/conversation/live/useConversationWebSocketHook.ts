@@ -3,31 +3,35 @@ import {useCallback, useEffect, useRef} from 'react'
 import {triggerError, useAppDispatch} from '@/core'
 import {appState} from '@/platform/app-state'
 import type {ChatMessage} from '../../requests'
-import type {Outbox} from './outbox'
+import type {Talk} from './talk'
 import {useWebSocketHook} from './useWebSocketHook'
 
 interface ConversationLineOptions {
   conversationId?: string
   receiver?: string
-  outbox: Outbox
+  userType: 'S'
+  talk: Talk
+  /** The talk that goes on here, by the conversation that the sign-in named. */
+  resume: (conversationId: string | null) => Talk
   /** An answer to an own message comes with the local id that the message was sent under. */
   onMessageReceived: (data: ChatMessage, localId?: string) => void
-  /** The service would not take an own message. */
-  onMessageRefused: (localId: string) => void
   /** After each sign-in, the first and all later ones. */
   onSignedIn: () => void
 }
 
 /** Messages to and from one conversation, with the receipts for what the pro has read. */
 export function useConversationWebSocketHook(options: ConversationLineOptions) {
-  const {conversationId, receiver, outbox, onMessageReceived, onMessageRefused, onSignedIn} = options
+  const {talk, resume, onMessageReceived, onSignedIn, ...ids} = options
+  const {list, outbox, userId} = talk
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const isRead = useRef(isFocused)
 
-  const {send, ...line} = useWebSocketHook(conversationId, receiver, {
-    onSignedIn: () => {
-      outbox.signedIn()
+  const {send, ...line} = useWebSocketHook({
+    ...ids,
+    userId,
+    onSignedIn: id => {
+      resume(id).outbox.signedIn()
       onSignedIn()
     },
     onReceived: ({action, data}) => {
@@ -39,7 +43,7 @@ export function useConversationWebSocketHook(options: ConversationLineOptions) {
     onError: ({action, errorMessage}) => {
       // The refused message takes its own id along, or the next answer would get it.
       const refusedId = action === 'sendMessage' ? outbox.refused() : undefined
-      if (refusedId) onMessageRefused(refusedId)
+      if (refusedId) list.setRefused(refusedId, true)
       dispatch(triggerError({errorMessage}))
     },
   })

@@ -1,35 +1,31 @@
 import {useCallback, useEffect, useRef, useState} from 'react'
 import {LINE_CLOSED, openChatLine} from './chatLine'
-import type {ChatLine, ReplyFrame} from './chatLine'
-
-interface LineListeners {
-  onSignedIn: () => void
-  onReceived: (frame: ReplyFrame) => void
-  onError: (frame: ReplyFrame) => void
-}
+import type {ChatLine, LineOptions} from './chatLine'
 
 /** Holds the connection to one conversation for as long as its screen is open. */
-export function useWebSocketHook(conversationId: string | undefined, receiver: string | undefined, listeners: LineListeners) {
+export function useWebSocketHook(options: Omit<LineOptions, 'onChange'>) {
+  const {conversationId, receiver, userType, userId} = options
   const [state, setState] = useState(LINE_CLOSED)
   const line = useRef<ChatLine>(undefined)
-  const latest = useRef(listeners)
+  const latest = useRef(options)
   useEffect(() => {
-    latest.current = listeners
+    latest.current = options
   })
 
   useEffect(() => {
     const opened = openChatLine({
       conversationId,
       receiver,
-      userType: 'S',
+      userType,
+      userId,
       onChange: setState,
-      onSignedIn: () => latest.current.onSignedIn(),
+      onSignedIn: id => latest.current.onSignedIn(id),
       onReceived: frame => latest.current.onReceived(frame),
       onError: frame => latest.current.onError(frame),
     })
     line.current = opened
     return () => opened.close()
-  }, [conversationId, receiver])
+  }, [conversationId, receiver, userType, userId])
 
   const send = useCallback<ChatLine['send']>(frame => line.current?.send(frame) ?? false, [])
   const reconnectWebsocket = useCallback(() => line.current?.reconnect(), [])
