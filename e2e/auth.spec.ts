@@ -45,6 +45,7 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   await expect(page.getByRole('button', {name: /重發驗證碼 \(5\ds\)/})).toBeDisabled()
 
   await button(page, '返回').click()
+  await rest(page)
   await button(page, '發送SMS驗證碼').click()
   await expect(page.getByRole('button', {name: /重發驗證碼 \(5[0-8]s\)/})).toBeDisabled()
   expect(await bodies(sandbox, '/api/user/checkphone')).toEqual([number, number])

@@ -28,7 +28,9 @@ export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePass
     if (isAuthenticated) setIsCreated(true)
   })
 
-  const createAccount = (password?: string) => dispatch(register({countryCode, phone, vcode, email, password}))
+  const createAccount = (password?: string) => {
+    if (!isLogging) dispatch(register({countryCode, phone, vcode, email, password}))
+  }
   const close = () => {
     setIsCreated(false)
     navigation.dismiss?.()
@@ -42,7 +44,7 @@ export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePass
       leftButton={{icon: 'back', onPress: navigation.goBack}}
       title={<FormattedMessage defaultMessage="建立密碼" id="screenV2.login.createPasswordScreen.header" />}
     >
-      <Form<{password: string}> onSubmit={({password}) => void createAccount(password)} subscription={{}}>
+      <Form<{password: string}> onSubmit={({password}) => createAccount(password)} subscription={{}}>
         {() => (
           <View style={styles.form}>
             <PasswordFields confirmPlaceholder={<FormattedMessage {...loginMessages.passwordPlaceholder} />} />

@@ -1,10 +1,8 @@
 import {useEffect, useRef, useState} from 'react'
-import {Field, Form} from 'react-final-form'
+import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import type {TextInput} from 'react-native'
-import {PasswordInputControl} from '@/Component/PasswordInputControl'
-import {required} from '@/Component/validators'
 import {
   clearAuthError,
   getIsAuthenticated,
@@ -20,12 +18,13 @@ import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {AuthPage} from './components/AuthPage'
 import {ContactCsButton} from './components/ContactCsButton'
+import {CurrentPasswordField} from './components/CurrentPasswordField'
 import {EmailField} from './components/EmailField'
 import {SubmitButton} from './components/SubmitButton'
 import {TextLink} from './components/TextLink'
 import {failureText} from './failureText'
 import {loginMessages} from './messages'
-import {checkEmail} from './requests'
+import {checkEmailExist} from './requests'
 import type {UpdateProfileParams} from './updateProfileParams'
 import {useBackPress} from './useBackPress'
 import {useChange} from './useChange'
@@ -41,7 +40,6 @@ const description = (
     id="emailLoginScreenV2.description"
   />
 )
-const passwordPlaceholder = <FormattedMessage {...loginMessages.passwordPlaceholder} />
 
 /** First the e-mail; then its account's password, or a new account for it. */
 export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuccess?: () => void}>) {
@@ -49,7 +47,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const isLogging = useAppSelector(state => state.auth.logging)
   const loginError = useAppSelector(state => state.auth.error)
-  const check = useMutationWithError(checkEmail, {}, true)
+  const check = useMutationWithError(checkEmailExist, {}, true)
   const [knownEmail, setKnownEmail] = useState<string>()
   const [error, setError] = useState<Displayable>()
   const clearInlineError = () => setError(undefined)
@@ -70,7 +68,8 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   }, [isAuthenticated])
 
   useChange(isLogging, () => {
-    if (!isLogging && !isAuthenticated) setError(failureText(loginError))
+    // A registration above this screen tells of its failures itself.
+    if (!isLogging && !isAuthenticated && knownEmail) setError(failureText(loginError))
   })
 
   const goBack = () => {
@@ -91,14 +90,15 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
     navigation.navigate('UpdateProfile', params)
   }
 
+  const isBusy = check.isLoading || isLogging
   const submit = ({email, password}: Values) => {
-    if (check.isLoading) return
+    if (isBusy) return
     clearInlineError()
     if (knownEmail) {
       dispatch(login({email: knownEmail, password, loginMethod: 'Email', slient: true}))
       return
     }
-    check.mutate(email, {
+    check.mutate({email}, {
       onSuccess: ({data}) => data?.exists ? setKnownEmail(email) : openRegistration(email),
       onError: failure => setError(failureText(failure)),
     })
@@ -116,18 +116,11 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
           <View style={styles.form}>
             {knownEmail
               ? (
-                <Field<string> name="password" validate={required}>
-                  {({input, meta}) => (
-                    <PasswordInputControl
-                      customError={error}
-                      input={input}
-                      inputProps={{autoComplete: 'current-password', placeholder: passwordPlaceholder}}
-                      label={passwordPlaceholder}
-                      meta={meta}
-                      onInputChange={clearInlineError}
-                    />
-                  )}
-                </Field>
+                <CurrentPasswordField
+                  customError={error}
+                  label={<FormattedMessage {...loginMessages.passwordPlaceholder} />}
+                  onInputChange={clearInlineError}
+                />
               )
               : (
                 <EmailField
@@ -138,7 +131,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
                 />
               )}
             <SubmitButton
-              isBusy={check.isLoading || isLogging}
+              isBusy={isBusy}
               label={<FormattedMessage {...(knownEmail ? loginMessages.loginLabel : loginMessages.nextStep)} />}
             />
             {!!knownEmail && (

@@ -1,5 +1,4 @@
 import {useCallback, useEffect} from 'react'
-import {FormattedMessage} from 'react-intl'
 import {
   getIsAuthenticated,
   navigationRef,
@@ -10,17 +9,9 @@ import {
   useAppSelector,
 } from '@/core'
 import type {ScreenProps} from '@/core'
-import {AuthPage} from './components/AuthPage'
-import {LoginMethodSelect} from './components/LoginMethodSelect'
-import {loginMessages} from './messages'
+import {AuthenticationScreen} from './components/AuthenticationScreen'
 
-const trackMethod = (method: string) => UniversalTracker.mpEventTrack('Form Step Viewed', {
-  form_type: 'Login Methods',
-  business_model: 'Generic',
-  login_method: method,
-})
-
-/** The ways of signing in. It lies under all of them and leads everybody on who has signed in. */
+/** Lies under all other sign-in screens and leads everybody on who has signed in. */
 export function LoginScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
@@ -38,24 +29,7 @@ export function LoginScreen({navigation}: ScreenProps) {
 
   useEffect(() => {
     UniversalTracker.mpEventTrack('Page Viewed', {page_name: 'Login', business_model: 'Generic'})
-    UniversalTracker.mpEventTrack('Form Step Viewed', {form_type: 'Authentication Page', business_model: 'Generic'})
   }, [])
 
-  const open = (routeName: string, method: string) => () => {
-    trackMethod(method)
-    navigation.navigate(routeName, {onRegisterSuccess: goOn})
-  }
-  return (
-    <AuthPage
-      leftButton={{icon: 'close', onPress: () => navigation.dismiss?.()}}
-      title={<FormattedMessage {...loginMessages.pageHeader} />}
-    >
-      <LoginMethodSelect
-        navigation={navigation}
-        onEmailLoginPress={open('EmailLogin', 'Email')}
-        onPhoneLoginPress={open('PhoneLogin', 'Phone')}
-        onRegisterSuccess={goOn}
-      />
-    </AuthPage>
-  )
+  return <AuthenticationScreen onBackPress={() => navigation.dismiss?.()} onRegisterSuccess={goOn} />
 }

@@ -1,12 +1,11 @@
-import {Field, Form} from 'react-final-form'
+import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {IntlPhoneInput} from '@/Component/IntlPhoneInput'
-import {PasswordInputControl} from '@/Component/PasswordInputControl'
-import {required} from '@/Component/validators'
 import type {ScreenProps} from '@/core'
 import {AuthPage} from './components/AuthPage'
 import {ContactCsButton} from './components/ContactCsButton'
+import {CurrentPasswordField} from './components/CurrentPasswordField'
 import {FormMonitor} from './components/FormMonitor'
 import {SubmitButton} from './components/SubmitButton'
 import {TextLink} from './components/TextLink'
@@ -50,21 +49,7 @@ export function PhoneLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
           <View style={styles.form}>
             <FormMonitor onValuesChanged={signIn.clearError} />
             <IntlPhoneInput customError={signIn.error} label={phoneTitle} placeholder={phoneTitle} />
-            {isByPassword && (
-              <Field<string> name="password" validate={required}>
-                {({input, meta}) => (
-                  <PasswordInputControl
-                    input={input}
-                    inputProps={{
-                      autoComplete: 'current-password',
-                      placeholder: <FormattedMessage {...loginMessages.passwordPlaceholder} />,
-                    }}
-                    label={<FormattedMessage {...loginMessages.password} />}
-                    meta={meta}
-                  />
-                )}
-              </Field>
-            )}
+            {isByPassword && <CurrentPasswordField label={<FormattedMessage {...loginMessages.password} />} />}
             <View style={styles.button}>
               <SubmitButton isBusy={signIn.isBusy} label={texts.submit} />
             </View>

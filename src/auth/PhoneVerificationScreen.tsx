@@ -4,10 +4,12 @@ import {StyleSheet, View} from 'react-native'
 import {clearAuthError, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clearProfileError, clearSmsError} from './actions'
+import type {SmsCodeRequest} from './actions'
 import {AuthPage} from './components/AuthPage'
 import {ResendButton} from './components/ResendButton'
 import {VcodeField} from './components/VcodeField'
 import {failureText} from './failureText'
+import {phoneRedux} from './phoneRedux'
 
 export interface PhoneVerificationParams {
   countryCode: string
@@ -15,6 +17,8 @@ export interface PhoneVerificationParams {
   /** Which SMS is sent: for a number to be proven, for signing in, or for replacing a password. */
   validType?: 'validSMS' | 'loginSMS' | 'verifySMS'
   userType?: string
+  /** What the first code was asked for; the next ones must do the same. */
+  purpose?: SmsCodeRequest['purpose']
   /** The opening screen has just sent the code. */
   skipInitialSend?: boolean
   /** A sign-in that succeeds meanwhile only closes this screen; the one beneath goes on. */
@@ -31,8 +35,8 @@ export function PhoneVerificationScreen({navigation, route: {params}}: ScreenPro
   const isLogged = useRef(false)
   const isCodeInUse = useAppSelector(({auth, phone, profile}) =>
     auth.logging || auth.passwordUpdating || profile.updating || phone.phoneVerifing)
-  const error = useAppSelector(({auth, phone, profile}) =>
-    failureText(phone.error) ?? failureText(auth.error) ?? failureText(profile.error))
+  const {sendSmsError, loginError, profileUpdateError} = phoneRedux()
+  const error = failureText(sendSmsError) || failureText(loginError) || failureText(profileUpdateError)
 
   useEffect(() => () => {
     dispatch(clearSmsError())

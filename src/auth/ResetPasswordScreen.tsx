@@ -17,20 +17,20 @@ import {SubmitButton} from './components/SubmitButton'
 import {failureText} from './failureText'
 import {replacePassword} from './requests'
 import {useBackPress} from './useBackPress'
+import {useReturnKey} from './useReturnKey'
 
 interface Values {
   newPassword: string
   confirmPassword: string
 }
 
-const isPassword = composeValidators(
-  required,
-  minLength(6, <FormattedMessage defaultMessage="長度最少6個字" id="resetPasswordScreenV2.passwordMin" />),
-)
+const passwordMinLength =
+  minLength(6, <FormattedMessage defaultMessage="長度最少6個字" id="resetPasswordScreenV2.passwordMin" />)
+const isPassword = composeValidators(required, passwordMinLength)
 const notRepeated = (
   <FormattedMessage defaultMessage="密碼不一致" id="resetPasswordScreenV2.confirmPasswordNotMatch" />
 )
-const isRepeated: Validator = (value, allValues) =>
+const checkConfirmPassword: Validator = (value, allValues) =>
   value && value === (allValues as Values).newPassword ? undefined : notRepeated
 
 /** Replaces a temporary password. There is no way past it: its own dialog alone leads on. */
@@ -50,7 +50,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
 
   const submit = ({newPassword}: Values) => {
     keyboard.dismiss()
-    request.mutate(newPassword)
+    if (!request.isLoading) request.mutate(newPassword)
   }
   const goOn = () => {
     setIsReplaced(false)
@@ -77,7 +77,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
               placeholder={(
                 <FormattedMessage defaultMessage="再次輸入密碼" id="resetPasswordScreenV2.confirmPasswordPlaceholder" />
               )}
-              validate={isRepeated}
+              validate={checkConfirmPassword}
             />
             <SubmitButton
               isBusy={request.isLoading}
@@ -101,6 +101,7 @@ interface HiddenFieldProps {
 
 function HiddenField({name, placeholder, validate, customError, autoFocus}: HiddenFieldProps) {
   const textOf = useTextOf()
+  const returnKey = useReturnKey()
   return (
     <Field<string> name={name} validate={validate}>
       {({input, meta}) => (
@@ -108,6 +109,7 @@ function HiddenField({name, placeholder, validate, customError, autoFocus}: Hidd
           customError={customError}
           input={input}
           inputProps={{
+            ...(name === 'confirmPassword' && returnKey),
             'aria-label': textOf(placeholder),
             autoComplete: 'new-password',
             autoFocus,

@@ -13,12 +13,12 @@ import {FormMonitor} from './components/FormMonitor'
 import {HubDialogs} from './components/HubDialogs'
 import {PasswordFields} from './components/PasswordFields'
 import {SubmitButton} from './components/SubmitButton'
-import {makeEmailValidator} from './emailValidator'
 import {failureText} from './failureText'
 import {loginMessages} from './messages'
 import type {UpdateProfileParams} from './updateProfileParams'
 import {useUpdateProfile} from './useUpdateProfile'
 import type {UpdateProfileValues} from './useUpdateProfile'
+import {validateEmail} from './validateEmail'
 
 const phoneTitle = <FormattedMessage {...loginMessages.phoneTitle} />
 
@@ -27,7 +27,7 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
   const {mode, methodFrom, fields, extraData} = params
   const dispatch = useAppDispatch()
   const hub = useUpdateProfile(navigation, params)
-  const [isFreeEmail] = useState(makeEmailValidator)
+  const [isFreeEmail] = useState(validateEmail)
   const smsError = useAppSelector(state => failureText(state.phone.error))
   const updateError = useAppSelector(state => failureText(state.profile.error))
   const isSocial = mode === 'register' && methodFrom === 'social'

@@ -11,3 +11,6 @@ const networkError = (
 export function failureText(failure: ErrorRecord | undefined): Displayable | undefined {
   return isNetworkIssue(failure) ? networkError : failure?.errorMessage || failure?.message
 }
+
+/** Tells such a text from those about a wrong value, which are all translated ones. */
+export const isFailureText = (text: Displayable | undefined) => text === networkError || typeof text === 'string'

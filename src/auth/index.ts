@@ -1,6 +1,12 @@
 export {loginFormReducer, phoneReducer, profileReducer, supplierMainReducer} from './slice'
 export {mainSaga, phoneSaga, ProfileSaga} from './saga'
-export {authRoutes, phoneVerificationRoute} from './routes'
+export {
+  authRoutes,
+  FBLoginButton,
+  LineLoginButton,
+  phoneVerificationRoute,
+  ResetPasswordSuccessDialog,
+} from './routes'
 
 export {
   clearProfileError,
@@ -10,4 +16,10 @@ export {
   setupProfile,
   verifyPhone,
 } from './actions'
+export type {BasicInfoUpdate} from './actions'
+export {phoneRedux} from './phoneRedux'
 export {useChange} from './useChange'
+export type {PhoneVerificationParams} from './PhoneVerificationScreen'
+
+export {loginMessages} from './messages'
+export {SHOW_PLAY_ICON_MEDIA_TYPE} from './constants'

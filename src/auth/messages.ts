@@ -1,7 +1,5 @@
-import {defineMessages} from 'react-intl'
-
 /** What the sign-in screens say alike. */
-export const loginMessages = defineMessages({
+export const loginMessages = {
   pageHeader: {id: 'screenV2.login.pageHeader', defaultMessage: '登入或開設帳戶'},
   phoneTitle: {id: 'screenV2.login.phoneTitle', defaultMessage: '電話號碼'},
   emailTitle: {id: 'screenV2.login.emailTitle', defaultMessage: '電郵'},
@@ -9,6 +7,7 @@ export const loginMessages = defineMessages({
   forgetPassword: {id: 'screenV2.login.forgetPassword', defaultMessage: '忘記密碼'},
   password: {id: 'screenV2.login.password', defaultMessage: '密碼'},
   passwordPlaceholder: {id: 'screenV2.login.passwordPlaceholder', defaultMessage: '輸入密碼'},
+  passwordHint: {id: 'screenV2.login.passwordHint', defaultMessage: '密碼長度最少{length}個字元'},
   confirmPassword: {id: 'screenV2.login.confirmPassword', defaultMessage: '再次確認密碼'},
   confirmPasswordPlaceholder: {id: 'screenV2.login.confirmPasswordPlaceholder', defaultMessage: '再次輸入密碼'},
   confirmPasswordNotMatch: {id: 'screenV2.login.confirmPasswordNotMatch', defaultMessage: '密碼不一致'},
@@ -16,4 +15,4 @@ export const loginMessages = defineMessages({
   confirm: {id: 'screenV2.login.confirm', defaultMessage: '確認'},
   skip: {id: 'screenV2.login.skip', defaultMessage: '略過'},
   nextStep: {id: 'screenV2.login.nextStep', defaultMessage: '下一步'},
-})
+}

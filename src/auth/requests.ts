@@ -5,10 +5,9 @@ interface Existence {
   exists?: boolean
 }
 
-export const checkEmail = (email: string) => postApi<Existence>('/api/user/checkemail', {data: {email}})
+export const checkEmailExist = (data: {email: string}) => postApi<Existence>('/api/user/checkemail', {data})
 
-export const checkPhone = ({countryCode, phone}: PhoneNumber) =>
-  postApi<Existence>('/api/user/checkphone', {data: {countryCode, phone}})
+export const checkPhoneExist = (data: PhoneNumber) => postApi<Existence>('/api/user/checkphone', {data})
 
 /** Whether an account holds the phone or the e-mail, and which providers are bound to it. */
 export interface PhoneEmailCheckResult extends Existence {

@@ -1,3 +1,4 @@
+import {lazyPart} from '@/Component/lazyPart'
 import {lazyScreen, noSwipeBack, slidesIn} from '@/core'
 import type {RouteRecord} from '@/core'
 
@@ -32,3 +33,10 @@ export const phoneVerificationRoute: RouteRecord = {
   name: 'PhoneVerification',
   component: lazyScreen(() => import('./PhoneVerificationScreen').then(m => m.PhoneVerificationScreen)),
 }
+
+// What the account's own screens use of ours.
+
+export const ResetPasswordSuccessDialog =
+  lazyPart(() => import('./components/ResetPasswordSuccessDialog').then(m => m.ResetPasswordSuccessDialog))
+export const FBLoginButton = lazyPart(() => import('./components/ProviderButtons').then(m => m.FBLoginButton))
+export const LineLoginButton = lazyPart(() => import('./components/ProviderButtons').then(m => m.LineLoginButton))

@@ -86,12 +86,12 @@ export function* phoneSaga(): SagaIterator {
   )
 }
 
-export function* saveBasicInfo({data}: ReturnType<typeof setupProfile>): SagaIterator {
+export function* callPostSetupProfile({data}: ReturnType<typeof setupProfile>): SagaIterator {
   yield call(olderFetchEntity, SETUP_PROFILE, 'post', '/api/user/basicinfo', {data})
 }
 
 export function* ProfileSaga(): SagaIterator {
-  yield takeLeading(SETUP_PROFILE.REQUEST, guard(saveBasicInfo))
+  yield takeLeading(SETUP_PROFILE.REQUEST, guard(callPostSetupProfile))
 }
 
 export function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {

@@ -16,7 +16,7 @@ import {keyboard} from '@/platform/keyboard'
 import {requestLoginSmsCode, requestSmsCode, verifyPhone} from './actions'
 import {failureText} from './failureText'
 import type {PhoneVerificationParams} from './PhoneVerificationScreen'
-import {checkPhone} from './requests'
+import {checkPhoneExist} from './requests'
 import type {UpdateProfileParams} from './updateProfileParams'
 import {useChange} from './useChange'
 import {useSmsRequest} from './useSmsRequest'
@@ -38,7 +38,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   const loginError = useAppSelector(state => state.auth.error)
   const isVerifying = useAppSelector(state => state.phone.phoneVerifing)
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
-  const check = useMutationWithError(checkPhone, {}, true)
+  const check = useMutationWithError(checkPhoneExist, {}, true)
   const [mode, setMode] = useState<'sms' | 'password'>('sms')
   const [error, setError] = useState<Displayable>()
   /** The number that the code goes to, and the code once it is typed. */
@@ -105,10 +105,11 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
     if (!isLogging && mode === 'password') setError(failureText(loginError))
   })
 
+  const isBusy = mode === 'sms' ? check.isLoading || sms.isRequesting : isLogging
   const submit = ({countryCode, phone, password}: PhoneLoginValues) => {
     const number = {countryCode, phone}
     setError(undefined)
-    if (check.isLoading || sms.isRequesting) return
+    if (isBusy) return
     keyboard.dismiss()
     UniversalTracker.mpEventTrack('Form Step Viewed', {...AUTHENTICATION, form_type: 'Authentication', form_step: 2})
     if (mode === 'password') {
@@ -128,7 +129,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   return {
     mode,
     error,
-    isBusy: mode === 'sms' ? check.isLoading || sms.isRequesting : isLogging,
+    isBusy,
     submit,
     clearError: () => setError(undefined),
     switchMode() {

@@ -1,7 +1,8 @@
 import {useRef} from 'react'
-import {useAppDispatch, useAppSelector} from '@/core'
+import {useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import type {requestLoginSmsCode, requestSmsCode} from './actions'
+import {phoneRedux} from './phoneRedux'
 import {useChange} from './useChange'
 
 type SmsRequest = ReturnType<typeof requestSmsCode | typeof requestLoginSmsCode>
@@ -12,20 +13,18 @@ type SmsRequest = ReturnType<typeof requestSmsCode | typeof requestLoginSmsCode>
  */
 export function useSmsRequest({onSent, onFailed}: {onSent: () => void; onFailed?: (error: ErrorRecord) => void}) {
   const dispatch = useAppDispatch()
-  const isRequesting = useAppSelector(state => state.phone.isRequestingSmsCode)
-  const isSent = useAppSelector(state => state.phone.isSmsCodeSent)
-  const error = useAppSelector(state => state.phone.error)
+  const {isRequestingSmsCode, isSmsCodeSent, sendSmsError} = phoneRedux()
   const isOurs = useRef(false)
 
-  useChange(isRequesting, () => {
-    if (isRequesting || !isOurs.current) return
+  useChange(isRequestingSmsCode, () => {
+    if (isRequestingSmsCode || !isOurs.current) return
     isOurs.current = false
-    if (isSent) onSent()
-    else onFailed?.(error)
+    if (isSmsCodeSent) onSent()
+    else onFailed?.(sendSmsError)
   })
 
   return {
-    isRequesting,
+    isRequesting: isRequestingSmsCode,
     send(request: SmsRequest) {
       isOurs.current = true
       dispatch(request)

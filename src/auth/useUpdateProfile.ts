@@ -46,6 +46,9 @@ const trackedMethodOf = ({mode, methodFrom, extraData}: UpdateProfileParams) => 
 export function useUpdateProfile(navigation: ScreenNavigation, params: UpdateProfileParams) {
   const {mode, methodFrom, fields, extraData = {}, onSuccessCallback} = params
   const isRegistering = mode === 'register'
+  const isSocial = isRegistering && methodFrom === 'social'
+  /** The number may be an existing account's, to which the provider's identity is to be bound. */
+  const purpose = isSocial ? 'bindUser' : undefined
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const isUpdating = useAppSelector(state => state.profile.updating)
@@ -65,7 +68,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     if (!isRegistering) {
       const shown = (['email', 'phone'] as const).filter(field => fields.includes(field))
       dispatch(setupProfile({...values, fields: shown}))
-    } else if (methodFrom === 'social') {
+    } else if (isSocial) {
       extraData.submitSocialLogin?.(values)
     } else {
       dispatch(register({...values, ...extraData, slient: true}))
@@ -79,6 +82,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
         countryCode,
         phone,
         validType: 'validSMS',
+        purpose,
         skipInitialSend: true,
         stayRouteStack: isRegistering,
         onSubmit: finish,
@@ -86,7 +90,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
       navigation.navigate('PhoneVerification', verification)
     },
   })
-  const requestCode = (purpose?: 'bindUser') => {
+  const requestCode = () => {
     const {countryCode = '', phone = ''} = submitted.current
     sms.send(requestSmsCode(countryCode, phone, USER_TYPE, purpose))
   }
@@ -96,12 +100,12 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     submitted.current = values
     keyboard.dismiss()
     const {countryCode, phone, email} = values
-    if (isRegistering && methodFrom === 'social') {
+    if (isSocial) {
       check.mutate({email, countryCode, phone}, {
         onSuccess: ({data}) => {
           if (isBoundAlready(extraData.socialLoginType, data)) dispatch(triggerError(bindingFailure()))
           else if (data?.exists) setDialog('bind')
-          else requestCode('bindUser')
+          else requestCode()
         },
         onError: failure => dispatch(triggerError(bindingFailure(failure))),
       })
@@ -121,7 +125,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
       type,
     })
     setDialog(undefined)
-    if (type === 'Confirm') requestCode('bindUser')
+    if (type === 'Confirm') requestCode()
   }
 
   useChange(isAuthenticated, () => {
@@ -153,7 +157,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     leave() {
       setDialog(undefined)
       if (!isRegistering) dispatch(logout(USER_TYPE))
-      else if (methodFrom === 'social') navigation.goBack()
+      else if (isSocial) navigation.goBack()
       else navigation.dismiss?.()
     },
     goOn() {

@@ -1,5 +1,5 @@
 import type {Ref} from 'react'
-import {Field} from 'react-final-form'
+import {Field, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import type {TextInput} from 'react-native'
 import {EntryLoading} from '@/Component/EntryLoading'
@@ -7,7 +7,9 @@ import {useTextOf} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/TextInputControl'
 import {composeValidators, required, validEmail} from '@/Component/validators'
 import type {Displayable} from '@/intl'
+import {isFailureText} from '../failureText'
 import {loginMessages} from '../messages'
+import {useReturnKey} from '../useReturnKey'
 
 const isEmail = composeValidators(required, validEmail)
 const title = <FormattedMessage {...loginMessages.emailTitle} />
@@ -27,6 +29,8 @@ interface EmailFieldProps {
 
 export function EmailField({validate = isEmail, label = title, placeholder = title, ...props}: EmailFieldProps) {
   const textOf = useTextOf()
+  const {resetFieldState} = useForm()
+  const returnKey = useReturnKey()
   return (
     <Field<string> name="email" validate={validate}>
       {({input, meta}) => (
@@ -34,11 +38,16 @@ export function EmailField({validate = isEmail, label = title, placeholder = tit
           customError={props.customError}
           input={input}
           inputProps={{
+            ...returnKey,
             'aria-label': textOf(placeholder),
             autoComplete: 'email',
             autoFocus: props.autoFocus,
             editable: !props.isLocked,
             keyboardType: 'email-address',
+            onFocus: () => {
+              // The line may be back: the same address is asked about again.
+              if (isFailureText(meta.error as Displayable | undefined)) resetFieldState('email')
+            },
             placeholder,
           }}
           inputRef={props.inputRef}

@@ -1,23 +1,23 @@
 import type {ReactElement} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
 import {Button} from '@/Component/Button'
 import {MailSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
-import type {ScreenNavigation} from '@/core'
-import {offeredProviders, SocialMediaLogin} from './SocialMediaLogin'
+import {offersProviders, SocialMediaLogin} from './SocialMediaLogin'
 
 interface LoginMethodSelectProps {
-  navigation: ScreenNavigation
   onEmailLoginPress: () => void
   onPhoneLoginPress: () => void
   onRegisterSuccess: () => void
+  containerStyle?: StyleProp<ViewStyle>
 }
 
 export function LoginMethodSelect(props: LoginMethodSelectProps) {
   return (
-    <>
-      {offeredProviders.length > 0 && (
+    <View style={props.containerStyle}>
+      {offersProviders && (
         <>
           <Text style={styles.tip}>
             <FormattedMessage
@@ -25,7 +25,7 @@ export function LoginMethodSelect(props: LoginMethodSelectProps) {
               id="componentV2.loginMethodSelect.thirdPartyMethodTip"
             />
           </Text>
-          <SocialMediaLogin navigation={props.navigation} onRegisterSuccess={props.onRegisterSuccess} />
+          <SocialMediaLogin onRegisterSuccess={props.onRegisterSuccess} />
           <View style={styles.separator}>
             <View style={styles.line} />
             <Text style={typography.SmallLight}>
@@ -50,7 +50,7 @@ export function LoginMethodSelect(props: LoginMethodSelectProps) {
           onPress={props.onPhoneLoginPress}
         />
       </View>
-    </>
+    </View>
   )
 }
 

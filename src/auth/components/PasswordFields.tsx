@@ -5,16 +5,11 @@ import {PasswordInputControl} from '@/Component/PasswordInputControl'
 import {checkConfirmPassword, composeValidators, minLength, required} from '@/Component/validators'
 import type {Displayable} from '@/intl'
 import {loginMessages} from '../messages'
+import {useReturnKey} from '../useReturnKey'
 
 const MIN_LENGTH = 6
 
-const lengthHint = (
-  <FormattedMessage
-    defaultMessage="密碼長度最少{length}個字元"
-    id="screenV2.login.passwordHint"
-    values={{length: MIN_LENGTH}}
-  />
-)
+const lengthHint = <FormattedMessage {...loginMessages.passwordHint} values={{length: MIN_LENGTH}} />
 const isPassword = composeValidators(required, minLength(MIN_LENGTH, lengthHint))
 const isRepeated = composeValidators(
   isPassword,
@@ -23,6 +18,7 @@ const isRepeated = composeValidators(
 
 /** A new password, typed twice. */
 export function PasswordFields({confirmPlaceholder}: {confirmPlaceholder: Displayable}) {
+  const returnKey = useReturnKey()
   return (
     <View style={styles.fields}>
       <Field<string> name="password" validate={isPassword}>
@@ -43,7 +39,7 @@ export function PasswordFields({confirmPlaceholder}: {confirmPlaceholder: Displa
         {({input, meta}) => (
           <PasswordInputControl
             input={input}
-            inputProps={{autoComplete: 'new-password', placeholder: confirmPlaceholder}}
+            inputProps={{...returnKey, autoComplete: 'new-password', placeholder: confirmPlaceholder}}
             label={<FormattedMessage {...loginMessages.confirmPassword} />}
             meta={meta}
           />

@@ -12,23 +12,23 @@ import {
   requestSmsCode,
 } from '../actions'
 import type {PhoneVerificationParams} from '../PhoneVerificationScreen'
-import {smsCountDown} from '../smsCountDown'
+import {SmsCountDown} from '../SmsCountDown'
 import {useChange} from '../useChange'
 
 const TICK_MS = 1000
 
 /** Sends the code again, once a minute at most. Only this button is drawn anew as the seconds pass. */
 export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationParams; isCodeInUse: boolean}) {
-  const {countryCode, phone, validType, userType = USER_TYPE, skipInitialSend} = params
+  const {countryCode, phone, validType, userType = USER_TYPE, purpose, skipInitialSend} = params
   const dispatch = useAppDispatch()
   const isSent = useAppSelector(state => state.phone.isSmsCodeSent)
   const isRequesting = useAppSelector(state => state.phone.isRequestingSmsCode)
-  const [seconds, setSeconds] = useState(() => smsCountDown.secondsLeft(phone))
+  const [seconds, setSeconds] = useState(() => SmsCountDown.secondsLeft(phone))
   const isCounting = seconds > 0
 
   const startCount = () => {
-    smsCountDown.start(phone)
-    setSeconds(smsCountDown.secondsLeft(phone))
+    SmsCountDown.start(phone)
+    setSeconds(SmsCountDown.secondsLeft(phone))
   }
   const send = () => {
     dispatch(clearSmsError())
@@ -36,7 +36,7 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
     dispatch(clearProfileError())
     if (validType === 'verifySMS') dispatch(requestResetPasswordSmsCode(countryCode, phone))
     else if (validType === 'loginSMS') dispatch(requestLoginSmsCode(countryCode, phone))
-    else dispatch(requestSmsCode(countryCode, phone, userType))
+    else dispatch(requestSmsCode(countryCode, phone, userType, purpose))
   }
 
   const open = useEffectEvent(() => {
@@ -52,7 +52,7 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
 
   useEffect(() => {
     if (!isCounting) return
-    return clock.every(TICK_MS, () => setSeconds(smsCountDown.secondsLeft(phone)))
+    return clock.every(TICK_MS, () => setSeconds(SmsCountDown.secondsLeft(phone)))
   }, [isCounting, phone])
 
   const isBusy = isRequesting || isCodeInUse

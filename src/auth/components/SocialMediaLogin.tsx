@@ -6,37 +6,36 @@ import {
   facebookOAuthLogin,
   googleLogin,
   lineOAuthLogin,
+  navigationService,
   triggerError,
   triggerLoading,
   triggerLoadingComplete,
   useAppDispatch,
   useMutationWithError,
 } from '@/core'
-import type {ScreenNavigation} from '@/core'
 import {clock} from '@/platform/clock'
 import {providers} from '@/platform/sign-in'
-import type {ProviderName} from '@/platform/sign-in'
 import {failureText} from '../failureText'
 import {checkIdentity} from '../requests'
 import type {SocialLoginType, UpdateProfileParams} from '../updateProfileParams'
-import {ProviderButton} from './ProviderButton'
+import {AppleLoginButton, appleLoginAcceptable, FBLoginButton, GoogleLoginButton, LineLoginButton} from './ProviderButtons'
 
-interface Offer {
-  name: ProviderName
-  type: SocialLoginType
-  login: typeof appleLogin | typeof googleLogin | typeof facebookOAuthLogin | typeof lineOAuthLogin
+const logins = {
+  appleLogin: {provider: 'apple', login: appleLogin},
+  googleLogin: {provider: 'google', login: googleLogin},
+  fbLogin: {provider: 'facebook', login: facebookOAuthLogin},
+  lineLogin: {provider: 'line', login: lineOAuthLogin},
+} as const
+
+const isOffered = {
+  apple: appleLoginAcceptable,
+  google: providers.isAvailable('google'),
+  // Pros do not sign in by Facebook; they may still bind it to their account.
+  facebook: APP_TYPE !== 'supplier' && providers.isAvailable('facebook'),
+  line: providers.isAvailable('line'),
 }
-
-const OFFERS: readonly Offer[] = [
-  {name: 'apple', type: 'appleLogin', login: appleLogin},
-  {name: 'google', type: 'googleLogin', login: googleLogin},
-  {name: 'facebook', type: 'fbLogin', login: facebookOAuthLogin},
-  {name: 'line', type: 'lineLogin', login: lineOAuthLogin},
-]
-
-/** Pros do not sign in by Facebook; they may still bind it to their account. */
-export const offeredProviders = OFFERS.filter(({name}) =>
-  providers.isAvailable(name) && (name !== 'facebook' || APP_TYPE !== 'supplier'))
+/** A build may know none of the providers. */
+export const offersProviders = Object.values(isOffered).some(Boolean)
 
 /** A dialog opens once the overlay has gone. */
 const AFTER_OVERLAY_MS = 500
@@ -51,53 +50,56 @@ const providerFailure = {
   ),
 }
 
-interface SocialMediaLoginProps {
-  navigation: ScreenNavigation
-  onRegisterSuccess?: () => void
-}
-
 /** Signs the owner of a known identity in; an unknown one goes on to the registration. */
-export function SocialMediaLogin({navigation, onRegisterSuccess}: SocialMediaLoginProps) {
+export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () => void}) {
   const dispatch = useAppDispatch()
   const check = useMutationWithError(checkIdentity, {
     onMutate: () => void dispatch(triggerLoading()),
     onSettled: () => void dispatch(triggerLoadingComplete()),
   }, true)
 
-  const goOn = ({name, type, login}: Offer, accessToken: string) => check.mutate({provider: name, accessToken}, {
-    onError: failure => clock.after(AFTER_OVERLAY_MS, () => {
-      dispatch(triggerError({errorMessage: failureText(failure)}))
-    }),
-    onSuccess: ({data}) => {
-      if (data?.exists) {
-        dispatch(login({accessToken}))
-        return
-      }
-      const params: UpdateProfileParams = {
-        mode: 'register',
-        methodFrom: 'social',
-        fields: ['email', 'phone'],
-        extraData: {
-          initialValues: {email: data?.email},
-          socialLoginType: type,
-          submitSocialLogin: values => dispatch(login({...values, accessToken})),
-        },
-        onSuccessCallback: onRegisterSuccess,
-      }
-      navigation.navigate('UpdateProfile', params)
-    },
-  })
+  const goOn = (type: SocialLoginType, accessToken: string) => {
+    const {provider, login} = logins[type]
+    check.mutate({provider, accessToken}, {
+      onError: failure => clock.after(AFTER_OVERLAY_MS, () => {
+        dispatch(triggerError({errorMessage: failureText(failure)}))
+      }),
+      onSuccess: ({data}) => {
+        if (data?.exists) {
+          dispatch(login({accessToken}))
+          return
+        }
+        const params: UpdateProfileParams = {
+          mode: 'register',
+          methodFrom: 'social',
+          fields: ['email', 'phone'],
+          extraData: {
+            initialValues: {email: data?.email},
+            socialLoginType: type,
+            submitSocialLogin: values => dispatch(login({...values, accessToken})),
+          },
+          onSuccessCallback: onRegisterSuccess,
+        }
+        navigationService.navigate({routeName: 'UpdateProfile', params})
+      },
+    })
+  }
+  const onError = () => void dispatch(triggerError(providerFailure))
 
   return (
     <View style={styles.buttons}>
-      {offeredProviders.map(offer => (
-        <ProviderButton
-          key={offer.name}
-          name={offer.name}
-          onAuthenticated={({accessToken}) => goOn(offer, accessToken)}
-          onError={() => dispatch(triggerError(providerFailure))}
-        />
-      ))}
+      {isOffered.apple && (
+        <AppleLoginButton onAuthenticated={({identityToken}) => goOn('appleLogin', identityToken)} onError={onError} />
+      )}
+      {isOffered.google && (
+        <GoogleLoginButton onAuthenticated={({accessToken}) => goOn('googleLogin', accessToken)} onError={onError} />
+      )}
+      {isOffered.facebook && (
+        <FBLoginButton onAuthenticated={({token}) => goOn('fbLogin', token)} onError={onError} />
+      )}
+      {isOffered.line && (
+        <LineLoginButton onAuthenticated={({accessToken}) => goOn('lineLogin', accessToken)} onError={onError} />
+      )}
     </View>
   )
 }

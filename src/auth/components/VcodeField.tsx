@@ -59,7 +59,9 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
   // Under an error dialog no box can take the focus.
   const isCovered = useAppSelector(state => state.error.showError)
   useChange(isCovered, () => {
-    if (!isCovered) focus(latest.current.indexOf(''))
+    if (isCovered) return
+    // A code that was not even judged stands whole; typing its last digit anew sends it again.
+    focus(latest.current.includes('') ? latest.current.indexOf('') : EMPTY.length - 1)
   })
 
   useEffect(() => {

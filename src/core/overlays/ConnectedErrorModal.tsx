@@ -1,10 +1,11 @@
 import {useEffect, useRef} from 'react'
 import {useIntl} from 'react-intl'
-import {ErrorDialog} from '@/Component/ErrorDialog'
+import {ErrorDialog, type ErrorDialogRecord} from '@/Component/ErrorDialog'
 import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
 import {clearModalError} from '../actions/modalError'
 import {useAppDispatch, useAppSelector} from '../hooks'
+import {isNetworkIssue} from '../requests/wire'
 
 /** The app's one dialog for failures; only its own button closes it. */
 export function ConnectedErrorModal() {
@@ -28,9 +29,19 @@ export function ConnectedErrorModal() {
     afterClosing.current = callback
     dispatch(clearModalError())
   }
-  const errorMessage = error.errorMessage || formatMessage({
+  const {message, errorMessage}: ErrorDialogRecord = error
+  const reason = message || errorMessage
+  // A lost line is known by words that are not for people.
+  const isLineLost = typeof reason === 'string' && isNetworkIssue({message: reason})
+  const networkError = formatMessage({
     id: 'connectedErrorModal.networkError',
     defaultMessage: '網絡錯誤，請檢查你的網絡狀態。',
   })
-  return <ErrorDialog visible={showError} errors={{...error, errorMessage}} onClose={close} />
+  return (
+    <ErrorDialog
+      visible={showError}
+      errors={{...error, message: isLineLost || !reason ? networkError : reason}}
+      onClose={close}
+    />
+  )
 }

@@ -3,22 +3,25 @@ import type {ReactElement} from 'react'
 import {draw} from '@/Component/testing'
 import {LINE_OAUTH_LOGIN, TRIGGER_MODAL_ERROR} from '@/core'
 import {fakeProviders} from '@/platform/sign-in/fake'
-import type {ProviderAnswer, ProviderName} from '@/platform/sign-in'
-import {ProviderButton} from './ProviderButton'
+import type {ProviderAnswer} from '@/platform/sign-in'
+import {FBLoginButton, GoogleLoginButton, LineLoginButton} from './ProviderButtons'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-async function press(name: ProviderName, answer: ProviderAnswer) {
+const buttons = {google: GoogleLoginButton, facebook: FBLoginButton, line: LineLoginButton}
+
+async function press(name: keyof typeof buttons, answer: ProviderAnswer) {
   fakeProviders.answer = answer
-  const {actions} = draw(<ProviderButton name={name} />)
+  const LoginButton = buttons[name]
+  const {actions} = draw(<LoginButton />)
   fireEvent.press(screen.getByRole('button'))
   await act(() => jest.advanceTimersByTimeAsync(2000))
   return actions as {type: string; data?: unknown; error?: {errorMessage: string | ReactElement<{id: string}>}}[]
 }
 const identity = {status: 'signedIn', accessToken: 'T', userId: 'U'} as const
 
-test.each<[what: string, provider: ProviderName, answer: ProviderAnswer, shown: string | undefined]>([
+test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer, shown: string | undefined]>([
   ['a change of mind shows nothing', 'google', {status: 'cancelled'}, undefined],
   ['a failure shows our words', 'google', {status: 'failed', message: 'DEVELOPER_ERROR'}, 'googleLoginButton.error.message'],
   ['LINE speaks for itself', 'line', {status: 'failed', message: 'LINE 暫停服務'}, 'LINE 暫停服務'],

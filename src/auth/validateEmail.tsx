@@ -4,14 +4,14 @@ import {required, validEmail} from '@/Component/validators'
 import type {ErrorRecord} from '@/core'
 import {failureText} from './failureText'
 import {loginMessages} from './messages'
-import {checkEmail} from './requests'
+import {checkEmailExist} from './requests'
 
 const taken = <FormattedMessage {...loginMessages.emailHasRegistered} />
 const textOf = (isTaken: boolean) => isTaken ? taken : undefined
 
 /** Makes the check of one e-mail field: the address must be well-formed and no account's yet. */
-export function makeEmailValidator() {
-  const isTaken = askOncePerValue((email: string) => checkEmail(email).then(({data}) => data?.exists === true))
+export function validateEmail() {
+  const isTaken = askOncePerValue((email: string) => checkEmailExist({email}).then(({data}) => data?.exists === true))
   return (email: string | undefined) => {
     const error = required(email) ?? validEmail(email)
     if (error || !email) return error

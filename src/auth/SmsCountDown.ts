@@ -5,7 +5,7 @@ const PAUSE_MS = 60_000
 /** Till when no other code is sent, and to whom. It outlives the code screen, which people leave and open again. */
 let running = {phone: '', endsAt: 0}
 
-export const smsCountDown = {
+export const SmsCountDown = {
   start(phone: string) {
     running = {phone, endsAt: clock.now() + PAUSE_MS}
   },

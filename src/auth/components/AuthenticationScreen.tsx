@@ -1,0 +1,40 @@
+import {useEffect} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {navigationService, UniversalTracker} from '@/core'
+import {loginMessages} from '../messages'
+import {AuthPage} from './AuthPage'
+import {LoginMethodSelect} from './LoginMethodSelect'
+
+interface AuthenticationScreenProps {
+  onBackPress: () => void
+  /** Once a new account is there and its owner has read so. */
+  onRegisterSuccess: () => void
+}
+
+/** The ways of signing in and of opening an account. */
+export function AuthenticationScreen({onBackPress, onRegisterSuccess}: AuthenticationScreenProps) {
+  useEffect(() => {
+    UniversalTracker.mpEventTrack('Form Step Viewed', {form_type: 'Authentication Page', business_model: 'Generic'})
+  }, [])
+
+  const open = (routeName: string, method: string) => () => {
+    UniversalTracker.mpEventTrack('Form Step Viewed', {
+      form_type: 'Login Methods',
+      business_model: 'Generic',
+      login_method: method,
+    })
+    navigationService.navigate({routeName, params: {onRegisterSuccess}})
+  }
+  return (
+    <AuthPage
+      leftButton={{icon: 'close', onPress: onBackPress}}
+      title={<FormattedMessage {...loginMessages.pageHeader} />}
+    >
+      <LoginMethodSelect
+        onEmailLoginPress={open('EmailLogin', 'Email')}
+        onPhoneLoginPress={open('PhoneLogin', 'Phone')}
+        onRegisterSuccess={onRegisterSuccess}
+      />
+    </AuthPage>
+  )
+}

@@ -1,0 +1,86 @@
+import {FormattedMessage} from 'react-intl'
+import {BugReporter, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
+import type {ShownError} from '@/core'
+import {clock} from '@/platform/clock'
+import {providers} from '@/platform/sign-in'
+import type {ProviderAnswer, ProviderName} from '@/platform/sign-in'
+
+type SignedIn = Extract<ProviderAnswer, {status: 'signedIn'}>
+
+export interface Provider<Identity> {
+  name: ProviderName
+  trackedAs: string
+  /** Signs the identity's owner in to the app. */
+  login: (data: {accessToken: string}) => {type: string}
+  /** What the provider's window tells, under the names that takers know. */
+  identityOf: (answer: SignedIn) => Identity
+  /** Without all of them the identity is of no use. */
+  permissions?: string[]
+  pressEvent?: string
+  confirmEvent?: string
+  failure: ShownError
+  /** Shows the provider's own words for a failure. */
+  showsReason?: boolean
+}
+
+export interface IdentityTaker<Identity> {
+  /** Takes the identity over; without it the identity signs its owner in. */
+  onAuthenticated?: (identity: Identity) => void
+  /** In place of the error dialog. A person who changes his mind is no error. */
+  onError?: () => void
+}
+
+/** Facebook's window and our overlay must not cross each other. */
+const OVERLAY_MS = 800
+const pause = () => new Promise<void>(resolve => clock.after(OVERLAY_MS, resolve))
+
+const scopeFailure: ShownError = {
+  errorHead: '',
+  errorMessage: (
+    <FormattedMessage
+      defaultMessage="Facebook登入錯誤。此App需要你授權我們獲取你的Facebook個人檔案及電郵地址，請重新再試。"
+      id="common.facebook.login.scopeNotAuthorized"
+    />
+  ),
+}
+
+/** Opens the provider's own window and hands on who its owner is there. */
+export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker: IdentityTaker<Identity>) {
+  const dispatch = useAppDispatch()
+  const {name, permissions, failure, showsReason} = provider
+  const isFacebook = name === 'facebook'
+
+  const openWindow = async (): Promise<ProviderAnswer> => {
+    if (!isFacebook) return providers.signIn(name)
+    dispatch(triggerLoading())
+    await pause()
+    const answer = await providers.signIn(name, permissions)
+    dispatch(triggerLoadingComplete())
+    return answer
+  }
+  const fail = async (error: ShownError) => {
+    if (isFacebook) await pause()
+    if (taker.onError) taker.onError()
+    else dispatch(triggerError(error))
+  }
+
+  return async () => {
+    if (provider.pressEvent) UniversalTracker.logEvent('Login', provider.pressEvent)
+    UniversalTracker.mpEventTrack('Form Step Viewed', {
+      form_type: 'Login Methods',
+      business_model: 'Generic',
+      login_method: provider.trackedAs,
+    })
+    const answer = await openWindow()
+    if (answer.status === 'cancelled') return
+    if (answer.status === 'failed') {
+      if (isFacebook) BugReporter.logError(new Error(answer.message))
+      await fail(showsReason && answer.message ? {errorHead: '', errorMessage: answer.message} : failure)
+      return
+    }
+    if (provider.confirmEvent) UniversalTracker.logEvent('Login', provider.confirmEvent)
+    if (permissions?.some(needed => !answer.permissions?.includes(needed))) await fail(scopeFailure)
+    else if (taker.onAuthenticated) taker.onAuthenticated(provider.identityOf(answer))
+    else dispatch(provider.login({accessToken: answer.accessToken}))
+  }
+}

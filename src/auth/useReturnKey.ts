@@ -1,0 +1,7 @@
+import {useForm} from 'react-final-form'
+
+/** For the last field of a form: the keyboard's own key sends it, as the button does. */
+export function useReturnKey() {
+  const {submit} = useForm()
+  return {returnKeyType: 'go', onSubmitEditing: () => void submit()} as const
+}
