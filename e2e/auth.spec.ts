@@ -70,7 +70,11 @@ test('a new number becomes an account, with an e-mail that nobody has and a pass
   await field(page, '電郵').blur()
   await expect(page.getByText('電郵已註冊')).toBeVisible()
   await expect(button(page, '繼續')).toBeDisabled()
+  await page.route('**/api/user/checkemail*', route => route.abort(), {times: 1})
   await field(page, '電郵').fill('free@example.com')
+  await field(page, '電郵').blur()
+  await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
+  await field(page, '電郵').click()
   await button(page, '繼續').click()
 
   await field(page, '密碼').fill('12345')
@@ -139,7 +143,7 @@ test('a temporary password must be replaced; there is no way round it', async ({
   await dialog(page).getByRole('button', {name: '登入'}).click()
 
   await field(page, '輸入密碼').fill('vako1234')
-  await button(page, '登入').click()
+  await page.keyboard.press('Enter')
   await expect(page.getByText('重設密碼')).toBeVisible()
   await page.goBack()
   await page.keyboard.press('Escape')

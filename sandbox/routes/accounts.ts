@@ -137,13 +137,15 @@ export const accountsRoutes: Routes = {
   'POST /api/user/resetpassword': call => {
     const user = userOf(call)
     if (!user) return signedOut()
-    const password = text(call, 'newPassword')
-    const needsOld = !user.mustResetPassword && call.body.oldPassword !== undefined
-    if (needsOld && text(call, 'oldPassword') !== user.password) {
-      return refuse('00014', say(call, '舊密碼不正確。', 'The old password is wrong.'))
+    // A password in use is proven itself; one that was never chosen is replaced by an SMS code.
+    const {password, vcode} = call.body
+    if (password !== undefined && password !== user.password) {
+      return refuse('00014', say(call, '現有密碼不正確。', 'The current password is wrong.'))
     }
-    if (password.length < 6) return refuse('00015', say(call, '密碼長度最少6個字元。', 'At least 6 characters.'))
-    Object.assign(user, {password, tempPassword: false, mustResetPassword: false})
+    if (vcode !== undefined && vcode !== SMS_CODE) return wrongCode(call)
+    const newPassword = text(call, 'newPassword')
+    if (newPassword.length < 6) return refuse('00165', say(call, '密碼長度最少6個字元。', 'At least 6 characters.'))
+    Object.assign(user, {password: newPassword, tempPassword: false, mustResetPassword: false})
     return ok()
   },
 

@@ -7,6 +7,7 @@ import {
   clearAuthError,
   getIsAuthenticated,
   login,
+  preloadScreen,
   UniversalTracker,
   useAppDispatch,
   useAppSelector,
@@ -55,6 +56,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
 
   useEffect(() => {
     UniversalTracker.mpEventTrack('Login Screen Viewed', {type: 'email', business_model: 'Generic'})
+    preloadScreen('UpdateProfile')
     const stopWaiting = clock.afterInteractions(() => emailField.current?.focus())
     return () => {
       stopWaiting()

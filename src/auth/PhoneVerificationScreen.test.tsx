@@ -3,6 +3,7 @@ import {IntlProvider} from 'react-intl'
 import {Text} from 'react-native'
 import {Provider} from 'react-redux'
 import {combineReducers, createStore} from 'redux'
+import {SIGNIN} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {fakeSmsCode} from '@/platform/sms-code/fake'
 import {errorReducer} from '../core/actions/errorSlice'
@@ -15,13 +16,14 @@ import {phoneReducer, profileReducer} from './slice'
 
 const reducer = combineReducers({auth: authReducer, error: errorReducer, phone: phoneReducer, profile: profileReducer})
 
-function open(params?: Partial<PhoneVerificationParams>) {
+function open(params?: Partial<PhoneVerificationParams>, earlier?: Action) {
   const requests: string[] = []
   const onSubmit = jest.fn()
   const store = createStore((state: ReturnType<typeof reducer> | undefined, action: Action) => {
     if (action.type.endsWith('_REQUEST')) requests.push(action.type)
     return reducer(state, action)
   })
+  if (earlier) store.dispatch(earlier)
   const route = {key: '', name: '', params: {countryCode: '+852', phone: '91234567', onSubmit, ...params}}
   const {unmount} = render(
     <Provider store={store}>
@@ -65,7 +67,9 @@ test('the count goes on for the same number when the screen is opened again, and
 
 test('a code comes digit by digit, pasted or from the SMS; a refused one empties the boxes', () => {
   const logEventOnce = jest.fn()
-  const {onSubmit, tell} = open({phone: '60000003', skipInitialSend: true, logEventOnce})
+  const failedBefore = {type: SIGNIN.FAILURE, error: {errorMessage: '帳戶或密碼不正確。'}}
+  const {onSubmit, tell} = open({phone: '60000003', skipInitialSend: true, logEventOnce}, failedBefore)
+  expect(screen.queryByRole('alert')).toBeNull()
   for (const number of [1, 2, 3, 4]) fireEvent.changeText(box(number), String(number))
   expect(onSubmit.mock.calls).toEqual([['1234']])
   fireEvent.changeText(box(4), '45')

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useLayoutEffect, useRef} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {clearAuthError, useAppDispatch, useAppSelector} from '@/core'
@@ -38,10 +38,15 @@ export function PhoneVerificationScreen({navigation, route: {params}}: ScreenPro
   const {sendSmsError, loginError, profileUpdateError} = phoneRedux()
   const error = failureText(sendSmsError) || failureText(loginError) || failureText(profileUpdateError)
 
-  useEffect(() => () => {
-    dispatch(clearSmsError())
-    dispatch(clearAuthError())
-    dispatch(clearProfileError())
+  // Neither does an earlier failure belong to this code, nor this one's to later screens.
+  useLayoutEffect(() => {
+    const clearErrors = () => {
+      dispatch(clearSmsError())
+      dispatch(clearAuthError())
+      dispatch(clearProfileError())
+    }
+    clearErrors()
+    return clearErrors
   }, [dispatch])
 
   const goBack = () => {

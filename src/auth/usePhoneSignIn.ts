@@ -4,6 +4,7 @@ import type {PhoneNumber} from '@/Component/phoneNumbers'
 import {
   clearAuthError,
   login,
+  preloadScreen,
   UniversalTracker,
   useAppDispatch,
   useAppSelector,
@@ -50,6 +51,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
       form_type: 'Authentication SMS Login',
       form_step: 1,
     })
+    preloadScreen('PhoneVerification')
     return () => void dispatch(clearAuthError())
   }, [dispatch])
 

@@ -5,6 +5,7 @@ import {
   LOGIN_METHODS_MP_PARAM_NAME,
   logout,
   navigationService,
+  preloadScreen,
   register,
   revalidateToken,
   triggerError,
@@ -57,6 +58,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   const [dialog, setDialog] = useState<HubDialog>()
   const submitted = useRef<Partial<UpdateProfileValues>>({})
 
+  useEffect(() => preloadScreen(methodFrom === 'phone' ? 'CreatePassword' : 'PhoneVerification'), [methodFrom])
   useEffect(() => () => {
     dispatch(clearSmsError())
     dispatch(clearProfileError())

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {navigationService, UniversalTracker} from '@/core'
+import {navigationService, preloadScreen, UniversalTracker} from '@/core'
 import {loginMessages} from '../messages'
 import {AuthPage} from './AuthPage'
 import {LoginMethodSelect} from './LoginMethodSelect'
@@ -15,6 +15,8 @@ interface AuthenticationScreenProps {
 export function AuthenticationScreen({onBackPress, onRegisterSuccess}: AuthenticationScreenProps) {
   useEffect(() => {
     UniversalTracker.mpEventTrack('Form Step Viewed', {form_type: 'Authentication Page', business_model: 'Generic'})
+    preloadScreen('EmailLogin')
+    preloadScreen('PhoneLogin')
   }, [])
 
   const open = (routeName: string, method: string) => () => {

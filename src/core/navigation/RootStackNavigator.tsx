@@ -31,7 +31,7 @@ const shellRoutes: readonly RouteRecord[] = [
   },
 ]
 
-setPreloadable(screenRoutes)
+setPreloadable([...authRoutes, ...screenRoutes, ...headerRoutes])
 
 const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): ScreenOptions => ({
   ...defaultScreenOptions,
