@@ -23,7 +23,7 @@ export const APP_TYPE = text(process.env.EXPO_PUBLIC_APP_TYPE, 'supplier')
 /** "DEV", "staging" or "release". */
 export const CURRENT_ENV = text(process.env.EXPO_PUBLIC_CURRENT_ENV, 'staging')
 export const URL_SCHEMES = text(process.env.EXPO_PUBLIC_URL_SCHEMES, 'vakopro')
-export const USER_TYPE = 'S'
+export const USER_TYPE = APP_TYPE === 'consumer' ? 'C' : 'S'
 
 // A service without its key stays off.
 export const SENTRY_DSN = text(process.env.EXPO_PUBLIC_SENTRY_DSN)

@@ -3,7 +3,7 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {Button} from '@/Component/Button'
-import {MailSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
+import {InboxSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import {offersProviders, SocialMediaLogin} from './SocialMediaLogin'
 
@@ -40,7 +40,7 @@ export function LoginMethodSelect(props: LoginMethodSelectProps) {
       )}
       <View style={styles.methods}>
         <MethodButton
-          icon={<MailSVGIcon height={20} width={20} />}
+          icon={<InboxSVGIcon height={20} width={20} />}
           label={<FormattedMessage defaultMessage="電郵" id="componentV2.loginMethodSelect.loginByEmail" />}
           onPress={props.onEmailLoginPress}
         />
