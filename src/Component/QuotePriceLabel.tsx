@@ -44,7 +44,7 @@ export const QuotePriceLabel = memo(function QuotePriceLabel(props: QuotePriceLa
   }
   return (
     <View style={styles.row}>
-      <Text style={amountStyle}>{amount}</Text>
+      <Text style={[amountStyle, styles.whole]}>{amount}</Text>
       {!!priceInfo && (
         <Text style={[priceInfoStyle, textStyle ?? styles.info, ellipsis ? styles.rest : styles.wrap]}
           numberOfLines={ellipsis ? 1 : 99}>
@@ -59,6 +59,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   amount: {...typographyV1.Headline3, color: colorsV1.surfaceBlack},
   info: {...typographyV1.Body2, color: colorsV1.surfaceBlack},
+  whole: {flexShrink: 0},
   rest: {flex: 1},
   wrap: {flexShrink: 1},
 })

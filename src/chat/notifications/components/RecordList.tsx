@@ -49,7 +49,7 @@ export function RecordList(props: RecordListProps) {
       keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
       getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
       stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
-      refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
+      refreshControl={<PullToRefresh refreshing={loading && rows.length > 0} onRefresh={onRefresh} color={appColors.main} />}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
       // New ones come on top, and that is where the pro looks for them.
