@@ -1,0 +1,23 @@
+import {act, render} from '@testing-library/react-native'
+import {Provider} from 'react-redux'
+import {combineReducers, createStore} from 'redux'
+import {authReducer} from '../core/session/slice'
+import {REQUEST_SMS_CODE} from './actions'
+import {phoneRedux} from './phoneRedux'
+import {phoneReducer, profileReducer} from './slice'
+
+test('a code sent before the screen opened is no news; the next one is', () => {
+  const store = createStore(combineReducers({auth: authReducer, phone: phoneReducer, profile: profileReducer}))
+  const sent: unknown[] = []
+  function Screen() {
+    const {prevIsSmsCodeSent, isSmsCodeSent, prevIsRequestingSmsCode, isRequestingSmsCode} = phoneRedux()
+    if (prevIsSmsCodeSent === false && isSmsCodeSent) sent.push([prevIsRequestingSmsCode, isRequestingSmsCode])
+    return null
+  }
+  store.dispatch({type: REQUEST_SMS_CODE.SUCCESS})
+  render(<Provider store={store}><Screen /></Provider>)
+  expect(sent).toEqual([])
+  act(() => void store.dispatch({type: REQUEST_SMS_CODE.REQUEST}))
+  act(() => void store.dispatch({type: REQUEST_SMS_CODE.SUCCESS}))
+  expect(sent).toEqual([[true, false]])
+})
