@@ -64,6 +64,26 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
   await expect(page.getByText('到時見')).toBeVisible()
 })
 
+test('what is written without a line reaches its customer while the pro looks at another', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7001')})
+  await composer(page).waitFor()
+  await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
+  await composer(page).fill('到時見')
+  await send(page).click()
+  await composer(page).fill('還有一')
+
+  await page.evaluate(link => window.phone.link(link), chat('C7010'))
+  await expect(page.getByText('趙太')).toBeHidden()
+  await sandbox.call('/sandbox/chat', {refuse: false})
+  await expect(page.getByText('關先生')).toBeVisible()
+  await expect.poll(async () => (await sandbox.state()).chat.conversations.C7001.messages.at(-1).message).toBe('到時見')
+
+  await page.evaluate(link => window.phone.link(link), chat('C7001'))
+  await expect(composer(page)).toHaveValue('還有一')
+  await expect(page.getByText('到時見')).toHaveCount(1)
+  expect(await frames(sandbox)).toHaveLength(1)
+})
+
 test('pictures go out together with their caption, or not at all', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()

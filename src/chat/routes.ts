@@ -4,7 +4,8 @@ import {RequestDetailScreen} from '@/leads'
 
 /** Screens that open above the home tabs. */
 export const chatRoutes: RouteRecord[] = [
+  ...comingRoutes('QuoteView'),
   {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
   {name: 'ChatScreen', component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen))},
-  ...comingRoutes('QuoteView', 'ConsumerServiceList'),
+  ...comingRoutes('ConsumerServiceList'),
 ]

@@ -101,6 +101,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                     messages={messages}
                     hasOlder={chat.hasOlder}
                     isFetching={chat.isFetching}
+                    error={chat.historyError}
                     onLoadOlder={chat.fetchNextPage}
                     phone={phone}
                     roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}

@@ -20,6 +20,7 @@ test.each<[string, Partial<ChatMessage>, object]>([
   ['a phone request', {system: true, status: 'SHARE_PHONE', message: phone(7, 'wait')}, {system: false, user: {_id: THEM}, viewPhoneStatus: {txId: 7}}],
   // Anybody can type this.
   ['a text that looks like a phone request', {message: phone(7, 'yes')}, {viewPhoneStatus: undefined, text: phone(7, 'yes')}],
+  ['a new price', {message: '{"priceType":"FIXED","priceUnit":"hour"}'}, {isQuotePrice: true}],
   ['a broken date', {created: ''}, {createdAt: undefined}],
 ])('%s is told apart', (_name, fields, expected) => {
   expect(shown(fields)).toMatchObject(expected)

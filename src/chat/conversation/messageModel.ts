@@ -22,6 +22,8 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   /** Local still of a video on its way. */
   thumbnail?: string
   viewPhoneStatus?: ViewPhoneStatus
+  /** Its text is the new price of the quote in a form for machines. */
+  isQuotePrice?: boolean
   /** Own message that the service would not take. */
   refused?: boolean
   /** Keeps the row of an own message in place once the service has given the message its id. */
@@ -29,7 +31,7 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
 }
 
 /** Of phone requests and their answers, which are messages of their authors and no system notices. */
-const SHARE_PHONE = 'SHARE_PHONE'
+export const SHARE_PHONE_KEYS: readonly (string | undefined)[] = ['SHARE_PHONE']
 
 function parsed(text: string | undefined): Record<string, unknown> | undefined {
   // Most messages are plain words: no need to let the parser fail on them.
@@ -50,7 +52,8 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
   const {type, attachmentUrl, messageId} = rest
   const sent = senderId === userId
   const voice = isVoice(chatMessage)
-  const isNotice = Boolean(system) && status !== SHARE_PHONE
+  const isPhone = SHARE_PHONE_KEYS.includes(status)
+  const isNotice = Boolean(system) && !isPhone
   const content = parsed(message)
   const sentAt = parseISO(created ?? '')
   return {
@@ -69,7 +72,8 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
     createdAt: isValid(sentAt) ? sentAt : undefined,
     user: {_id: isNotice ? 'system' : senderId},
     // Anybody can type such a text; only the service can give it the status.
-    viewPhoneStatus: status === SHARE_PHONE && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
+    viewPhoneStatus: isPhone && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
+    isQuotePrice: content !== undefined && 'priceUnit' in content,
     isOwner: sent,
     duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
   }

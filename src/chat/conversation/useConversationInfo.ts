@@ -20,7 +20,7 @@ const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_
 /** What the marketplace knows about the conversation: the customer's number, the request, the quote, a deal. */
 export function useConversationInfo({targetUserId, id}: {targetUserId?: string; id?: string}) {
   const dispatch = useAppDispatch()
-  const {data: info} = useQueryWithError<ConversationInfo>(
+  const {data: info, dataUpdatedAt} = useQueryWithError<ConversationInfo>(
     [CONVERSATION_INFO_KEY, targetUserId, id],
     () => getConversationInfo(id, targetUserId),
     false,
@@ -37,9 +37,10 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
   useEffect(() => {
     if (!dealTransId) return resetDeal()
     return clock.afterInteractions(() => fetchDeal({}, 'get', {}, `/api/supplier/deal/trans/${encodeURIComponent(dealTransId)}`))
-    // Both operations are made anew at each drawing and do the same each time.
+    // With each reply: an answer of the customer may have changed the deal too. Both operations are made anew
+    // at each drawing and do the same each time.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [dealTransId])
+  }, [dealTransId, dataUpdatedAt])
 
   const refreshQuoteDetail = useCallback(() => void refetch(), [refetch])
   const heldQuoteId = quoteDetail.id
@@ -56,6 +57,7 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     consumerPhone: info.phone ?? '',
     requestId: info.projectId ?? '',
     conversationId: info.conversationId,
+    quoteId,
     dealBought: Boolean(dealTransId),
     quoteDetail,
     dealTransDetail,

@@ -6,6 +6,8 @@ import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {ProgressCircle} from '@/Component/ProgressCircle'
 import {Touchable} from '@/Component/Touchable'
 import {appColors, typography} from '@/Component/tokens'
+import type {ErrorRecord} from '@/core'
+import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {useLabels} from '../labels'
 import type {DisplayMessage} from '../messageModel'
 import {createRowMaker} from '../rows'
@@ -21,6 +23,7 @@ interface ConversationListProps {
   messages: readonly DisplayMessage[]
   hasOlder: boolean
   isFetching: boolean
+  error: ErrorRecord | null
   onLoadOlder: () => void
   phone: PhoneBubbleInputs
   /** The quote's panel and questions lie over the ends of the list; the messages there can be moved clear of them. */
@@ -29,7 +32,7 @@ interface ConversationListProps {
 }
 
 export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
-  const {messages, hasOlder, isFetching, onLoadOlder, phone, roomAbove, roomBelow} = props
+  const {messages, hasOlder, isFetching, error, onLoadOlder, phone, roomAbove, roomBelow} = props
   const label = useLabels()
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
@@ -50,6 +53,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
     isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
   }
 
+  // A history that did not come must not pass for an empty one.
+  if (!rows.length && error && !isFetching) return <ListPlaceholder error={error} onRetry={onLoadOlder} />
   return (
     <FlashList
       ref={list}

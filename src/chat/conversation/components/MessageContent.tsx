@@ -10,6 +10,7 @@ import {partsOf} from '../linkedText'
 import {isSafeMedia} from '../media'
 import {useMediaViewer} from '../MediaViewer'
 import type {DisplayMessage} from '../messageModel'
+import {quoteUpdated} from './SystemNotice'
 
 interface ContentProps {
   message: DisplayMessage
@@ -21,7 +22,9 @@ export const MessageContent = ({message, onLongPress}: ContentProps) => (
   <>
     {!!message.image && <ImageBubble message={message} onLongPress={onLongPress} />}
     {!!message.video && <VideoMessageBubble message={message} onLongPress={onLongPress} />}
-    {!!message.text && <LinkedText text={message.text} isOwner={message.isOwner} />}
+    {message.isQuotePrice
+      ? <Text style={styles.text}>{quoteUpdated}</Text>
+      : !!message.text && <LinkedText text={message.text} isOwner={message.isOwner} />}
   </>
 )
 

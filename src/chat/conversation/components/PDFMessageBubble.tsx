@@ -59,7 +59,7 @@ function readable(name: string): string {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, width: containerWidth - 32},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, width: containerWidth},
   tile: {
     width: 70,
     height: 70,

@@ -12,22 +12,26 @@ import {chatComponentMessages, chatScreenMessages} from '../texts'
 
 const SHOWN_MS = 5000
 
-/** Counts from the first drawing: a second occasion does not prolong the notice. */
-function useDismissal(dismiss: () => void) {
-  useEffect(() => clock.after(SHOWN_MS, dismiss), [dismiss])
-}
-
-function useFadeIn(duration: number) {
+/** Shows for a while and fades away. A second occasion does not prolong the notice. */
+function useFading(duration: number, onGone: () => void) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.timing(opacity, {toValue: 1, duration, useNativeDriver: nativeDriver}).start()
-  }, [opacity, duration])
+    const fadeTo = (toValue: number) => Animated.timing(opacity, {toValue, duration, useNativeDriver: nativeDriver})
+    fadeTo(1).start()
+    return clock.after(SHOWN_MS, () => fadeTo(0).start(onGone))
+  }, [opacity, duration, onGone])
   return opacity
 }
 
+interface SnackBarProps {
+  content: ReactNode
+  containerStyles?: StyleProp<ViewStyle>
+  onDismiss: () => void
+}
+
 /** The chat's own dark bar. */
-export function SnackBar({content, containerStyles}: {content: ReactNode; containerStyles?: StyleProp<ViewStyle>}) {
-  const opacity = useFadeIn(300)
+export function SnackBar({content, containerStyles, onDismiss}: SnackBarProps) {
+  const opacity = useFading(300, onDismiss)
   return (
     <Animated.View role="status" style={[styles.snackBar, containerStyles, {opacity}]}>
       <Text style={styles.snackText}>{content}</Text>
@@ -35,14 +39,16 @@ export function SnackBar({content, containerStyles}: {content: ReactNode; contai
   )
 }
 
-export function MessageDeletedSnackbar({onDismiss}: {onDismiss: () => void}) {
-  useDismissal(onDismiss)
-  return <SnackBar content={<FormattedMessage {...chatComponentMessages.deleted} />} containerStyles={styles.overFooter} />
-}
+export const MessageDeletedSnackbar = ({onDismiss}: {onDismiss: () => void}) => (
+  <SnackBar
+    content={<FormattedMessage {...chatComponentMessages.deleted} />}
+    containerStyles={styles.overFooter}
+    onDismiss={onDismiss}
+  />
+)
 
 export function CopiedToastMessage({onClose}: {onClose: () => void}) {
-  useDismissal(onClose)
-  const opacity = useFadeIn(150)
+  const opacity = useFading(150, onClose)
   return (
     <Animated.View role="status" style={[styles.toast, {opacity}]}>
       <SuccessSVGIcon width={18} height={18} color={appColors[20]} />

@@ -55,7 +55,7 @@ function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
 function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
   const label = useLabels()
   if (voice.status === 'uploading') return <View style={styles.slot}><ProgressCircle size={24} /></View>
-  if (voice.status === 'ready') return <SendCircle label={label('send')} onPress={() => voice.send(onSendAttachment)} />
+  if (voice.status === 'ready') return <SendCircle label={label('send')} onPress={() => void voice.send(onSendAttachment)} />
   return (
     <>
       <Pressable

@@ -3,7 +3,7 @@ import {audioPermissionIsDenied, requestAudioPermission} from '@/Component/devic
 import {BugReporter, UniversalTracker} from '@/core'
 import {recorder} from '@/platform/audio'
 import type {Recording} from '@/platform/audio/types'
-import type {ChatAttachment} from '../../requests'
+import type {ChatAttachment, TempUploadUrl} from '../../requests'
 import {uploadFiles} from '../uploads'
 import {useUploadFailure} from '../useUploadFailure'
 
@@ -29,7 +29,9 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
   let isStarting = false
   let hasLeft = false
   let recording: Recording | undefined
-  let file = {fileName: '', mediaUrl: ''}
+  /** Of the finished recording. */
+  let uri = ''
+  let uploaded: TempUploadUrl | undefined
 
   const change = (part: Partial<VoiceState>) => {
     state = {...state, ...part}
@@ -66,14 +68,24 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
     }
     change({status: 'uploading'})
     try {
-      const uri = await taken.stop()
-      const [address] = await uploadFiles([{name: uri, uri}])
-      file = {fileName: address?.fileName ?? '', mediaUrl: address?.mediaUrl ?? ''}
-      change({status: 'ready'})
+      uri = await taken.stop()
     } catch (error) {
       reset()
+      return report(error)
+    }
+    await upload()
+  }
+
+  /** What was said is kept when this fails: sending it tries again. */
+  async function upload() {
+    uploaded = undefined
+    change({status: 'uploading'})
+    try {
+      [uploaded] = await uploadFiles([{name: uri, uri}])
+    } catch (error) {
       report(error)
     }
+    change({status: 'ready'})
   }
 
   return {
@@ -95,10 +107,12 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
       void finish()
     },
     discard: reset,
-    send: (onSendAttachment: Send) => {
+    send: async (onSendAttachment: Send) => {
       if (state.status !== 'ready') return
+      if (!uploaded) await upload()
+      if (!uploaded) return
       UniversalTracker.mpEventTrack('Voice Send', {business_model: 'Lead'})
-      const {fileName, mediaUrl} = file
+      const {fileName, mediaUrl} = uploaded
       onSendAttachment([{attachmentUrl: mediaUrl, data: {type: 'AUDIO', fileName, duration: Math.floor(state.ms)}}])
       reset()
     },

@@ -8,15 +8,13 @@ import type {Talk} from './talk'
 const PAUSE_MS = 30_000
 
 interface DeliveryOptions {
-  /** Whose session it is may change at any time. */
-  isWanted: () => boolean
   /** Everything has its answer. */
   onEnd: () => void
   onRefused: (errorMessage?: string) => void
 }
 
 /** Sends what a pro left unsent, over a line of its own. Gives the way to stop it. */
-export function deliver(talk: Talk, {isWanted, onEnd, onRefused}: DeliveryOptions): () => void {
+export function deliver(talk: Talk, {onEnd, onRefused}: DeliveryOptions): () => void {
   const {list, outbox, userId} = talk
   const conversationId = talk.conversationId ?? ''
   let isOver = false
@@ -31,7 +29,7 @@ export function deliver(talk: Talk, {isWanted, onEnd, onRefused}: DeliveryOption
     if (!outbox.isSending()) onEnd()
   }
   const later = (attempt: () => void) => {
-    if (!isOver) cancelAttempt = clock.after(PAUSE_MS, () => (isWanted() ? attempt() : stop()))
+    if (!isOver) cancelAttempt = clock.after(PAUSE_MS, attempt)
   }
   const readHistory = async () => {
     try {

@@ -28,7 +28,8 @@ function createTalk(userId: string | undefined) {
     },
     /** Hears of messages that come when the pro has left, as from an upload that took its time. */
     onLate: undefined as (() => void) | undefined,
-    stopDelivery: undefined as (() => void) | undefined,
+    /** Its messages go out without the pro. */
+    isDelivered: false,
   }
   return talk
 }
@@ -38,26 +39,30 @@ const KEY = 'left-conversations'
 queryClient.setQueryDefaults([KEY], {gcTime: Infinity, structuralSharing: false})
 const keyOf = ({userId, conversationId}: Pick<Talk, 'userId' | 'conversationId'>) => [KEY, userId, conversationId]
 
-function takeBack(talk: Talk) {
-  talk.stopDelivery?.()
-  talk.stopDelivery = undefined
-  queryClient.removeQueries({queryKey: keyOf(talk), exact: true})
+const takeBack = (talk: Talk) => queryClient.removeQueries({queryKey: keyOf(talk), exact: true})
+
+type TellRefusal = (errorMessage?: string) => void
+
+/** Ends when the talk leaves the cache: the pro has come back, has signed out, or everything is sent. */
+function sendOn(talk: Talk, onRefused: TellRefusal) {
+  talk.isDelivered = true
+  const stop = deliver(talk, {onEnd: () => leave(talk, onRefused), onRefused})
+  const release = queryClient.getQueryCache().subscribe(({type, query}) => {
+    if (type !== 'removed' || query.state.data !== talk) return
+    release()
+    stop()
+    talk.isDelivered = false
+  })
 }
 
 /** What was written goes out all the same; whoever comes back finds the rest as it was. */
-function leave(talk: Talk, onRefused: (errorMessage?: string) => void) {
+function leave(talk: Talk, onRefused: TellRefusal) {
   takeBack(talk)
   const {outbox, userId, conversationId, draft} = talk
   const isOthersSession = sessionOwner.get() !== userId
   if (!conversationId || isOthersSession || (outbox.isEmpty() && !draft)) return
-  const queryKey = keyOf(talk)
-  queryClient.setQueryData(queryKey, talk)
-  if (!outbox.isSending()) return
-  talk.stopDelivery = deliver(talk, {
-    isWanted: () => queryClient.getQueryData(queryKey) === talk,
-    onEnd: () => leave(talk, onRefused),
-    onRefused,
-  })
+  queryClient.setQueryData(keyOf(talk), talk)
+  if (outbox.isSending()) sendOn(talk, onRefused)
 }
 
 /** The talk of an open conversation. Its first sign-in tells which one it is, and brings back what was left there. */
@@ -71,7 +76,7 @@ export function useTalk() {
     return () => {
       const goOn = () => leave(talk, errorMessage => dispatch(triggerError({errorMessage})))
       talk.onLate = () => {
-        if (!talk.stopDelivery) goOn()
+        if (!talk.isDelivered) goOn()
       }
       talk.list.keepUnsent()
       goOn()

@@ -60,7 +60,7 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     false,
     {enabled: false, gcTime: KEPT_MS},
   )
-  const {refetch, fetchNextPage: fetchOlder, isFetching, hasNextPage, isPending, isError} = history
+  const {refetch, fetchNextPage: fetchOlder, isFetching, hasNextPage, isPending, isError, error} = history
 
   const turn = useRef(0)
   const reload = useCallback(async () => {
@@ -115,6 +115,8 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     fetchNextPage,
     hasOlder: hasNextPage || isPending || isError,
     isFetching,
+    /** Why the history could not be read. */
+    historyError: error,
   }
 }
 
