@@ -1,4 +1,5 @@
 import {localTime} from '../kit'
+import {words} from '../words'
 import type {Words} from '../words'
 import {documentFile, videoFile, voiceFile} from './chatFiles'
 import {seedLeads} from './leads'
@@ -49,8 +50,6 @@ export interface StoredConversation {
   /** Oldest first. */
   messages: StoredMessage[]
 }
-
-const words = (zh: string, en: string): Words => ({zh, en})
 
 /** "me" is the pro; the number tells how many minutes ago. */
 type Line = [who: 'me' | 'them' | 'system', age: number, said: Words | string, more?: Partial<StoredMessage>]

@@ -1,4 +1,5 @@
 import {localTime} from '../kit'
+import {words} from '../words'
 import type {Words} from '../words'
 
 export interface StoredNotification {
@@ -17,8 +18,6 @@ export interface StoredNotification {
   coverImageUrl?: string
   dealTransId?: string
 }
-
-const words = (zh: string, en: string): Words => ({zh, en})
 
 /** Past days at that hour; today's lie between midnight and now, whenever that is. */
 const moment = (daysAgo: number, hour: number): string => {

@@ -1,3 +1,4 @@
+import {words} from '../words'
 import type {Words} from '../words'
 import {documentFile} from './chatFiles'
 
@@ -15,8 +16,6 @@ export interface SavedTemplate {
   comment: string | Words
   attachments: string[]
 }
-
-const words = (zh: string, en: string): Words => ({zh, en})
 
 const templates: SavedTemplate[] = [
   {
