@@ -1,9 +1,10 @@
-import {createContext, lazy, Suspense, useContext, useState} from 'react'
+import {createContext, useContext, useState} from 'react'
 import type {PropsWithChildren} from 'react'
 import type {ViewerItem} from '@/Component/ImageViewer'
+import {lazyPart} from '@/Component/lazyPart'
 
 // The viewer is heavy and rarely opened.
-const ImageViewer = lazy(() => import('@/Component/ImageViewer').then(m => ({default: m.ImageViewer})))
+const ImageViewer = lazyPart(() => import('@/Component/ImageViewer').then(m => m.ImageViewer))
 
 const ViewerContext = createContext<(item: ViewerItem) => void>(() => undefined)
 
@@ -17,9 +18,7 @@ export function MediaViewerProvider({children}: PropsWithChildren) {
     <ViewerContext.Provider value={setItem}>
       {children}
       {item && (
-        <Suspense>
-          <ImageViewer visible imageUrls={[item]} activeIndex={0} onClose={() => setItem(undefined)} />
-        </Suspense>
+        <ImageViewer visible imageUrls={[item]} activeIndex={0} onClose={() => setItem(undefined)} />
       )}
     </ViewerContext.Provider>
   )

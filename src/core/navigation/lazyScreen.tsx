@@ -2,6 +2,7 @@ import {Component, useEffect, useState} from 'react'
 import type {ComponentType, ReactNode} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
+import {lazyPart} from '@/Component/lazyPart'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {BugReporter} from '../tracking/BugReporter'
@@ -51,27 +52,11 @@ class ScreenBoundary extends Component<{children: ReactNode}, {hasFailed: boolea
 /**
  * A screen whose code is fetched when it is first opened:
  * `lazyScreen(() => import('./LeadScreen').then(m => m.LeadScreen))`
- *
- * React's own `lazy` would keep even a screen that is there already from sight for 300 ms.
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
-  let fetched: ComponentType<Props> | undefined
-  const fetchScreen = async () => (fetched ??= await load())
-
-  function FetchedScreen(props: Props) {
-    const [Screen, setScreen] = useState(() => fetched)
-    const [failure, setFailure] = useState<{error: unknown}>()
-    useEffect(() => {
-      if (!Screen) fetchScreen().then(found => setScreen(() => found), error => setFailure({error}))
-    }, [Screen])
-    if (failure) throw failure.error
-    return Screen ? <Screen {...props} /> : <QuietLoader />
-  }
-
-  const LazyScreen = (props: Props) => <ScreenBoundary><FetchedScreen {...props} /></ScreenBoundary>
-  /** Fetches the code of a screen that will be opened soon; a failure shows only when it is opened. */
-  const preload = () => void fetchScreen().catch(() => {})
-  return Object.assign(LazyScreen, {preload})
+  const Screen = lazyPart(load, QuietLoader)
+  const LazyScreen = (props: Props) => <ScreenBoundary><Screen {...props} /></ScreenBoundary>
+  return Object.assign(LazyScreen, {preload: Screen.preload})
 }
 
 const styles = StyleSheet.create({

@@ -1,8 +1,9 @@
-import {lazy, Suspense, useState} from 'react'
+import {useState} from 'react'
 import type {PropsWithChildren} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {checkCameraPermission, checkStoragePermission} from '@/Component/devicePermissions'
 import {DialogWrapper} from '@/Component/DialogWrapper'
+import {lazyPart} from '@/Component/lazyPart'
 import {ModalLayer} from '@/Component/ModalLayer'
 import {convertPickerResponse, launchImagePicker, openFilePicker} from '@/Component/pickers'
 import type {NormalisedAnswer, PickedDocument} from '@/Component/pickers'
@@ -14,8 +15,8 @@ import type {SendAttachments} from './AttachmentPanel'
 import {MOST_MEDIA, pickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 
-const ImagePreviewPanel = lazy(() => import('./ImagePreviewPanel').then(m => ({default: m.ImagePreviewPanel})))
-const FilePreviewPanel = lazy(() => import('./FilePreviewPanel').then(m => ({default: m.FilePreviewPanel})))
+const ImagePreviewPanel = lazyPart(() => import('./ImagePreviewPanel').then(m => m.ImagePreviewPanel))
+const FilePreviewPanel = lazyPart(() => import('./FilePreviewPanel').then(m => m.FilePreviewPanel))
 
 interface UploadButtonProps {
   type: 'document' | 'camera' | 'photo'
@@ -58,10 +59,8 @@ export function UploadButton({type, onSendAttachment, children}: PropsWithChildr
     <>
       <Touchable onPress={press}>{children}</Touchable>
       <ModalLayer visible={images !== undefined || file !== undefined} onBack={close}>
-        <Suspense>
-          {images && <ImagePreviewPanel images={images} onSendAttachment={onSendAttachment} onClose={close} />}
-          {file && <FilePreviewPanel asset={file} onSendAttachment={onSendAttachment} onClose={close} />}
-        </Suspense>
+        {images && <ImagePreviewPanel images={images} onSendAttachment={onSendAttachment} onClose={close} />}
+        {file && <FilePreviewPanel asset={file} onSendAttachment={onSendAttachment} onClose={close} />}
       </ModalLayer>
       <DialogWrapper
         visible={isRefused}
