@@ -123,3 +123,13 @@ test('a notification opens what it is about, or says that it cannot', async ({op
   await button(page, /客戶看了你的報價/).click()
   await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
 })
+
+test('a notification that did not come can be asked for again', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
+  await sandbox.fail({path: '/api/insite/message/64000', errorMessage: '系統繁忙'})
+  await button(page, /聖誕及新年假期客戶服務安排/).click()
+  await page.getByRole('button', {name: 'OK'}).click()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await button(page, '重試').click()
+  await expect(page.getByText('祝各位佳節快樂')).toBeVisible()
+})

@@ -32,6 +32,8 @@ export function ListResult() {
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const open = useOpenConversation()
   const rowInputs = useMemo<RowInputs>(() => ({locale, open}), [locale, open])
+  if (isLoading) return <ListPlaceholder loading />
+
   const Footer = isFetching ? (hasNextPage ? ListFooterLoading : null) : hasNextPage ? null : EndOfList
 
   return (
@@ -41,7 +43,7 @@ export function ListResult() {
       extraData={rowInputs}
       renderItem={renderItem}
       keyExtractor={({conversationId}) => String(conversationId)}
-      refreshControl={<PullToRefresh refreshing={isFetching && !isLoading} onRefresh={refresh} color={appColors.main} />}
+      refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={refresh} color={appColors.main} />}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.3}
       // New messages come on top, and that is where the pro looks for them.
@@ -51,7 +53,6 @@ export function ListResult() {
         <ListPlaceholder
           picture={<EmptyQuotesPicture />}
           text={<FormattedMessage {...conversationListMessages.noMessage} />}
-          loading={isLoading}
           error={error}
           onRetry={refresh}
         />

@@ -40,6 +40,7 @@ interface RecordListProps {
 export function RecordList(props: RecordListProps) {
   const {sectionRef, sections, cardInputs, loading, isEndResult, error, onRefresh, fetchMore} = props
   const rows = useMemo(() => sections.flatMap(({type, data}): NotificationRow[] => [type, ...data]), [sections])
+  if (loading && rows.length === 0) return <ListPlaceholder loading />
   return (
     <FlashList
       ref={sectionRef}
@@ -49,13 +50,13 @@ export function RecordList(props: RecordListProps) {
       keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
       getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
       stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
-      refreshControl={<PullToRefresh refreshing={loading && rows.length > 0} onRefresh={onRefresh} color={appColors.main} />}
+      refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
       // New ones come on top, and that is where the pro looks for them.
       maintainVisibleContentPosition={{disabled: true}}
       ListFooterComponent={rows.length === 0 ? null : loading && !isEndResult ? ListFooterLoading : LivePeriodTip}
-      ListEmptyComponent={<EmptySection loading={loading} error={error} onRetry={onRefresh} />}
+      ListEmptyComponent={<EmptySection error={error} onRetry={onRefresh} />}
     />
   )
 }
@@ -66,7 +67,7 @@ const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraD
   return <NotificationCard notification={item} isUnread={!item.viewed && !opened.has(item.id)} locale={locale} onPress={open} />
 }
 
-const EmptySection = (request: {loading: boolean; error?: ErrorRecord; onRetry: () => void}) => (
+const EmptySection = (request: {error?: ErrorRecord; onRetry: () => void}) => (
   <ListPlaceholder
     {...request}
     picture={<EmptyNotificationsPicture />}
