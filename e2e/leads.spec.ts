@@ -54,6 +54,16 @@ test('a skip that fails leaves the lead and says why', async ({openApp, page, sa
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeVisible()
 })
 
+test('a list that did not come says so and can be asked for again', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/quoteinvitationlist', errorMessage: '系統繁忙'})
+  await openApp({as: 'pro@example.com'})
+  await expect(dialog(page)).toContainText('系統繁忙')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByText('客戶需求很快就到')).toBeHidden()
+  await page.getByRole('button', {name: '重試'}).click()
+  await expect(card(page, /搬屋服務/)).toBeVisible()
+})
+
 test('the first free lead tells how it is charged, once on a phone', async ({openApp, page}) => {
   const freeLead = card(page, /數學補習/)
   await openApp({as: 'pro@example.com'})
@@ -63,8 +73,12 @@ test('the first free lead tells how it is charged, once on a phone', async ({ope
   await expect(page.getByText('聯絡語言')).toBeVisible()
 
   await page.goBack()
-  await freeLead.click()
-  await expect(page.getByText('聯絡語言')).toBeVisible()
+  // Two presses of a card within half a second count as one; no person is back that soon.
+  await expect(async () => {
+    await freeLead.click()
+    await expect(page.getByText('聯絡語言')).toBeVisible({timeout: 1000})
+  }).toPass()
+  await expect(dialog(page)).toBeHidden()
 })
 
 test('banners lead into the app, and a dismissed one stays away', async ({openApp, page, sandbox}) => {

@@ -1,3 +1,8 @@
+/**
+ * The app's main job: a pro finds a customer's request, reads it and quotes for it. The way through:
+ * `RequestListScreen` → `RequestViewScreen` (`request-body/`, then `quote/`) → the customer's conversation.
+ * `RequestDetailScreen` shows the request again later; `templates/` are quotes saved for reuse.
+ */
 export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
 export {quoteTemplateReducer} from './templates/slice'

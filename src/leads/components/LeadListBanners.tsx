@@ -1,9 +1,10 @@
-import {StyleSheet} from 'react-native'
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import {colorsV1, colorTokens, isAndroid} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
-import {selectLeadNotices} from '../selectors'
+import {selectLeadNotices, selectLeadsLoading} from '../selectors'
 import {AddCategoryBanner} from './AddCategoryBanner'
 import {FirstPurchasePromoBanner} from './FirstPurchasePromoBanner'
 import {NewFeatureBanner} from './NewFeatureBanner'
@@ -30,11 +31,22 @@ const features = {
 }
 
 /** What stands above the leads and does not scroll with them. */
-export function LeadListBanners({featureBanner}: {featureBanner: keyof typeof features}) {
+export const LeadListBanners = ({featureBanner}: {featureBanner: keyof typeof features}) => (
+  <>
+    <FirstPurchasePromoBanner linkToCreditPurchase />
+    <NoticeBanners />
+    {isAndroid && <NewFeatureBanner {...features[featureBanner]} link={`${MAKER_WEB_HOST}/zh-hk/enterprise`} />}
+    <AddCategoryBanner />
+  </>
+)
+
+/** The marketplace's notices go with every load of the list. Their place stays, or the leads would slip from under a finger. */
+function NoticeBanners() {
   const notices = useAppSelector(selectLeadNotices)
+  const isLoading = useAppSelector(selectLeadsLoading)
+  const [height, setHeight] = useState(0)
   return (
-    <>
-      <FirstPurchasePromoBanner linkToCreditPurchase />
+    <View onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={isLoading && {minHeight: height}}>
       {notices.map(({id, subject, buttonLabel, targetUrl}, index) => (
         <NewFeatureBanner
           key={`notice-${index}`}
@@ -49,9 +61,7 @@ export function LeadListBanners({featureBanner}: {featureBanner: keyof typeof fe
           buttonTextStyle={styles.noticeText}
         />
       ))}
-      {isAndroid && <NewFeatureBanner {...features[featureBanner]} link={`${MAKER_WEB_HOST}/zh-hk/enterprise`} />}
-      <AddCategoryBanner />
-    </>
+    </View>
   )
 }
 

@@ -495,7 +495,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.idAlertModal.laterText': 'Later',
   'supplier.idAlertModal.verify': 'Please verify your identity before contacting customers.',
   'supplier.idAlertModal.verifying': 'Your identity verification is in progress and usually takes 1 to 2 working days. Thank you for your patience.',
-  'supplier.idAlertModel.optimizeProfile': 'Optimize My Profile',
+  'supplier.idAlertModel.optimizeProfile': 'Improve Profile',
   'supplier.jobList.filterTitle.hired': 'Hired',
   'supplier.phoneVerification.email.label': 'Email address',
   'supplier.phoneVerification.error.emailIsInvalid': 'Invalid email address',
