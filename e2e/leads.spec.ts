@@ -22,7 +22,9 @@ test('leads come page by page; a skipped one leaves and the next page follows on
   await expect(dialog(page)).toContainText('確認要跳過這個客戶需求嗎?')
   await dialog(page).getByRole('button', {name: '略過'}).click()
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeHidden()
-  expect((await sandbox.requests({path: '/api/passquoteinvitation'})).map(({body}) => body)).toEqual([{reqId: 'R24050101'}])
+  expect((await sandbox.requests({path: '/api/passquoteinvitation'})).map(({body}) => body)).toEqual([
+    {reqId: 'R24050101'},
+  ])
 
   await page.mouse.move(200, 600)
   await expect(async () => {
@@ -107,10 +109,9 @@ test('the pro answers one proposal after the other', async ({openApp, page, sand
   await expect(page.getByText('迷你倉服務').first()).toBeVisible()
   await page.getByRole('button', {name: '跳過'}).click()
   await expect(page.getByRole('button', {name: '可以'})).toBeHidden()
-  expect((await sandbox.requests({method: 'POST'})).map(({path}) => path).filter(path => path.includes('insite'))).toEqual([
-    '/api/insite/message/7001/accept',
-    '/api/insite/message/7002/reject',
-  ])
+  expect(
+    (await sandbox.requests({method: 'POST'})).map(({path}) => path).filter(path => path.includes('insite')),
+  ).toEqual(['/api/insite/message/7001/accept', '/api/insite/message/7002/reject'])
 })
 
 test('a pro asks for a phone number, as often as the back end wants it confirmed', async ({openApp, page, sandbox}) => {

@@ -114,7 +114,8 @@ const ownTemplate = (call: Call, id: string | undefined): SavedTemplate | undefi
   const {templates} = call.world.data.quotes
   return id !== undefined && Object.hasOwn(templates, id) ? templates[id] : undefined
 }
-const noTemplate = (call: Call) => refuse('00404', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
+const noTemplate = (call: Call) =>
+  refuse('00404', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
 
 export const quotesRoutes: Routes = {
   'POST /api/quote': sendQuote,

@@ -32,7 +32,7 @@ export default async ({origin, open, compare}) => {
     const reply = await fetch(`${origin}/sandbox/requests?world=${world}&path=/api/quoteinvitationlist`)
     return /** @type {unknown[]} */ (await reply.json()).length
   }
-  for (let still = 0, before = 0; still < 40; ) {
+  for (let still = 0, before = 0; still < 40;) {
     await page.mouse.wheel(0, 300)
     await page.waitForTimeout(30)
     const now = await page.evaluate(() => {
@@ -44,7 +44,12 @@ export default async ({origin, open, compare}) => {
   }
   const frames = await page.evaluate(() => /** @type {{frames: number[]}} */ (/** @type {unknown} */ (window)).frames)
   frames.sort((one, other) => one - other)
-  compare(`${LEADS} leads: slowest twentieth of frames`, frames[Math.floor(frames.length * 0.95)] ?? NaN, SMOOTH_MS, 'ms')
+  compare(
+    `${LEADS} leads: slowest twentieth of frames`,
+    frames[Math.floor(frames.length * 0.95)] ?? NaN,
+    SMOOTH_MS,
+    'ms',
+  )
   compare(`${LEADS} leads: requests`, await requests(), LEADS / PAGE, '')
   await browser.close()
 }

@@ -6,7 +6,11 @@ const FRAME_MS = 1000 / 60
  */
 export default async ({origin, open, median, compare}) => {
   const link = encodeURIComponent('vakopro://requests/R24050101')
-  const {browser, page} = await open(`${origin}/?world=quotes-${Date.now()}&as=pro@example.com&link=${link}`, '寫報價', {cpu: 4})
+  const {browser, page} = await open(
+    `${origin}/?world=quotes-${Date.now()}&as=pro@example.com&link=${link}`,
+    '寫報價',
+    {cpu: 4},
+  )
   await page.getByRole('tab', {name: '寫報價'}).click()
 
   await page.evaluate(() => {
@@ -25,7 +29,9 @@ export default async ({origin, open, median, compare}) => {
     await page.getByRole('textbox', {name: field, exact: true}).click()
     await page.keyboard.type(text ?? '', {delay: 30})
   }
-  const presses = await page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses)
+  const presses = await page.evaluate(
+    () => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses,
+  )
   compare('quote form: work for a key press', median(presses), FRAME_MS, 'ms')
   presses.sort((one, other) => one - other)
   compare('quote form: slowest twentieth of presses', presses[Math.floor(presses.length * 0.95)] ?? NaN, FRAME_MS, 'ms')

@@ -22,7 +22,10 @@ beforeEach(() => {
 
 test.each([
   ['https://maker.example/page', 'https://maker.example/page?tnftoken=a%26b'],
-  ['https://MAKER.example/p?utm_source=app&tnftoken=old#top', 'https://MAKER.example/p?utm_source=app&tnftoken=a%26b#top'],
+  [
+    'https://MAKER.example/p?utm_source=app&tnftoken=old#top',
+    'https://MAKER.example/p?utm_source=app&tnftoken=a%26b#top',
+  ],
 ])('%s opens in the app, signed in', async (link, uri) => {
   await openBannerLink(link)
   expect(opened).toEqual([{routeName: 'WebView', params: {uri}}])

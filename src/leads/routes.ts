@@ -8,15 +8,22 @@ export const RequestListScreen = lazyScreen(() => import('./RequestListScreen').
 export const RequestDetailScreen = lazyScreen(() => import('./RequestDetailScreen').then(m => m.RequestDetailScreen))
 
 export const requestViewRoutes: RouteRecord[] = [
-  {name: 'SupplierRequestView', component: lazyScreen(() => import('./RequestViewScreen').then(m => m.RequestViewScreen))},
+  {
+    name: 'SupplierRequestView',
+    component: lazyScreen(() => import('./RequestViewScreen').then(m => m.RequestViewScreen)),
+  },
 ]
 
 /** The body of a request, which the quote view shows beside its chat. */
-export const OldRequestDetail = lazyScreen(() => import('./request-body/OldRequestDetail').then(m => m.OldRequestDetail))
+export const OldRequestDetail = lazyScreen(() =>
+  import('./request-body/OldRequestDetail').then(m => m.OldRequestDetail),
+)
 
 /** The price fields for the forms of other features, in the fields of today's screens and of the older ones. */
 export const PriceSection = lazyScreen(() => import('./quote/price/PriceSection').then(m => m.PriceSection))
-export const PricePickerSection = lazyScreen(() => import('./quote/price/picker/PriceSection').then(m => m.PriceSection))
+export const PricePickerSection = lazyScreen(() =>
+  import('./quote/price/picker/PriceSection').then(m => m.PriceSection),
+)
 
 /** Saved quotes. The settings' routes hold their place; nothing in the app opens them yet. */
 export const quoteTemplateRoutes: RouteRecord[] = [

@@ -34,7 +34,8 @@ function startLeads() {
     waiting.shift()?.({json: {success: true, ...json}})
     await settle()
   }
-  const sent = () => fakeHttp.requests.map(({method, url, body}) => `${method} ${new URL(url).pathname} ${body ?? ''}`.trim())
+  const sent = () =>
+    fakeHttp.requests.map(({method, url, body}) => `${method} ${new URL(url).pathname} ${body ?? ''}`.trim())
   return {dispatch: store.dispatch, state: store.getState, answer, sent, seen}
 }
 
@@ -81,10 +82,7 @@ test('a list that is being loaded is not asked for again, but each skip is sent,
   app.dispatch(skipRequest('a'))
   app.dispatch(skipRequest('b'))
   await settle()
-  expect(app.sent()).toEqual([
-    'GET /api/quoteinvitationlist',
-    'POST /api/passquoteinvitation {"reqId":"a"}',
-  ])
+  expect(app.sent()).toEqual(['GET /api/quoteinvitationlist', 'POST /api/passquoteinvitation {"reqId":"a"}'])
   await app.answer(refusal)
   await app.answer({})
   expect(app.sent().at(-1)).toBe('POST /api/passquoteinvitation {"reqId":"b"}')

@@ -18,7 +18,8 @@ function openBanner(...proposals: object[]) {
       },
     }),
   )
-  const waiting = (type: string, ...left: object[]) => act(() => void store.dispatch({type, result: {data: left}} as Action))
+  const waiting = (type: string, ...left: object[]) =>
+    act(() => void store.dispatch({type, result: {data: left}} as Action))
   waiting(CHECK_USER_PENDING_ACTIONS.SUCCESS, ...proposals)
   render(
     <Provider store={store}>
@@ -36,7 +37,10 @@ afterEach(() => jest.useRealTimers())
 const accept = () => screen.getByRole('button', {name: '可以'})
 
 test('the answered proposal fades out before the next one can be answered, also when both ask the same', () => {
-  const {waiting, seen} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'}, {id: 2, subject: '第二', contentAbbr: '搬屋'})
+  const {waiting, seen} = openBanner(
+    {id: 1, subject: '第一', contentAbbr: '搬屋'},
+    {id: 2, subject: '第二', contentAbbr: '搬屋'},
+  )
   fireEvent.press(accept())
   expect(seen.at(-1)).toMatchObject({type: ACCEPT_PENDING_ACTION.REQUEST, payload: {insiteMessageId: 1}})
   expect(accept()).toBeDisabled()

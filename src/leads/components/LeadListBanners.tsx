@@ -40,7 +40,7 @@ export const LeadListBanners = ({featureBanner}: {featureBanner: keyof typeof fe
   </>
 )
 
-/** The marketplace's notices go with every load of the list. Their place stays, or the leads would slip from under a finger. */
+/** Notices go with every load of the list. Their place stays, or the leads would slip from under a finger. */
 function NoticeBanners() {
   const notices = useAppSelector(selectLeadNotices)
   const isLoading = useAppSelector(selectLeadsLoading)

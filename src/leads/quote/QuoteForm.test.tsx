@@ -11,7 +11,13 @@ import type {ProjectDetail} from '../requests'
 import {QuoteForm} from './QuoteForm'
 import {RequestViewContext} from './RequestViewContext'
 
-const paidLead: ProjectDetail = {id: 'R1', consumerId: 'C1', requireCredit: 20, chargeVersion: 2, allowDirectContact: true}
+const paidLead: ProjectDetail = {
+  id: 'R1',
+  consumerId: 'C1',
+  requireCredit: 20,
+  chargeVersion: 2,
+  allowDirectContact: true,
+}
 
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const press = async (name: string) => {
@@ -69,7 +75,9 @@ test('a quote sent while the pro is away leads to the conversation at the return
 
   fakeAppState.become('active')
   fakeAppState.become('active')
-  expect(reset.mock.calls).toEqual([[{index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId: 'C1'}}]}]])
+  expect(reset.mock.calls).toEqual([
+    [{index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId: 'C1'}}]}],
+  ])
 })
 
 test.each<[string, ScriptedReply | null, string]>([

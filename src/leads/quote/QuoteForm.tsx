@@ -61,7 +61,11 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
               <QuoteFields templates={templates} onSend={start}>
                 {!pageFromChat && <ChargeTip isFreeQuote={isFreeQuote} />}
               </QuoteFields>
-              <MonthlyPassModal visible={dialog === 'monthlyPass'} onPress={openMonthlyPassPage} onCancel={declinePass} />
+              <MonthlyPassModal
+                visible={dialog === 'monthlyPass'}
+                onPress={openMonthlyPassPage}
+                onCancel={declinePass}
+              />
               <ConfirmQuoteModal
                 visible={dialog === 'confirm'}
                 requestDetail={project}

@@ -38,5 +38,8 @@ export function useScrollToInput() {
     inUse.current = {input, offset}
     void reveal()
   }
-  return {frame, scrollView, content, scrollToInput, onFrameLayout: () => void (inUse.current?.input.current?.isFocused() && reveal())}
+  const onFrameLayout = () => {
+    if (inUse.current?.input.current?.isFocused()) void reveal()
+  }
+  return {frame, scrollView, content, scrollToInput, onFrameLayout}
 }

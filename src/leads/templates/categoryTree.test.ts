@@ -26,7 +26,10 @@ const read = (...codes: string[]) =>
 
 test.each([
   [['O_ACA'], ['進修: 補習(數學,英文)']],
-  [['HMRE', 'LAEN'], ['家居: 搬屋(我的HMRE)', '進修: 補習(我的LAEN) 語言(我的LAEN)']],
+  [
+    ['HMRE', 'LAEN'],
+    ['家居: 搬屋(我的HMRE)', '進修: 補習(我的LAEN) 語言(我的LAEN)'],
+  ],
   // The whole occupation takes the place of what was gathered of it, and later items add nothing.
   [['LAMA', 'O_ACA', 'LAMA'], ['進修: 補習(數學,英文)']],
   [['XXXX', 'toString'], []],

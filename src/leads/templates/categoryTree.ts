@@ -22,7 +22,7 @@ type Occupation = Subvertical['occupations'][number]
 const categoriesOf = ({categories}: Occupation): ProfileCategory[] =>
   Object.entries(categories ?? {}).map(([categoryId, categoryLabel]) => ({categoryId, categoryLabel}))
 
-/** What an occupation offers once a profile's item is added to what it offered before; nothing when the item is not its own. */
+/** What an occupation offers with a profile's item added; nothing when the item is not its own. */
 function offerOf(occupation: Occupation, item: ProfileCategory, before: readonly ProfileCategory[] = []) {
   const all = categoriesOf(occupation)
   if (occupation.occupation === item.categoryId) return all

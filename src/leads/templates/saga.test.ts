@@ -70,16 +70,24 @@ test('a failed save or delete is told by the form alone; a failed list by the er
     updatedTemplateDetail: false,
     updateTemplateDetailError: {errorMessage: 'No'},
   })
-  expect(await send(deleteQuoteTemplate('a'))).toMatchObject({deletedTemplate: false, deleteTemplatelError: {errorMessage: 'No'}})
+  expect(await send(deleteQuoteTemplate('a'))).toMatchObject({
+    deletedTemplate: false,
+    deleteTemplatelError: {errorMessage: 'No'},
+  })
   expect(seen).not.toContain('TRIGGER_MODAL_ERROR')
   await send(fetchQuoteTemplates())
   expect(seen).toContain('TRIGGER_MODAL_ERROR')
 })
 
 test('categories are offered only when both lists arrived, and nothing stays after signing out', async () => {
-  const taxonomy = {data: [{subVertical: 'A', label: 'A', occupations: [{occupation: 'O', label: 'O', categories: {C: 'c'}}]}]}
+  const taxonomy = {
+    data: [{subVertical: 'A', label: 'A', occupations: [{occupation: 'O', label: 'O', categories: {C: 'c'}}]}],
+  }
   const own = {data: [{categoryId: 'C', categoryLabel: 'mine'}]}
-  const replies: Record<string, object | null> = {'GET /api/category/subverticals': taxonomy, 'GET /api/profile/category': null}
+  const replies: Record<string, object | null> = {
+    'GET /api/category/subverticals': taxonomy,
+    'GET /api/profile/category': null,
+  }
   const {send} = startTemplates(replies)
   expect((await send(fetchProfileCategory())).quoteTemplateCategories).toEqual({})
   replies['GET /api/profile/category'] = own
@@ -94,7 +102,9 @@ test('a template comes back from the form as it went in, but for what is no long
   const throughForm = (template: object) => clean(templateOf({priceType: 'FIXED', ...clean(valuesOf(template))}))
   const range = {...kept, priceType: 'RANGE', minPrice: 10.5, maxPrice: 20, priceUnit: 'OTHER', priceInfo: '每部'}
   expect(throughForm(range)).toEqual(range)
-  expect(throughForm({...kept, priceType: 'HOURLY', price: 450, priceUnit: 'DAY', priceInfo: 'x', attachment: 'y'})).toEqual({
+  expect(
+    throughForm({...kept, priceType: 'HOURLY', price: 450, priceUnit: 'DAY', priceInfo: 'x', attachment: 'y'}),
+  ).toEqual({
     ...kept,
     priceType: 'FIXED',
     price: 450,

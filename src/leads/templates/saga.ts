@@ -20,12 +20,16 @@ export function* watchQuoteTemplates(): SagaIterator<void> {
   yield call(sagaFetch, 'get', PATH, {}, FETCH_QUOTE_TEMPLATES)
 }
 
-export function* watchQuoteTemplateDetail({templateId}: ReturnType<typeof fetchQuoteTemplateDetail>): SagaIterator<void> {
+export function* watchQuoteTemplateDetail({
+  templateId,
+}: ReturnType<typeof fetchQuoteTemplateDetail>): SagaIterator<void> {
   yield call(sagaFetch, 'get', `${PATH}/${encodeURIComponent(templateId)}`, {}, FETCH_QUOTE_TEMPLATE_DETAIL, true)
 }
 
 /** The form tells of a failure itself, over what was typed. */
-export function* watchUpdateQuoteTemplateDetail({data}: ReturnType<typeof updateQuoteTemplateDetail>): SagaIterator<void> {
+export function* watchUpdateQuoteTemplateDetail({
+  data,
+}: ReturnType<typeof updateQuoteTemplateDetail>): SagaIterator<void> {
   const isNew = data.id === undefined
   const {response, error}: Outcome = yield call(sagaFetch, 'post', PATH, {data})
   if (error) {

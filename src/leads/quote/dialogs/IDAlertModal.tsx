@@ -39,10 +39,7 @@ export function IDAlertModal({verifyStatus, isVisible, navigateVerifyID, onClose
         }
       : {
           message: (
-            <FormattedMessage
-              id="supplier.idAlertModal.verify"
-              defaultMessage="在聯繫客戶前，請先通過身分驗證。"
-            />
+            <FormattedMessage id="supplier.idAlertModal.verify" defaultMessage="在聯繫客戶前，請先通過身分驗證。" />
           ),
           actions: [
             {

@@ -20,10 +20,7 @@ export function MonthlyPassModal({visible, onPress, onCancel}: MonthlyPassModalP
       hideButtons
       title={<FormattedMessage id="monthlyPass.getMonthlyPassModal.header" defaultMessage="全月通行證" />}
       message={
-        <FormattedMessage
-          id="monthlyPass.getMonthlyPassModal.body"
-          defaultMessage="購買全月通行證，享受 0 金幣報價"
-        />
+        <FormattedMessage id="monthlyPass.getMonthlyPassModal.body" defaultMessage="購買全月通行證，享受 0 金幣報價" />
       }
       onRequestClose={onCancel}
     >

@@ -30,7 +30,13 @@ export function PriceField({scrollToInput}: PriceFieldProps) {
       {priceType === 'RANGE' && (
         <View style={styles.range}>
           <View style={styles.half}>
-            <AmountInput name="minPrice" label={quote} validate={checkPrice} maxLength={7} scrollToInput={scrollToInput} />
+            <AmountInput
+              name="minPrice"
+              label={quote}
+              validate={checkPrice}
+              maxLength={7}
+              scrollToInput={scrollToInput}
+            />
           </View>
           <Text style={styles.to}>
             <FormattedMessage {...priceFormMessages.to} />

@@ -20,7 +20,7 @@ export interface PriceSectionProps {
   scrollToInput?: ScrollToInput
 }
 
-/** States a price in the form around: its kind, the amounts and the unit. Amounts stay text; the form turns them into numbers. */
+/** States a price in the form around: its kind, the amounts and the unit. `priceOf` makes numbers of what was typed. */
 export function PriceSection({allowOptions, ...props}: PriceSectionProps) {
   const types = offeredPriceTypes(allowOptions)
   return types[0] ? <ChosenPrice {...props} types={types} firstType={types[0]} /> : null
@@ -31,17 +31,17 @@ interface ChosenPriceProps extends Omit<PriceSectionProps, 'allowOptions'> {
   firstType: PriceType
 }
 
-function ChosenPrice({types, firstType, label = quoteLabel, optionLabel, containerStyle, scrollToInput}: ChosenPriceProps) {
+function ChosenPrice({types, firstType, label = quoteLabel, optionLabel, ...props}: ChosenPriceProps) {
   const field = useFormField('priceType', {defaultValue: firstType})
   const options = types.map(type => ({
     value: type,
     label: optionLabel?.[type] ?? <FormattedMessage {...priceTypeMessages[type]} />,
   }))
   return (
-    <View style={[styles.section, containerStyle]}>
+    <View style={[styles.section, props.containerStyle]}>
       <DropdownControl {...field} label={label} optionListTitle={label} options={options} />
       <KeptFields names={PRICE_FIELDS} />
-      <PriceField scrollToInput={scrollToInput} />
+      <PriceField scrollToInput={props.scrollToInput} />
     </View>
   )
 }

@@ -121,7 +121,13 @@ test('a wrong price says so once it was left', () => {
 test.each([
   ['below its field', {top: 100, height: 100}, 3, true, {top: 188, listHeight: 120}],
   ['below a field without a hint', {top: 100, height: 100}, 3, false, {top: 208, listHeight: 120}],
-  ['above it in the lower half, and no longer than it may be', {top: 400, height: 100}, 7, true, {top: 188, listHeight: 188}],
+  [
+    'above it in the lower half, and no longer than it may be',
+    {top: 400, height: 100},
+    7,
+    true,
+    {top: 188, listHeight: 188},
+  ],
 ])('a menu opens %s', (_where, field, count, hasHint, place) => {
   expect(menuPlaceOf(field, count, 800, hasHint)).toEqual(place)
 })

@@ -16,7 +16,8 @@ export interface PriceValues {
 type All<Fields> = {[Name in keyof Required<Fields>]: Fields[Name]}
 
 /** How a form starts that changes a known price. */
-export function priceValuesOf({priceType, price, minPrice, maxPrice, priceUnit, priceInfo}: PriceFields): All<PriceValues> {
+export function priceValuesOf(fields: PriceFields): All<PriceValues> {
+  const {priceType, price, minPrice, maxPrice, priceUnit, priceInfo} = fields
   const isRange = priceType === 'RANGE'
   return {
     // By the hour is no longer offered: the form then starts with its first kind of price.
@@ -30,7 +31,8 @@ export function priceValuesOf({priceType, price, minPrice, maxPrice, priceUnit, 
 }
 
 /** The price that a form's values make; only the amounts of the chosen kind count. */
-export function priceOf({priceType, price, minPrice, maxPrice, priceUnit, priceInfo}: PriceValues): All<PriceFields> {
+export function priceOf(values: PriceValues): All<PriceFields> {
+  const {priceType, price, minPrice, maxPrice, priceUnit, priceInfo} = values
   const isRange = priceType === 'RANGE'
   return {
     priceType,

@@ -29,8 +29,8 @@ export const quoteLabel = <FormattedMessage {...priceFormMessages.quote} />
 export const invalidPrice = <FormattedMessage {...priceFormMessages.invalidPrice} />
 export const invalidUnit = <FormattedMessage {...priceFormMessages.invalidUnit} />
 
-const PRICE_TYPES = ['FIXED', 'RANGE', 'NMI'] as const satisfies readonly PriceType[]
-export const PRICE_UNITS = ['CLASS', 'FEET', 'TIME', 'HOUR', 'DAY', 'WEEK', 'OTHER'] as const satisfies readonly PriceUnit[]
+const PRICE_TYPES = Object.keys(priceTypeMessages) as PriceType[]
+export const PRICE_UNITS = Object.keys(priceUnitMessages) as PriceUnit[]
 
 /** The kinds of price to choose from, always in the same order. */
 export const offeredPriceTypes = (allowed?: readonly string[]): readonly PriceType[] =>

@@ -11,7 +11,11 @@ const LONGEST = 1000
 const ROOM_BELOW = 300
 
 const tooShort = (
-  <FormattedMessage id="quoteForm.error.minLength" defaultMessage="需要最少: {number}個字" values={{number: SHORTEST}} />
+  <FormattedMessage
+    id="quoteForm.error.minLength"
+    defaultMessage="需要最少: {number}個字"
+    values={{number: SHORTEST}}
+  />
 )
 const validate = composeValidators(required, minLength(SHORTEST, tooShort))
 

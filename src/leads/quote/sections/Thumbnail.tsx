@@ -23,12 +23,22 @@ export function Thumbnail({type, uri, progress = 0, onDelete}: ThumbnailProps) {
     <View style={styles.room}>
       <View style={styles.tile}>
         {type === 'image' ? (
-          <CachedImage source={{uri: uri.startsWith('/') ? `file://${uri}` : uri}} style={styles.image} resizeMode="cover" />
+          <CachedImage
+            source={{uri: uri.startsWith('/') ? `file://${uri}` : uri}}
+            style={styles.image}
+            resizeMode="cover"
+          />
         ) : (
           <DocumentSVGIcon width={32} height={32} color={colorTokens.grey50} />
         )}
         {progress > 0 && (
-          <ProgressBar value={progress} total={100} hideText activeColor={appColors.main} containerStyle={styles.progress} />
+          <ProgressBar
+            value={progress}
+            total={100}
+            hideText
+            activeColor={appColors.main}
+            containerStyle={styles.progress}
+          />
         )}
       </View>
       {onDelete && (

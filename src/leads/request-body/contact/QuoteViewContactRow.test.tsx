@@ -46,7 +46,10 @@ test('a notice of the back end has no heading and sends nothing again', async ()
   fakeHttp.reply = () => ({json: {success: false, errorCode: '00159', errorMessage: '請稍候'}})
   const {actions, requestRefresh} = openRow(request, {consumerPhoneShared: false})
   await press('索取客戶電話號碼')
-  expect(actions.at(-1)).toMatchObject({error: {errorHead: '', errorMessage: '請稍候', errorButton: '確認'}, callback: undefined})
+  expect(actions.at(-1)).toMatchObject({
+    error: {errorHead: '', errorMessage: '請稍候', errorButton: '確認'},
+    callback: undefined,
+  })
   expect(requestRefresh).not.toHaveBeenCalled()
 })
 

@@ -23,5 +23,9 @@ export function CategoryListProvider({selected, onChange, children}: CategoryLis
     () => (code: string) =>
       onChange(before => (before.includes(code) ? before.filter(one => one !== code) : [...before, code])),
   )
-  return <CategoryListContext value={useMemo(() => ({selected, toggle}), [selected, toggle])}>{children}</CategoryListContext>
+  return (
+    <CategoryListContext value={useMemo(() => ({selected, toggle}), [selected, toggle])}>
+      {children}
+    </CategoryListContext>
+  )
 }

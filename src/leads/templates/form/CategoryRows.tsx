@@ -92,6 +92,13 @@ const CategoryItem = memo(function CategoryItem({categoryId, categoryLabel}: Pro
 const indent = (depth: number) => ({paddingLeft: 16 + depth * 16})
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 48, paddingRight: 16, paddingVertical: 12},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    minHeight: 48,
+    paddingRight: 16,
+    paddingVertical: 12,
+  },
   label: {...typography.BodyRegular, flex: 1},
 })

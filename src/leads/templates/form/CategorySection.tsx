@@ -22,8 +22,7 @@ export function CategorySection({templateCategories}: {templateCategories: Templ
   const [isOpen, setIsOpen] = useState(false)
 
   const labels = useMemo(() => labelsOf(templateCategories), [templateCategories])
-  const shown =
-    chosen.map(code => labels.get(code) ?? code).join(isChinese ? '，' : ', ') || formatMessage(placeholder)
+  const shown = chosen.map(code => labels.get(code) ?? code).join(isChinese ? '，' : ', ') || formatMessage(placeholder)
 
   const close = () => setIsOpen(false)
   const save = (categories: string[]) => {

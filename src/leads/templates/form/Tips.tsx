@@ -55,7 +55,11 @@ export function Tips() {
   const close = () => setIsOpen(false)
   return (
     <>
-      <Fab icon={<InfoCircleSVGIcon color={appColors.main} />} label={formatMessage(header)} onPress={() => setIsOpen(true)} />
+      <Fab
+        icon={<InfoCircleSVGIcon color={appColors.main} />}
+        label={formatMessage(header)}
+        onPress={() => setIsOpen(true)}
+      />
       <LegacySheetBottom
         visible={isOpen}
         label={<FormattedMessage {...header} />}

@@ -7,7 +7,11 @@ const SHORTEST = 5
 const LONGEST = 35
 
 const tooShort = (
-  <FormattedMessage id="quoteForm.error.minLength" defaultMessage="需要最少: {number}個字" values={{number: SHORTEST}} />
+  <FormattedMessage
+    id="quoteForm.error.minLength"
+    defaultMessage="需要最少: {number}個字"
+    values={{number: SHORTEST}}
+  />
 )
 const validate = composeValidators(required, minLength(SHORTEST, tooShort))
 

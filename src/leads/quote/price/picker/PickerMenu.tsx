@@ -59,7 +59,13 @@ function ItemText<Value>({item: {label, leftIcon, disabled, disabledText}}: {ite
 }
 
 const styles = StyleSheet.create({
-  menu: {...shadow.cardShadow, position: 'absolute', paddingVertical: 8, borderRadius: 8, backgroundColor: colorsV1.white},
+  menu: {
+    ...shadow.cardShadow,
+    position: 'absolute',
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: colorsV1.white,
+  },
   item: {minHeight: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', columnGap: 8},
   chosen: {backgroundColor: colorsV1.greyBackground},
   icon: {width: 24, height: 24},

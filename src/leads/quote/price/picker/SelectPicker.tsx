@@ -92,7 +92,9 @@ export function SelectPicker<Value>(props: SelectPickerProps<Value>) {
             showErrorStyle={props.showErrorStyle}
             hideAssistiveSpace={hideAssistiveSpace}
             textInputProps={{editable: !disabled, readOnly: true, tabIndex: -1, 'aria-hidden': true}}
-            trailingIcon={<IconSlot icon={arrow} size={20} color={disabled ? colorsV1.disabled : colorsV1.surfaceBlack} />}
+            trailingIcon={
+              <IconSlot icon={arrow} size={20} color={disabled ? colorsV1.disabled : colorsV1.surfaceBlack} />
+            }
           />
           {chosen?.content && (
             <View style={styles.content}>
