@@ -1,13 +1,6 @@
-import CookieManager from '@react-native-cookies/cookies'
-import {device} from '../device'
+import CookieManager from '@preeternal/react-native-cookie-manager'
 import type {Cookies} from './types'
 
-export const cookies: Cookies = {
-  clearAll: async () => {
-    await CookieManager.clearAll()
-    // An iPhone keeps those of its web views apart.
-    if (device.os === 'ios') await CookieManager.clearAll(true)
-  },
-}
+export const cookies: Cookies = {clearAll: async () => void (await CookieManager.clearAllStores())}
 
 export type * from './types'
