@@ -24,6 +24,8 @@ import {useWithdrawal} from './useWithdrawal'
 
 /** So much of the open quote panel hangs over the messages. */
 const QUOTE_PANEL_HEIGHT = 88
+/** In a lower list the quote's panel and its question would cover what the pro is answering. */
+const CRAMPED_HEIGHT = 300
 
 export interface ChatScreenParams {
   /** The customer's user id. */
@@ -56,6 +58,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const closeCopied = useCallback(() => setIsPhoneCopied(false), [])
   const feedback = useRef<QuoteFeedbackHandle>(null)
   const [promptHeight, setPromptHeight] = useState(0)
+  const [isCramped, setIsCramped] = useState(false)
 
   const context = useMemo(() => ({
     connected,
@@ -63,13 +66,14 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
     consumerId: consumerId ?? '',
     consumerCountryCode,
     consumerPhone,
+    isCramped,
     quoteDetail,
     refreshQuoteDetail,
     updateQuoteTag,
     appendPhoneRequestApprovedMessage,
     appendPhoneRequestWaitingMessage,
   }), [
-    connected, requestId, consumerId, consumerCountryCode, consumerPhone, quoteDetail, refreshQuoteDetail, updateQuoteTag,
+    connected, requestId, consumerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
     appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage,
   ])
   const phone = useMemo(() => ({
@@ -97,21 +101,26 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
             <MediaViewerProvider>
               <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.ask}>
                 <SendAgainContext value={chat.sendAgain}>
-                  <ConversationList
-                    messages={messages}
-                    hasOlder={chat.hasOlder}
-                    isFetching={chat.isFetching}
-                    error={chat.historyError}
-                    onLoadOlder={chat.fetchNextPage}
-                    phone={phone}
-                    roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
-                    roomBelow={promptHeight}
-                  />
+                  <View
+                    style={styles.list}
+                    onLayout={({nativeEvent}) => setIsCramped(nativeEvent.layout.height < CRAMPED_HEIGHT)}
+                  >
+                    <ConversationList
+                      messages={messages}
+                      hasOlder={chat.hasOlder}
+                      isFetching={chat.isFetching}
+                      error={chat.historyError}
+                      onLoadOlder={chat.fetchNextPage}
+                      phone={phone}
+                      roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
+                      roomBelow={isCramped ? 0 : promptHeight}
+                    />
+                  </View>
                 </SendAgainContext>
                 <View style={styles.footer}>
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
-                  <View style={styles.prompt} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
+                  <View style={[styles.prompt, isCramped && styles.hidden]} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
                     <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
                   </View>
                 </View>
@@ -138,7 +147,9 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.grey5},
   body: {flex: 1, backgroundColor: colorTokens.white},
+  list: {flex: 1},
   // Notices lie over the end of the list and take no room of their own.
   footer: {zIndex: 1},
   prompt: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  hidden: {display: 'none'},
 })

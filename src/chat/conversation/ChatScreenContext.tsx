@@ -12,6 +12,8 @@ export interface ConversationValues {
   consumerId: string
   consumerCountryCode: string
   consumerPhone: string
+  /** The keyboard leaves a small phone a few messages: nothing else may lie over them. */
+  isCramped: boolean
   /** An empty record while no quote is known. */
   quoteDetail: Quote
   refreshQuoteDetail: () => void
@@ -38,6 +40,7 @@ const ChatScreenContext = createContext<ChatScreenValues>({
   consumerId: '',
   consumerCountryCode: '',
   consumerPhone: '',
+  isCramped: false,
   quoteDetail: {},
   quotePriceFormVisible: false,
   tagFormVisible: false,

@@ -23,13 +23,18 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   const chat = useChatScreen()
   const label = useLabels()
   const isFetching = useIsFetching({queryKey: [CONVERSATION_QUOTE_KEY]}) > 0
-  const [isOpen, setIsOpen] = useState(false)
+  const [isUnfolded, setIsUnfolded] = useState(false)
   // Slides open as soon as the conversation's request is known.
-  useEffect(() => setIsOpen(true), [])
+  useEffect(() => setIsUnfolded(true), [])
+  // Makes way for the keyboard and comes back after it, unless the pro wants a look meanwhile.
+  const [isWanted, setIsWanted] = useState(false)
+  if (isWanted && !chat.isCramped) setIsWanted(false)
+  const isOpen = chat.isCramped ? isWanted : isUnfolded
+  const toggle = () => (chat.isCramped ? setIsWanted : setIsUnfolded)(!isOpen)
 
   return (
     <View style={styles.panel}>
-      <Touchable onPress={() => setIsOpen(!isOpen)} style={styles.toggle} aria-expanded={isOpen}
+      <Touchable onPress={toggle} style={styles.toggle} aria-expanded={isOpen}
         aria-label={isOpen ? label('hideQuotePrice') : undefined}>
         <UpSVGIcon width={20} height={20} color={colorTokens.grey} style={!isOpen && styles.down} />
         {!isOpen && <Text style={styles.hint}><FormattedMessage {...chatScreenMessages.showQuotePrice} /></Text>}
