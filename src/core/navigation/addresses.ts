@@ -62,7 +62,7 @@ export function isMakerPage(address: string) {
 
 /** Fit to be logged: an address without the tokens that would sign its reader in. */
 export const withoutLoginTokens = (address: string) => address
-  .replace(/([?&])t?nftoken=[^&#]*(?:&|(?=#|$))/gi, '$1')
+  .replace(/([?&])(?:t?nftoken=[^&#]*(?:&|(?=#|$)))+/gi, '$1')
   .replace(/[?&](?=#|$)/, '')
 
 /** The maker's page with the token that signs its reader in, once; all else in the address stays as it was. */

@@ -117,6 +117,7 @@ it('opens nothing that could run inside the phone', async () => {
 it.each([
   ['https://maker.test/a?nftoken=T&x=1&tnftoken=U#end', 'https://maker.test/a?x=1#end'],
   ['/a?nftoken=T', '/a'],
+  ['/a?nftoken=T&tnftoken=U&x=1', '/a?x=1'],
   ['/a?to=https://maker.test/b?tnftoken=U&x=1', '/a?to=https://maker.test/b?x=1'],
 ])('logs %s without what signs its reader in', (address, logged) => {
   expect(withoutLoginTokens(address)).toBe(logged)
