@@ -53,7 +53,10 @@ test.each([
   [requestAppEvent('AR', {}, true), ['APP_EVENT_REQUEST']],
   [{type: 'LOGIN_REGISTER_FIELD', value: 'typed'}, []],
   [{type: 'Navigation/RESET'}, []],
-  [{type: 'Navigation/RESET', actions: [{a: 1}]}, ['Navigation/RESET : [{"a":1}]']],
+  [
+    {type: 'Navigation/RESET', actions: [{routeName: 'CreatePassword', params: {vcode: '1234'}}]},
+    ['Navigation/RESET : [{"routeName":"CreatePassword"}]'],
+  ],
 ])('%j leaves its trail for a crash report', (action, trail) => {
   fakeCrash.calls = []
   store.dispatch(action)

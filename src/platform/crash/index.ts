@@ -2,6 +2,7 @@ import {getApps} from '@react-native-firebase/app'
 import {getCrashlytics, setUserId} from '@react-native-firebase/crashlytics'
 import * as Sentry from '@sentry/react-native'
 import type {CrashReporter} from './types'
+import {withoutQueries, withoutQuery} from './withoutQueries'
 
 let isOn = false
 
@@ -19,6 +20,9 @@ export const crash: CrashReporter = {
       enableNativeFramesTracking: true,
       enableStallTracking: true,
       enableUserInteractionTracing: true,
+      beforeBreadcrumb: withoutQuery,
+      beforeSend: withoutQueries,
+      beforeSendTransaction: withoutQueries,
     })
     isOn = true
   },
