@@ -76,8 +76,11 @@ test("the content service gets the person's language and no token", async () => 
   expect(fakeHttp.requests[0]?.headers).not.toHaveProperty('X-QV-Token')
 })
 
-test('a reply that comes after its session has ended reaches nobody', async () => {
-  const store = signedInStore()
+test.each([
+  ['for a session that has ended', signedInStore],
+  ['for nobody\'s session', () => createTestStore()],
+])('a request %s ends nobody else\'s', async (_whose, open) => {
+  const store = open()
   let answer = () => {}
   fakeHttp.reply = () => new Promise(resolve => {
     answer = () => resolve({json: ended})

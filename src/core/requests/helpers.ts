@@ -58,7 +58,10 @@ function makeHelpers(localeOf: (intl: Contextual['intl']) => string | undefined)
     } catch (failure) {
       outcome = isOutcome(failure) ? failure : {error: {message: String(failure)}}
     }
-    return isSameSession() ? outcome : {error: formerSessionError()}
+    const {auth: {user}}: Contextual = yield select()
+    // That another session has ended, or that there was none, says nothing about the present one.
+    const isOthersEnd = outcome.error?.errorCode === SESSION_ENDED && user.nftoken !== auth.user.nftoken
+    return isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
   }
 
   function* fetchWithLoading(
