@@ -4,6 +4,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {fakePush} from '@/platform/push/fake'
 import {fakeStorage} from '@/platform/storage/fake'
+import {fakeTemporaryFiles} from '@/platform/temporary-files/fake'
 import {navReset} from '../navigation/service'
 import {createTestStore, settle} from '../testStore'
 import {
@@ -145,14 +146,14 @@ test('after signing out nothing of the session stays, whatever the back end says
   signIn()
   fakeStorage.kept.set('isFirstLaunch', 'false').set('locale', 'en')
   fakePush.calls = []
-  fakeCookies.cleared = 0
+  fakeCookies.cleared = fakeTemporaryFiles.cleared = 0
   replies['/api/user/logout/'] = {status: 500, json: refused}
   store.dispatch(logout('S'))
   await settle()
   expect(fakeHttp.requests[0]?.headers).toMatchObject({'X-QV-Token': 'T1'})
   expect(fakeStorage.secrets.size).toBe(0)
   expect([...fakeStorage.kept.keys()]).toEqual(['locale'])
-  expect(fakeCookies.cleared).toBe(1)
+  expect([fakeCookies.cleared, fakeTemporaryFiles.cleared]).toEqual([1, 1])
   expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
   expect(store.getState()).toMatchObject({
     auth: {isAuthenticated: false, user: {}, loggingOut: false},

@@ -4,6 +4,7 @@ import {facebookEvents} from '@/platform/analytics'
 import {cookies} from '@/platform/cookies'
 import {push} from '@/platform/push'
 import {storage} from '@/platform/storage'
+import {temporaryFiles} from '@/platform/temporary-files'
 import {triggerError} from '../actions/modalError'
 import {triggerLoading, triggerLoadingComplete} from '../app/actions'
 import {navReset} from '../navigation/service'
@@ -50,6 +51,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)
   attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals'))
+  attempt(() => temporaryFiles.clear())
 
   if (error) {
     yield put({type: SIGNOUT.FAILURE})
