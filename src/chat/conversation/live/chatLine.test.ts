@@ -80,6 +80,8 @@ test('six retries, then the line gives up until the person asks again', async ()
 
   line.reconnect()
   expect(state()).toMatchObject({connected: false, reconnecting: true})
+  line.wake()
+  expect(fakeSockets.opened).toHaveLength(8)
   await signIn()
   expect(state()).toMatchObject({connected: true, reconnecting: false})
 })

@@ -47,6 +47,8 @@ export interface ChatLine {
   send(frame: {action: string; request?: object}): boolean
   /** The person's own attempt, once the line has given up. */
   reconnect(): void
+  /** The phone has a network again, or the person is back: a line that gave up meanwhile tries anew. */
+  wake(): void
   close(): void
 }
 
@@ -77,6 +79,7 @@ export function openChatLine(options: LineOptions): ChatLine {
   let socket: Socket | undefined
   let isSignedIn = false
   let retries = 0
+  let hasGivenUp = false
   let cancelRetry = () => undefined as void
 
   const change = (part: Partial<LineState>) => {
@@ -84,7 +87,10 @@ export function openChatLine(options: LineOptions): ChatLine {
     options.onChange(state)
   }
 
-  const giveUp = () => change({connected: false, reconnecting: false, reconnected: false})
+  const giveUp = () => {
+    hasGivenUp = true
+    change({connected: false, reconnecting: false, reconnected: false})
+  }
   /** Nobody, after a session has run out, is told so by the service. */
   const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
 
@@ -119,6 +125,7 @@ export function openChatLine(options: LineOptions): ChatLine {
     cancelRetry()
     socket?.close()
     isSignedIn = false
+    hasGivenUp = false
     if (isOthersSession()) return giveUp()
     let openedAt: number | undefined
 
@@ -159,6 +166,11 @@ export function openChatLine(options: LineOptions): ChatLine {
     socket = opening
   }
 
+  const reconnect = () => {
+    change({reconnecting: true, reconnected: false})
+    open()
+  }
+
   open()
   return {
     send: frame => {
@@ -166,9 +178,9 @@ export function openChatLine(options: LineOptions): ChatLine {
       socket.send(JSON.stringify(frame))
       return true
     },
-    reconnect: () => {
-      change({reconnecting: true, reconnected: false})
-      open()
+    reconnect,
+    wake: () => {
+      if (hasGivenUp) reconnect()
     },
     close: () => {
       cancelRetry()

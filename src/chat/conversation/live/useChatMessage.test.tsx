@@ -6,6 +6,7 @@ import {queryClient, SIGNIN} from '@/core'
 import {createTestStore} from '@/core/testStore'
 import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
+import {fakeNetwork} from '@/platform/network/fake'
 import {fakeSockets} from '@/platform/socket/fake'
 import type {ChatMessage} from '../../requests'
 import {useChatMessage} from './useChatMessage'
@@ -124,6 +125,26 @@ test('after a broken line each message goes out once, in order', async () => {
   await answer('written meanwhile')
   await wait(300)
   expect(texts()).toEqual(['written meanwhile', 'lost', 'arrived', 'hello'])
+})
+
+test.each([
+  ['the phone finds a network', () => fakeNetwork.become(true)],
+  ['the pro comes back to the app', () => fakeAppState.become('active')],
+])('a line that gave up comes back when %s', async (_occasion, happen) => {
+  const {send} = await open()
+  for (let attempt = 0; attempt <= 6; attempt++) {
+    act(() => socket().fail())
+    await wait(2000)
+  }
+  send('from the lift')
+  const {length} = fakeSockets.opened
+  await wait(60_000)
+  expect(fakeSockets.opened).toHaveLength(length)
+
+  act(happen)
+  expect(fakeSockets.opened).toHaveLength(length + 1)
+  await signIn()
+  expect(frames()).toEqual(['from the lift'])
 })
 
 test('with the history out of reach nothing is sent twice, and new messages go out', async () => {

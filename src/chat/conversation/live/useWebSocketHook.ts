@@ -1,4 +1,6 @@
 import {useCallback, useEffect, useRef, useState} from 'react'
+import {appState} from '@/platform/app-state'
+import {network} from '@/platform/network'
 import {LINE_CLOSED, openChatLine} from './chatLine'
 import type {ChatLine, LineOptions} from './chatLine'
 
@@ -26,6 +28,17 @@ export function useWebSocketHook(options: Omit<LineOptions, 'onChange'>) {
     line.current = opened
     return () => opened.close()
   }, [conversationId, receiver, userType, userId])
+
+  useEffect(() => {
+    const wakeIf = (isTime: boolean) => {
+      if (isTime) line.current?.wake()
+    }
+    const releases = [
+      network.onChange(isReachable => wakeIf(isReachable === true)),
+      appState.onChange(status => wakeIf(status === 'active')),
+    ]
+    return () => releases.forEach(release => release())
+  }, [])
 
   const send = useCallback<ChatLine['send']>(frame => line.current?.send(frame) ?? false, [])
   const reconnectWebsocket = useCallback(() => line.current?.reconnect(), [])
