@@ -8,7 +8,7 @@ const VISITS = 50
  */
 export default async ({origin, open, median, compare}) => {
   const world = `chat-${Date.now()}`
-  const post = (/** @type {object} */ body) => fetch(`${origin}/sandbox/chat?world=${world}`, {
+  const post = (/** @type {object} */ body, control = 'chat') => fetch(`${origin}/sandbox/${control}?world=${world}`, {
     method: 'POST',
     headers: {'Content-Type': 'application/json'},
     body: JSON.stringify(body),
@@ -29,12 +29,14 @@ export default async ({origin, open, median, compare}) => {
       return !one.children.length && /月\d+日$/.test(one.textContent ?? '') && top > 150 && top < 700
     })?.textContent ?? '')
 
-  // All pages, each with the question whether the reader's place held.
+  // All pages, each with the question whether the reader's place held. They come when the list has come to rest.
+  await post({path: `/api/conversation/${conversationId}/chat/messages`, delay: 600, times: MESSAGES}, 'fail')
   await page.mouse.move(200, 400)
   let furthest = 0
   for (let idle = 0; idle < 3; ) {
-    const reply = page.waitForResponse(/chat\/messages/, {timeout: 1000}).catch(() => null)
+    const reply = page.waitForResponse(/chat\/messages/, {timeout: 2000}).catch(() => null)
     for (let turn = 0; turn < 6; turn++) await page.mouse.wheel(0, -1500)
+    await page.waitForTimeout(300)
     const day = await firstDay()
     const before = await placeOf(day)
     if (!(await reply)) {

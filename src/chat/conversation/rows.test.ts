@@ -27,7 +27,16 @@ test.each<[string, DisplayMessage[], string[]]>([
 test('notices of one day stand close together, with room around them', () => {
   const notice = (_id: string) => message(_id, {system: true})
   const rows = rowsOf(message('them'), notice('a'), notice('b'), notice('c'), message('me'))
-  expect(rows.map(({gapAbove, gapBelow}) => [gapAbove, gapBelow])).toEqual([[0, 4], [12, 4], [0, 4], [0, 16], [0, 8]])
+  expect(rows.map(({gapBelow}) => gapBelow)).toEqual([16, 4, 4, 16, 8])
+})
+
+test('older messages change nothing of what is read', () => {
+  const makeRows = createRowMaker()
+  const notice = message('notice', {system: true, createdAt: day(5)})
+  const before = makeRows([message('me', {createdAt: day(6)}), notice])
+  const after = makeRows([before[1]!.message, notice, message('them')])
+  expect(after.slice(1)).toEqual(before)
+  expect(after.map(({nextDay}) => nextDay)).toEqual([day(5), day(6), undefined])
 })
 
 test('a new message changes its neighbour and nothing else of a thousand', () => {

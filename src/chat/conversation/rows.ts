@@ -1,18 +1,20 @@
 import {isSameDay} from 'date-fns/isSameDay'
 import type {DisplayMessage} from './messageModel'
 
-/** A message and how it stands among its neighbours. It stays the same object while nothing of it changes. */
+/**
+ * A message and how it stands among its neighbours. It stays the same object while nothing of it changes. What
+ * stands between two messages belongs to the older one, so that nothing moves when older ones join above.
+ */
 export interface ConversationRow {
   key: string
   message: DisplayMessage
-  /** The date stands above it. */
-  startsDay: boolean
   /** One run with the older message above it. */
   joinsOlder: boolean
   /** One run with the newer message below it. */
   joinsNewer: boolean
-  gapAbove: number
   gapBelow: number
+  /** The next message begins this day, whose name stands between them. */
+  nextDay: Date | undefined
 }
 
 type Neighbour = DisplayMessage | undefined
@@ -36,19 +38,19 @@ const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean
 const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer === undefined || (message.system && !newer.system) || !onSameDay(message, newer)
 
-const isSameNotice = (message: DisplayMessage, other: DisplayMessage) => other.system && onSameDay(message, other)
+const isItem = ({richMessage}: DisplayMessage) => richMessage?.entityType === 'SI'
 
-function gapsOf(message: DisplayMessage, older: Neighbour, newer: Neighbour) {
-  if (message.system) {
-    return {
-      gapAbove: older && !isSameNotice(message, older) ? 12 : 0,
-      gapBelow: newer && isSameNotice(message, newer) ? 4 : 16,
-    }
-  }
+function gapBelow(message: DisplayMessage, newer: Neighbour): number {
+  if (message.system && newer?.system && onSameDay(message, newer)) return 4
+  const aboveNotice = newer?.system ? 12 : 0
+  if (message.system || isItem(message)) return 16 + aboveNotice
   // The reason under a flagged message brings its own room.
-  if (message.isOwner && message.risk) return {gapAbove: 0, gapBelow: 0}
-  return {gapAbove: 0, gapBelow: showNextSeparatorMargin(message, newer) ? 8 : 4}
+  if (message.isOwner && message.risk) return aboveNotice
+  return (showNextSeparatorMargin(message, newer) ? 8 : 4) + aboveNotice
 }
+
+/** An offer stands without a date. */
+export const dayAbove = (message: DisplayMessage): Date | undefined => isItem(message) ? undefined : message.createdAt
 
 const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
 
@@ -71,10 +73,10 @@ export function createRowMaker() {
       const row: ConversationRow = {
         key: keyOf(message),
         message,
-        startsDay: message.createdAt !== undefined && !(older && onSameDay(message, older)),
         joinsOlder: checkPreviousIsSameUser(message, older),
         joinsNewer: checkNextIsSameUser(message, newer),
-        ...gapsOf(message, older, newer),
+        gapBelow: gapBelow(message, newer),
+        nextDay: newer && !onSameDay(message, newer) ? dayAbove(newer) : undefined,
       }
       const before = last.get(row.key)
       rows.set(row.key, before && isSameRow(before, row) ? before : row)

@@ -10,7 +10,7 @@ import {BugReporter, triggerError, UniversalTracker, useAppDispatch} from '@/cor
 import {callCustomer} from '@/leads'
 import {clock} from '@/platform/clock'
 import {copyText} from '@/platform/clipboard'
-import {BubbleRow} from '../conversation/components/BubbleRow'
+import {BaseBubble} from '../conversation/components/BaseBubble'
 import type {PhoneBubbleInputs} from '../conversation/components/MessagesBubble'
 import type {ConversationRow} from '../conversation/rows'
 import type {ViewPhoneStatus} from '../requests'
@@ -41,7 +41,7 @@ export function PhoneRequestBubble({row, consumerInfo, onCallPress, onPhoneCopie
   const {status = '', txCreatedTime} = viewPhoneStatus ?? {}
   const state = useMemo(() => stateOf({status, txCreatedTime}), [status, txCreatedTime])
   return (
-    <BubbleRow
+    <BaseBubble
       row={row}
       hasFoot={false}
       notices={notices[state]}

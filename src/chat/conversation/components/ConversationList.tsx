@@ -5,13 +5,14 @@ import {StyleSheet, Text, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {ProgressCircle} from '@/Component/ProgressCircle'
 import {Touchable} from '@/Component/Touchable'
-import {appColors, typography} from '@/Component/tokens'
+import {appColors, colorTokens, shadow, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {useLabels} from '../labels'
 import type {DisplayMessage} from '../messageModel'
-import {createRowMaker} from '../rows'
+import {createRowMaker, dayAbove} from '../rows'
 import type {ConversationRow} from '../rows'
+import {DayLabel} from './DayLabel'
 import {kindOf, MessagesBubble} from './MessagesBubble'
 import type {PhoneBubbleInputs} from './MessagesBubble'
 
@@ -44,63 +45,76 @@ export const ConversationList = memo(function ConversationList(props: Conversati
     if (newestOwnCopy) void list.current?.scrollToEnd({animated: false})
   }, [newestOwnCopy])
 
+  const [isAtStart, setIsAtStart] = useState(false)
   const isAtEnd = useRef(true)
   const stayAtEnd = useCallback(() => {
     if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
   }, [])
   useEffect(stayAtEnd, [stayAtEnd, roomBelow])
-  const noteEnd = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const notePlace = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
     isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
+    setIsAtStart(contentOffset.y < 1)
   }
 
-  // A history that did not come must not pass for an empty one.
-  if (!rows.length && error && !isFetching) return <ListPlaceholder error={error} onRetry={onLoadOlder} />
+  // A history that is not there yet, or did not come, must not pass for an empty one.
+  if (!rows.length && hasOlder) return <ListPlaceholder loading={!error || isFetching} error={error} onRetry={onLoadOlder} />
   return (
-    <FlashList
-      ref={list}
-      aria-label={label('conversation')}
-      data={rows}
-      extraData={phone}
-      renderItem={renderItem}
-      keyExtractor={keyExtractor}
-      getItemType={getItemType}
-      maintainVisibleContentPosition={position}
-      onStartReached={hasOlder && !isFetching ? onLoadOlder : undefined}
-      onStartReachedThreshold={0.5}
-      ListHeaderComponent={(
-        <View style={{paddingTop: roomAbove}}>
-          {hasOlder && <EarlierMessages isLoading={isFetching} onPress={onLoadOlder} />}
+    <>
+      <FlashList
+        ref={list}
+        aria-label={label('conversation')}
+        data={rows}
+        extraData={phone}
+        renderItem={renderItem}
+        keyExtractor={keyExtractor}
+        getItemType={getItemType}
+        maintainVisibleContentPosition={position}
+        onStartReached={hasOlder && !isFetching ? onLoadOlder : undefined}
+        // Older messages are mostly there before the reader is, even on a slow line.
+        onStartReachedThreshold={2}
+        // Only above the very first message: what scrolls away with older ones would cost the reader the place.
+        ListHeaderComponent={hasOlder ? null : (
+          <View style={{paddingTop: roomAbove}}>{rows[0] && <DayLabel date={dayAbove(rows[0].message)} />}</View>
+        )}
+        ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
+        onScroll={notePlace}
+        // The keyboard and the attachments take their room from the list.
+        onLayout={stayAtEnd}
+        style={styles.list}
+      />
+      {hasOlder && (isFetching || isAtStart || error) && (
+        <View style={[styles.earlier, {top: roomAbove + 8}]}>
+          {isFetching
+            ? <ProgressCircle size={24} />
+            : <Touchable onPress={onLoadOlder}><Text style={styles.earlierText}>{label('earlier')}</Text></Touchable>}
         </View>
       )}
-      ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
-      onScroll={noteEnd}
-      // The keyboard and the attachments take their room from the list.
-      onLayout={stayAtEnd}
-      style={styles.list}
-    />
+    </>
   )
 })
 
-/** Always as high, so that nothing moves when loading begins or ends. */
-function EarlierMessages({isLoading, onPress}: {isLoading: boolean; onPress: () => void}) {
-  const label = useLabels()
-  return (
-    <View style={styles.earlier}>
-      {isLoading
-        ? <ProgressCircle size={24} />
-        : <Touchable onPress={onPress}><Text style={styles.earlierText}>{label('earlier')}</Text></Touchable>}
-    </View>
-  )
-}
-
-const renderItem = ({item, extraData}: {item: ConversationRow; extraData?: PhoneBubbleInputs}) =>
-  extraData ? <MessagesBubble row={item} phone={extraData} /> : null
+const renderItem = ({item, extraData}: {item: ConversationRow; extraData?: PhoneBubbleInputs}) => extraData ? (
+  <>
+    <MessagesBubble row={item} phone={extraData} />
+    <DayLabel date={item.nextDay} />
+  </>
+) : null
 const keyExtractor = (row: ConversationRow) => row.key
 const getItemType = (row: ConversationRow) => kindOf(row.message)
 const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
 
 const styles = StyleSheet.create({
   list: {flex: 1},
-  earlier: {height: 48, alignItems: 'center', justifyContent: 'center'},
-  earlierText: {...typography.Small, color: appColors.main, padding: 8},
+  earlier: {
+    position: 'absolute',
+    alignSelf: 'center',
+    minWidth: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: colorTokens.white,
+    ...shadow.cardShadow,
+  },
+  earlierText: {...typography.Small, color: appColors.main, paddingVertical: 8, paddingHorizontal: 16},
 })

@@ -7,7 +7,7 @@ import {typography} from '@/Component/tokens'
 /** Above the first message of a day. */
 export function DayLabel({date}: {date: Date | undefined}) {
   const {locale} = useIntl()
-  return <Text style={styles.day}>{formatDate(date, null, locale, false, false, true, false, isThisYear(date))}</Text>
+  return date && <Text style={styles.day}>{formatDate(date, null, locale, false, false, true, false, isThisYear(date))}</Text>
 }
 
 const styles = StyleSheet.create({

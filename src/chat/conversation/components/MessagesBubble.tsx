@@ -3,7 +3,7 @@ import {PhoneRequestBubble} from '../../tools/PhoneRequestBubble'
 import type {DisplayMessage} from '../messageModel'
 import type {ConversationRow} from '../rows'
 import {AudioBubble} from './AudioBubble'
-import {BubbleRow} from './BubbleRow'
+import {BaseBubble} from './BaseBubble'
 import {PDFMessageBubble} from './PDFMessageBubble'
 import {RequestItemBubble} from './RequestItemBubble'
 import {SupplierItemMessageBubble} from './SupplierItemMessageBubble'
@@ -36,17 +36,17 @@ export const MessagesBubble = memo(function MessagesBubble({row, phone}: {row: C
     case 'item':
       return <SupplierItemMessageBubble key={row.key} row={row} />
     case 'request':
-      return <BubbleRow row={row} content={requestItem} />
+      return <BaseBubble row={row} content={requestItem} />
     case 'document':
-      return <BubbleRow row={row} content={document} />
+      return <BaseBubble row={row} content={document} />
     case 'voice':
-      return <BubbleRow row={row} content={voice} />
+      return <BaseBubble row={row} content={voice} />
     case 'phone':
       return <PhoneRequestBubble key={row.key} row={row} {...phone} />
     case 'notice':
       return <SystemNotice row={row} />
     default:
-      return <BubbleRow row={row} />
+      return <BaseBubble row={row} />
   }
 })
 

@@ -11,13 +11,13 @@ import type {ConversationRow} from '../rows'
 export const itemPrice = ({price}: RichMessage) => (price === undefined ? '' : `$${price / 100}`)
 
 /** A service that the pro offers, with its description in a sheet. */
-export function SupplierItemMessageBubble({row: {message}}: {row: ConversationRow}) {
+export function SupplierItemMessageBubble({row: {message, gapBelow}}: {row: ConversationRow}) {
   const [isOpen, setIsOpen] = useState(false)
   const {richMessage = {}, isOwner} = message
   const {subject, mediaUrl, description, unit} = richMessage
   const close = () => setIsOpen(false)
   return (
-    <View style={[styles.row, isOwner && styles.own]}>
+    <View style={[styles.row, isOwner && styles.own, {marginBottom: gapBelow}]}>
       <Touchable disabled={!description} onPress={() => setIsOpen(!isOpen)} style={styles.card}>
         <View style={styles.panel}>
           {!!mediaUrl && <CachedImage source={{uri: mediaUrl}} resizeMode="cover" style={styles.cover} />}
@@ -42,7 +42,7 @@ export function SupplierItemMessageBubble({row: {message}}: {row: ConversationRo
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'flex-end', marginBottom: 16, paddingHorizontal: 4},
+  row: {flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'flex-end', paddingHorizontal: 4},
   own: {justifyContent: 'flex-end'},
   card: {width: '80%', padding: 8, borderRadius: 8, backgroundColor: colorTokens.grey10},
   panel: {flexDirection: 'row', columnGap: 8, padding: 8, borderRadius: 4, backgroundColor: colorTokens.grey5},

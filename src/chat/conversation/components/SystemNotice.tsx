@@ -3,17 +3,13 @@ import {StyleSheet, Text, View} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
 import {conversationListMessages} from '../../message-centre/texts'
 import type {ConversationRow} from '../rows'
-import {DayLabel} from './DayLabel'
 
 export const quoteUpdated = <FormattedMessage {...conversationListMessages.quoteUpdated} />
 
 /** A line of the marketplace itself, such as "the quote was updated". */
-export const SystemNotice = ({row: {message, startsDay, gapAbove, gapBelow}}: {row: ConversationRow}) => (
-  <View>
-    {startsDay && <DayLabel date={message.createdAt} />}
-    <View style={[noticeStyles.card, {marginTop: gapAbove, marginBottom: gapBelow}]}>
-      <Text style={noticeStyles.text}>{message.isQuotePrice ? quoteUpdated : message.text}</Text>
-    </View>
+export const SystemNotice = ({row: {message, gapBelow}}: {row: ConversationRow}) => (
+  <View style={[noticeStyles.card, {marginBottom: gapBelow}]}>
+    <Text style={noticeStyles.text}>{message.isQuotePrice ? quoteUpdated : message.text}</Text>
   </View>
 )
 

@@ -8,14 +8,13 @@ import {useMessageMenu} from '../MessageMenu'
 import type {DisplayMessage} from '../messageModel'
 import type {ConversationRow} from '../rows'
 import {chatComponentMessages} from '../texts'
-import {DayLabel} from './DayLabel'
 import {DeliveryMark, TimeLabel} from './DeliveryMark'
 import {MessageContent} from './MessageContent'
 import {noticeStyles} from './SystemNotice'
 
 export const LONG_PRESS_MS = 300
 
-export interface BubbleRowProps {
+export interface BaseBubbleProps {
   row: ConversationRow
   /** In place of the message's own text, picture or video. What takes presses itself passes long ones on. */
   content?: (message: DisplayMessage, onLongPress: () => void) => ReactNode
@@ -26,7 +25,7 @@ export interface BubbleRowProps {
 }
 
 /** A message in its bubble: on the right the pro's own, on the left the customer's. */
-export const BubbleRow = memo(function BubbleRow({row, content, hasFoot = true, notices = []}: BubbleRowProps) {
+export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true, notices = []}: BaseBubbleProps) {
   const {message} = row
   const bubble = useRef<View>(null)
   const openMenu = useMessageMenu()
@@ -35,7 +34,6 @@ export const BubbleRow = memo(function BubbleRow({row, content, hasFoot = true, 
 
   return (
     <View>
-      {row.startsDay && <DayLabel date={message.createdAt} />}
       <View style={[styles.row, side, {marginBottom: row.gapBelow}]}>
         <Pressable ref={bubble} delayLongPress={LONG_PRESS_MS} onLongPress={onLongPress} style={[styles.bubble, shapeOf(row)]}>
           {message.deleted ? <DeletedText isOwner={message.isOwner} /> : content?.(message, onLongPress) ?? (
