@@ -90,9 +90,22 @@ test.each<[string, ScriptedReply | null, string]>([
   expect(fakeAlert.shown).toMatchObject([{title: '', message}])
   expect(isLoading()).toBe(false)
   expect(screen.getByLabelText('報價').props.value).toBe('1200')
+  fakeHttp.reply = () => ({json: {success: true, data: {}}})
   await press('發出報價')
   await press('確認')
   expect(sentQuotes()).toHaveLength(2)
+})
+
+test('a quote that arrived although its reply was lost is not sent twice', async () => {
+  await writeQuote({reply: null})
+  await press('發出報價')
+  await press('確認')
+  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/api/projectdetail/R1') ? {quoteId: 'Q1'} : []}})
+  await press('發出報價')
+  await press('確認')
+  await wait(1000)
+  expect(sentQuotes()).toHaveLength(1)
+  expect(reset).toHaveBeenCalledTimes(1)
 })
 
 test('too few credits lead to the top-up', async () => {

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {delayAction} from '@/Component/hooks'
 import {
@@ -16,7 +16,7 @@ import type {ErrorRecord} from '@/core'
 import {showAlert} from '@/platform/alert'
 import {keyboard} from '@/platform/keyboard'
 import {getRequestIntentionType} from '../leadRules'
-import {postQuote} from '../requests'
+import {getProjectDetail, postQuote} from '../requests'
 import type {ProjectDetail} from '../requests'
 import {takeMonthlyPassOffer} from './monthlyPass'
 import {quoteOf} from './quoteValues'
@@ -40,6 +40,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const whenActive = useWhenActive()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const closeDialog = () => setDialog(undefined)
+  /** The request as it was when a reply got lost on the way: the quote itself may have arrived. */
+  const unsure = useRef<ProjectDetail>(undefined)
 
   const start = async () => {
     keyboard.dismiss()
@@ -60,8 +62,10 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     UniversalTracker.logEvent('Bid', 'Bid-Enter')
     dispatch(triggerLoading())
     try {
-      await postQuote(quoteOf(values, project.id ?? ''))
+      // A quote that is there already would be refused, or charged twice.
+      if (!unsure.current || !(await hasNewQuote(unsure.current))) await postQuote(quoteOf(values, project.id ?? ''))
     } catch (error) {
+      if (isNetworkIssue(error as ErrorRecord)) unsure.current ??= project
       dispatch(triggerLoadingComplete())
       return explain(error as ErrorRecord)
     }
@@ -84,6 +88,11 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   }
 
   return {dialog, closeDialog, start, declinePass, send}
+}
+
+async function hasNewQuote({id = '', quoteId}: ProjectDetail) {
+  const {data} = await getProjectDetail(id)
+  return Boolean(data?.quoteId) && data?.quoteId !== quoteId
 }
 
 function trackSent(project: ProjectDetail, {createNewTemplate}: QuoteValues) {
