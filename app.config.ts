@@ -1,4 +1,4 @@
-import type {ConfigPlugin} from 'expo/config-plugins'
+import {AndroidConfig, type ConfigPlugin, withAndroidManifest, withPodfile} from 'expo/config-plugins'
 import type {ExpoConfig} from 'expo/config'
 import {version} from './package.json'
 
@@ -7,6 +7,7 @@ const scheme = setting('URL_SCHEMES') || 'vakopro'
 const backEnd = setting('API_URL') || 'http://localhost:8080'
 /** The sandbox on this machine speaks plain http; a build for the stores never does. */
 const allowsHttp = backEnd.startsWith('http:')
+const isRelease = setting('CURRENT_ENV') === 'release'
 
 const texts = {
   zh: {
@@ -41,7 +42,30 @@ const makerHosts = (setting('MAKER_WEB_ORIGINS') || setting('MAKER_WEB_HOST'))
   .map(origin => new URL(origin.trim()).hostname)
 const hasPush = setting('ONE_SIGNAL_APP_ID') !== ''
 
+/** Firebase comes by CocoaPods: packages of its own would end up in the app once for each of its kits. */
+const withFirebasePods: ConfigPlugin = config => withPodfile(config, podfile => {
+  podfile.modResults.contents = `$RNFirebaseDisableSPM = true\n${podfile.modResults.contents}`
+  return podfile
+})
+
+/** Facebook's kit and Firebase each name a file for Android's ad services; the app has to say which one holds. */
+const withOneAdServicesFile: ConfigPlugin = config => withAndroidManifest(config, manifest => {
+  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)
+  Object.assign(application, {property: [{$: {
+    'android:name': 'android.adservices.AD_SERVICES_CONFIG',
+    'android:resource': '@xml/ad_services_config',
+    'tools:replace': 'android:resource',
+  }}]})
+  return manifest
+})
+
+const facebookId = setting('FACEBOOK_APP_ID')
+const facebookToken = setting('FACEBOOK_CLIENT_TOKEN')
+if (facebookId && !facebookToken) throw new Error('FACEBOOK_APP_ID needs FACEBOOK_CLIENT_TOKEN beside it: without, its kit stops the app')
+
 const plugins: Plugin[] = [
+  withFirebasePods,
+  withOneAdServicesFile,
   ['expo-build-properties', {
     android: {
       usesCleartextTraffic: allowsHttp,
@@ -58,7 +82,7 @@ const plugins: Plugin[] = [
     },
     ios: {useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics']},
   }],
-  ['expo-splash-screen', {image: './assets/splash.png', imageWidth: 160, backgroundColor: '#2CB5BA'}],
+  ['expo-splash-screen', {image: './assets/splash.png', imageWidth: 189, backgroundColor: '#2CB5BA'}],
   ['expo-image-picker', {
     cameraPermission: texts.zh.camera,
     photosPermission: texts.zh.photos,
@@ -73,16 +97,17 @@ const plugins: Plugin[] = [
   'expo-status-bar',
   'expo-apple-authentication',
   ...when(firebaseAndroid || firebaseIos, '@react-native-firebase/app', '@react-native-firebase/crashlytics'),
-  ...when(setting('FACEBOOK_APP_ID'), ['react-native-fbsdk-next', {
-    appID: setting('FACEBOOK_APP_ID'),
-    clientToken: setting('FACEBOOK_CLIENT_TOKEN'),
+  ...when(facebookId, ['react-native-fbsdk-next', {
+    appID: facebookId,
+    clientToken: facebookToken,
     displayName: 'Vako',
-    scheme: `fb${setting('FACEBOOK_APP_ID')}`,
+    scheme: `fb${facebookId}`,
     isAutoInitEnabled: false,
     iosUserTrackingPermission: texts.zh.tracking,
   }]),
-  ...when(setting('GOOGLE_IOS_URL_SCHEME'), ['@react-native-google-signin/google-signin', {
-    iosUrlScheme: setting('GOOGLE_IOS_URL_SCHEME'),
+  ...when(setting('GOOGLE_IOS_CLIENT_ID'), ['@react-native-google-signin/google-signin', {
+    // The id read backwards, by its parts.
+    iosUrlScheme: setting('GOOGLE_IOS_CLIENT_ID').split('.').reverse().join('.'),
   }]),
   ...when(setting('LINE_CHANNEL_ID'), '@xmartlabs/react-native-line'),
 ]
@@ -93,8 +118,9 @@ const config: ExpoConfig = {
   scheme,
   version,
   platforms: ['android', 'ios'],
-  // The app itself keeps upright; its viewers may turn.
-  orientation: 'default',
+  // Sizes are read once at start. Viewers ask for more when they open.
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
   icon: './assets/icon.png',
   locales: {
     'zh-Hant': {ios: {CFBundleDisplayName: 'Vako專家版', ...permissionTexts('zh')}, android: {app_name: 'Vako專家版'}},
@@ -107,6 +133,8 @@ const config: ExpoConfig = {
     softwareKeyboardLayoutMode: 'resize',
     allowBackup: false,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS'],
+    // Named by the project's template for developers' menus.
+    blockedPermissions: ['SYSTEM_ALERT_WINDOW'],
     ...(makerHosts.length > 0 && {
       intentFilters: [{
         action: 'VIEW',
@@ -121,20 +149,22 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.vako.pro',
     buildNumber: setting('BUILD_NUMBER') || '1',
     supportsTablet: false,
-    userInterfaceStyle: 'light',
     usesAppleSignIn: true,
-    associatedDomains: makerHosts.map(host => `applinks:${host}`),
+    ...(makerHosts.length > 0 && {associatedDomains: makerHosts.map(host => `applinks:${host}`)}),
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
       LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'tel', 'mailto', 'sms'],
-      NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp},
+      NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp || !isRelease},
       ...(hasPush && {UIBackgroundModes: ['remote-notification']}),
     },
-    ...(hasPush && {entitlements: {'aps-environment': 'production'}}),
+    // Xcode puts "production" in its place when it exports for the store.
+    ...(hasPush && {entitlements: {'aps-environment': 'development'}}),
     ...(firebaseIos && {googleServicesFile: firebaseIos}),
   },
-  // Without an address for updates the app runs what it was built with.
-  updates: setting('UPDATES_URL') ? {url: setting('UPDATES_URL'), checkAutomatically: 'NEVER'} : {enabled: false},
+  // Without an address for updates the app runs what it was built with. It sets the channel itself, by each phone's key.
+  updates: setting('UPDATES_URL')
+    ? {url: setting('UPDATES_URL'), checkAutomatically: 'NEVER', requestHeaders: {'expo-channel-name': 'main'}}
+    : {enabled: false},
   runtimeVersion: {policy: 'appVersion'},
   plugins: plugins as ExpoConfig['plugins'],
 }

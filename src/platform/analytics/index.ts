@@ -1,14 +1,13 @@
 import {getAnalytics, logEvent, setAnalyticsCollectionEnabled, setUserId} from '@react-native-firebase/analytics'
-import {getApps} from '@react-native-firebase/app'
 import {getTrackingPermissionsAsync, requestTrackingPermissionsAsync, type PermissionResponse} from 'expo-tracking-transparency'
 import {Mixpanel as MixpanelClient} from 'mixpanel-react-native'
 import type {Params} from 'react-native-fbsdk-next'
 import {FACEBOOK_APP_ID} from '@/buildSettings'
+import {appState} from '../app-state'
 import {device} from '../device'
+import {hasFirebase} from '../firebase'
 import type {FacebookEvents, FirebaseAnalytics, Mixpanel, Properties, TrackingAnswer, TrackingPermission} from './types'
 
-/** Builds without the service's file have no app there. */
-const hasFirebase = () => getApps().length > 0
 // The kit's names for its own events are many; ours are plain texts.
 const tell = logEvent as (analytics: ReturnType<typeof getAnalytics>, name: string, params?: Properties) => void
 
@@ -73,9 +72,26 @@ export const mixpanel: Mixpanel = {
 const toAnswer = ({granted, canAskAgain, status}: PermissionResponse): TrackingAnswer =>
   granted ? 'granted' : status === 'undetermined' ? 'askable' : canAskAgain ? 'refused' : 'blocked'
 
+const untilInFront = () => new Promise<void>(resolve => {
+  const release = appState.onChange(status => {
+    if (status !== 'active') return
+    release()
+    resolve()
+  })
+})
+
+/** An iPhone drops this question while another one is open, such as that about notifications at the first start. */
+const ask = async (): Promise<TrackingAnswer> => {
+  if (appState.current() !== 'active') await untilInFront()
+  const answer = toAnswer(await requestTrackingPermissionsAsync())
+  if (answer !== 'askable') return answer
+  await untilInFront()
+  return toAnswer(await requestTrackingPermissionsAsync())
+}
+
 export const trackingPermission: TrackingPermission = {
   check: async () => (device.os === 'ios' ? toAnswer(await getTrackingPermissionsAsync()) : 'unavailable'),
-  ask: async () => (device.os === 'ios' ? toAnswer(await requestTrackingPermissionsAsync()) : 'unavailable'),
+  ask: async () => (device.os === 'ios' ? ask() : 'unavailable'),
 }
 
 export type * from './types'

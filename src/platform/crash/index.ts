@@ -1,6 +1,6 @@
-import {getApps} from '@react-native-firebase/app'
 import {getCrashlytics, setUserId} from '@react-native-firebase/crashlytics'
 import * as Sentry from '@sentry/react-native'
+import {hasFirebase} from '../firebase'
 import type {CrashReporter} from './types'
 import {withoutQueries, withoutQuery} from './withoutQueries'
 
@@ -31,8 +31,7 @@ export const crash: CrashReporter = {
   message: (text, level) => void (isOn && Sentry.captureMessage(text, level)),
   setUser: userId => {
     if (isOn) Sentry.setUser(userId === null ? null : {id: userId})
-    // Builds without the service's file have no app there.
-    if (getApps().length) void setUserId(getCrashlytics(), userId ?? '')
+    if (hasFirebase()) void setUserId(getCrashlytics(), userId ?? '')
   },
   setTag: (key, value) => isOn && Sentry.setTag(key, value),
 }

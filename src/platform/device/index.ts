@@ -7,8 +7,10 @@ import type {Device} from './types'
 
 const os = Platform.OS === 'ios' ? 'ios' : 'android'
 const window = Dimensions.get('window')
-const insets = initialWindowMetrics?.insets ?? {top: 0, bottom: 0, left: 0, right: 0}
 const isIphone = os === 'ios'
+/** An app that a notification woke has no window to measure yet. All tall iPhones have the notch and the home indicator. */
+const likelyInsets = !isIphone ? {top: 0, bottom: 0} : window.height > 2 * window.width ? {top: 59, bottom: 34} : {top: 20, bottom: 0}
+const insets = initialWindowMetrics?.insets ?? likelyInsets
 
 export const device: Device = {
   os,

@@ -1,17 +1,19 @@
 import {Image} from 'expo-image'
 import type {CachedPictureProps} from './types'
 
-const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'none'} as const
+const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down'} as const
 
 export function CachedPicture(props: CachedPictureProps) {
   const {source, style, resizeMode = 'cover', tintColor, onLoad, onError, accessibilityLabel, testID} = props
   return (
     <Image
       source={source as {uri?: string} | number}
+      // A row that a list uses again never shows the former row's picture.
+      recyclingKey={typeof source === 'object' && 'uri' in source ? source.uri : undefined}
       style={style}
       contentFit={fits[resizeMode]}
       tintColor={tintColor}
-      cachePolicy="disk"
+      cachePolicy="memory-disk"
       onLoad={event => onLoad?.({width: event.source.width, height: event.source.height})}
       onError={() => onError?.()}
       accessible={accessibilityLabel !== undefined}

@@ -19,6 +19,8 @@ export function CachedPicture(props: CachedPictureProps) {
 
   const picture = (look: unknown) =>
     createElement('img', {
+      // A row that a list uses again never shows the former row's picture.
+      key: src,
       src,
       alt: accessibilityLabel ?? '',
       draggable: false,

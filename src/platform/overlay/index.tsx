@@ -8,6 +8,9 @@ import type {OverlayProps} from './types'
 // Lists inside the overlay are not nested in the scroll view of the screen that opened it.
 const {Context: ListsStartAnew} = Modal as unknown as {Context: ComponentType<PropsWithChildren>}
 
+/** Presses beside the content are no presses on what lies around the component that opened it. */
+const takePress = () => true
+
 /**
  * An iPhone shows no second modal beside an open one, and closing the lower of two takes the upper
  * with it. Layers over the whole window know neither limit; the phone's own pickers still open above.
@@ -17,7 +20,7 @@ export function Overlay({children, onBack}: OverlayProps) {
     return (
       <FullWindowOverlay>
         <ListsStartAnew>
-          <View style={styles.fill}>{children}</View>
+          <View style={styles.fill} onStartShouldSetResponder={takePress} onAccessibilityEscape={onBack}>{children}</View>
         </ListsStartAnew>
       </FullWindowOverlay>
     )

@@ -24,11 +24,12 @@ const kit = (check: () => Promise<Answer>, request: () => Promise<Answer>): Road
   request: async () => toAnswer(await request()),
 })
 
-const android = (permission: Permission): Road => ({
+/** Some permissions are asked for together, in one question. */
+const android = (permission: Permission, ...others: Permission[]): Road => ({
   // Android does not tell a blocked permission before it is asked for.
   check: async () => ((await PermissionsAndroid.check(permission)) ? 'granted' : 'denied'),
   request: async () => {
-    const answer = await PermissionsAndroid.request(permission)
+    const {[permission]: answer} = await PermissionsAndroid.requestMultiple([permission, ...others])
     return answer === 'granted' ? 'granted' : answer === 'never_ask_again' ? 'blocked' : 'denied'
   },
 })
@@ -55,15 +56,19 @@ const common = {
   notifications,
 }
 
+const {ACCESS_FINE_LOCATION, READ_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO} = PermissionsAndroid.PERMISSIONS
+const androidVideos = android(READ_MEDIA_VIDEO)
+
 const roads: Record<PermissionName, Road> =
   device.os === 'ios'
     ? {...common, location: always('unavailable'), readImages: iphoneLibrary, readVideos: iphoneLibrary, readStorage: iphoneLibrary}
     : {
         ...common,
-        location: android(PermissionsAndroid.PERMISSIONS.ACCESS_FINE_LOCATION),
-        readImages: android(PermissionsAndroid.PERMISSIONS.READ_MEDIA_IMAGES),
-        readVideos: android(PermissionsAndroid.PERMISSIONS.READ_MEDIA_VIDEO),
-        readStorage: android(PermissionsAndroid.PERMISSIONS.READ_EXTERNAL_STORAGE),
+        location: android(ACCESS_FINE_LOCATION),
+        readImages: android(READ_MEDIA_IMAGES, READ_MEDIA_VIDEO),
+        // The question about pictures covers them. Asked on its own, a refusal would count twice, and after two Android asks no more.
+        readVideos: {...androidVideos, request: androidVideos.check},
+        readStorage: android(READ_EXTERNAL_STORAGE),
       }
 
 export const permissions: Permissions = {

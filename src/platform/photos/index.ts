@@ -1,3 +1,4 @@
+import {File} from 'expo-file-system'
 import {ImageManipulator, SaveFormat} from 'expo-image-manipulator'
 import {
   launchCameraAsync, launchImageLibraryAsync, UIImagePickerControllerQualityType,
@@ -14,12 +15,23 @@ const shrink = async (
   options: {maxWidth: number; maxHeight: number; quality: number; rotation?: number; base64?: boolean},
 ) => {
   const work = ImageManipulator.manipulate(source)
-  if (options.rotation) work.rotate(options.rotation)
-  const {width, height} = await work.renderAsync()
-  const scale = Math.min(1, options.maxWidth / width, options.maxHeight / height)
-  if (scale < 1) work.resize({width: Math.round(width * scale), height: Math.round(height * scale)})
-  const picture = await work.renderAsync()
-  return picture.saveAsync({format: SaveFormat.JPEG, compress: partOfOne(options.quality), base64: options.base64})
+  // Whole pictures fill the memory long before the phone would tidy up by itself.
+  const held: {release(): void}[] = [work]
+  const render = async () => {
+    const picture = await work.renderAsync()
+    held.push(picture)
+    return picture
+  }
+  try {
+    if (options.rotation) work.rotate(options.rotation)
+    const whole = await render()
+    const scale = Math.min(1, options.maxWidth / whole.width, options.maxHeight / whole.height)
+    if (scale < 1) work.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
+    const picture = scale < 1 ? await render() : whole
+    return await picture.saveAsync({format: SaveFormat.JPEG, compress: partOfOne(options.quality), base64: options.base64})
+  } finally {
+    held.forEach(one => one.release())
+  }
 }
 
 const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedAsset> => {
@@ -34,7 +46,7 @@ const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<
     }
   }
   const {uri, base64} = await shrink(asset.uri, {...options, base64: options.includeBase64})
-  return {uri, type: 'image/jpeg', fileName: `${name.replace(/\.[^.]*$/, '')}.jpg`, base64}
+  return {uri, type: 'image/jpeg', fileName: `${name.replace(/\.[^.]*$/, '')}.jpg`, fileSize: new File(uri).size, base64}
 }
 
 const pick = async (
@@ -51,9 +63,14 @@ const pick = async (
       videoMaxDuration: options.duration,
       allowsMultipleSelection: limit !== 1,
       selectionLimit: limit,
+      // Many iPhones keep only small copies of older photos.
+      shouldDownloadFromNetwork: true,
     })
     if (answer.canceled) return {didCancel: true}
-    return {assets: await Promise.all(answer.assets.map(asset => toAsset(asset, options)))}
+    const assets: PickedAsset[] = []
+    // One after the other: five large pictures at once are too much for a small phone.
+    for (const asset of answer.assets) assets.push(await toAsset(asset, options))
+    return {assets}
   } catch (error) {
     return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : 'The file cannot be read'}
   }

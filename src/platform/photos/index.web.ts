@@ -74,8 +74,8 @@ const pick = async (options: PhotoOptions, capture: boolean): Promise<PhotoAnswe
   })
   if (!files) return {didCancel: true}
   try {
-    // A limit of 0 is none.
-    return {assets: await Promise.all(files.slice(0, limit || undefined).map(file => toAsset(file, options)))}
+    // The browser's dialog knows no limit. One picture too many tells the caller; 0 is no limit.
+    return {assets: await Promise.all(files.slice(0, limit ? limit + 1 : undefined).map(file => toAsset(file, options)))}
   } catch (error) {
     return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : 'The file cannot be read'}
   }

@@ -15,6 +15,7 @@ export interface PhotoOptions {
   includeBase64?: boolean
   videoQuality?: 'high' | 'low'
   duration?: number
+  /** A phone lets nobody pick more. In a browser the answer may hold one more, for the caller to say so. */
   selectionLimit?: number
 }
 export interface PhotoAnswer {

@@ -1,14 +1,31 @@
 import {useEffect, useState, type ReactNode} from 'react'
 import {Keyboard, StyleSheet, View} from 'react-native'
-import {initialWindowMetrics} from 'react-native-safe-area-context'
+import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context'
+import {device} from '../device'
 
-const bars = initialWindowMetrics?.insets ?? {top: 0, bottom: 0}
+interface RoomProps {
+  color?: string
+  children: ReactNode
+}
 
 /**
  * Android draws windows behind the system's bars and the keyboard. What stands in here gets the room
  * in between, and so shrinks when the keyboard comes, as all screens and sheets expect.
  */
-export function BetweenBars({color, children}: {color?: string; children: ReactNode}) {
+export const BetweenBars = (props: RoomProps) => (
+  <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <Room {...props} />
+  </SafeAreaProvider>
+)
+
+/** Nothing in the room lies behind a bar; its own provider tells that to whoever asks for safe areas. */
+const measuresOfRoom = {
+  insets: {top: 0, right: 0, bottom: 0, left: 0},
+  frame: {x: 0, y: 0, width: device.width, height: device.height},
+}
+
+function Room({color, children}: RoomProps) {
+  const bars = useSafeAreaInsets()
   const [height, setHeight] = useState(0)
   const [keyboardTop, setKeyboardTop] = useState(() => Keyboard.metrics()?.screenY ?? Infinity)
 
@@ -20,10 +37,16 @@ export function BetweenBars({color, children}: {color?: string; children: ReactN
     return () => subscriptions.forEach(subscription => subscription.remove())
   }, [])
 
-  const room = {backgroundColor: color, paddingTop: bars.top, paddingBottom: Math.max(bars.bottom, height - keyboardTop)}
+  const room = {
+    backgroundColor: color,
+    paddingTop: bars.top,
+    paddingLeft: bars.left,
+    paddingRight: bars.right,
+    paddingBottom: Math.max(bars.bottom, height - keyboardTop),
+  }
   return (
     <View style={[styles.window, room]} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
-      {children}
+      <SafeAreaProvider initialMetrics={measuresOfRoom}>{children}</SafeAreaProvider>
     </View>
   )
 }

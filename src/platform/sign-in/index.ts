@@ -1,5 +1,5 @@
 import {AppleAuthenticationScope, signInAsync} from 'expo-apple-authentication'
-import {FACEBOOK_APP_ID, GOOGLE_WEB_CLIENT_ID, LINE_CHANNEL_ID} from '@/buildSettings'
+import {FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID, LINE_CHANNEL_ID} from '@/buildSettings'
 import {device} from '../device'
 import type {ProviderAnswer, ProviderName, ProviderSignIn} from './types'
 
@@ -29,10 +29,10 @@ const apple: Kit = {
 }
 
 const google: Kit = {
-  isAvailable: GOOGLE_WEB_CLIENT_ID !== '',
+  isAvailable: (device.os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID) !== '',
   signIn: async () => {
     const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
-    GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID})
+    GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID || undefined, iosClientId: GOOGLE_IOS_CLIENT_ID || undefined})
     await GoogleSignin.hasPlayServices()
     const answer = await GoogleSignin.signIn()
     if (answer.type === 'cancelled') return cancelled
@@ -73,7 +73,8 @@ const line: Kit = {
   signOut: async () => {
     if (lineIsReady) await (await import('@xmartlabs/react-native-line')).default.logout()
   },
-  cancelCodes: ['3003', 'CANCEL'],
+  // The iPhone's number for it; on Android the person may turn back in the LINE app or before it.
+  cancelCodes: ['3003', 'CANCEL', 'LOGIN_CANCELLED'],
 }
 
 const kits: Record<ProviderName, Kit> = {apple, google, facebook, line}

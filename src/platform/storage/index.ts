@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
-import {deleteItemAsync, getItemAsync, setItemAsync} from 'expo-secure-store'
+import {AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY, deleteItemAsync, getItemAsync, setItemAsync} from 'expo-secure-store'
 import {seeWrites} from './seeWrites'
 import type {SecretStorage, Storage} from './types'
 
@@ -16,9 +16,12 @@ export const storage: Storage = {
   clear: async () => storage.remove(...(await AsyncStorage.getAllKeys())),
 }
 
+/** Readable for an app that a notification woke in a locked phone, which would else start as signed out. */
+const access = {keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY}
+
 const keychain = seeWrites({
   read: key => getItemAsync(key),
-  write: (key, value) => (value === null ? deleteItemAsync(key) : setItemAsync(key, value)),
+  write: (key, value) => (value === null ? deleteItemAsync(key) : setItemAsync(key, value, access)),
 })
 
 export const secretStorage: SecretStorage = {

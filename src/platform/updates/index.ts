@@ -1,5 +1,6 @@
 import {
-  checkForUpdateAsync, fetchUpdateAsync, isEmbeddedLaunch, isEnabled, reloadAsync, setUpdateRequestHeadersOverride, updateId,
+  addUpdatesStateChangeListener, checkForUpdateAsync, fetchUpdateAsync, isEmbeddedLaunch, isEnabled, reloadAsync,
+  setUpdateRequestHeadersOverride, updateId,
 } from 'expo-updates'
 import {device} from '../device'
 import {http} from '../http'
@@ -7,6 +8,9 @@ import {isNewer} from './versions'
 import type {UpdateMeta, Updates} from './types'
 
 let latest: UpdateMeta | null = null
+
+/** People read it out to the support: the long id's first part tells updates apart. */
+const metaOf = (id: string): UpdateMeta => ({label: id.slice(0, 8)})
 
 const iphoneStore = async () => {
   const reply = await http.send({method: 'GET', url: `https://itunes.apple.com/lookup?country=hk&bundleId=${device.bundleId}`})
@@ -17,28 +21,27 @@ const iphoneStore = async () => {
 
 const androidStore = async () => {
   const storeUrl = `https://play.google.com/store/apps/details?id=${device.bundleId}`
-  const reply = await http.send({method: 'GET', url: storeUrl})
-  const version = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(reply.text)?.[1]
-  if (!reply.ok || !version) throw new Error('The store does not know this app')
+  const reply = await http.send({method: 'GET', url: storeUrl}).catch(() => null)
+  // The page tells the version in passing only; without it the way there still helps.
+  const version = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(reply?.text ?? '')?.[1] ?? '0'
   return {version, storeUrl}
 }
 
 export const updates: Updates = {
-  running: async () => (isEmbeddedLaunch || !updateId ? null : {label: updateId}),
+  running: async () => (isEmbeddedLaunch || !updateId ? null : metaOf(updateId)),
   latest: async () => latest,
   sync: async ({key, onStatus, onProgress}) => {
     if (!isEnabled || !key) return onStatus('upToDate')
     try {
       onStatus('checking')
+      // Only headers that the build names may be changed: see `updates` in app.config.ts.
       setUpdateRequestHeadersOverride({'expo-channel-name': key})
       const found = await checkForUpdateAsync()
       if (!found.isAvailable) return onStatus('upToDate')
-      latest = {label: found.manifest.id}
+      latest = metaOf(found.manifest.id)
       onStatus('downloading')
-      // The service tells no progress in between.
-      onProgress(0, 1)
-      await fetchUpdateAsync()
-      onProgress(1, 1)
+      const progress = addUpdatesStateChangeListener(({context}) => onProgress(context.downloadProgress, 1))
+      await fetchUpdateAsync().finally(() => progress.remove())
       onStatus('installing')
       await reloadAsync()
       onStatus('installed')

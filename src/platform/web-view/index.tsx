@@ -1,12 +1,33 @@
 import {useImperativeHandle, useRef, type Ref} from 'react'
 import {WebView as PhoneWebView} from 'react-native-webview'
+import {device} from '../device'
+import {links} from '../links'
 import {isWebAddress, schemeOf} from '../links/schemes'
 import type {WebViewHandle, WebViewProps} from './types'
+
+/** Video pages refuse whoever does not say where he comes from; apps give their id for it. */
+const headers = {Referer: `https://${device.bundleId}`}
+
+/** Calls, mail and other apps, by the one road out of the app. */
+const openOutside = (url: string) => void links.open(url).catch(() => {
+  // A page may ask for an app that this phone does not have.
+})
+
+// The app shows its own signs for waiting and failure.
+const nothing = () => <></>
 
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
   const {source, style, title, scriptBeforeLoad, scriptAfterLoad, onMessage, onNavigation, shouldOpen} = props
   const view = useRef<PhoneWebView>(null)
   const isInline = 'html' in source
+
+  /** Pages lead to pages here; where else they lead is the phone's to open, once the page itself asks for it. */
+  const mayLoad = (url: string, isWholePage: boolean) => {
+    if (isWebAddress(url)) return shouldOpen?.(url) !== false
+    if (schemeOf(url) === 'about' || (isInline && schemeOf(url) === 'data')) return true
+    if (isWholePage) openOutside(url)
+    return false
+  }
 
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -17,7 +38,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   return (
     <PhoneWebView
       ref={view}
-      source={source}
+      source={isInline ? source : {...source, headers}}
       style={style}
       accessibilityLabel={title}
       injectedJavaScriptBeforeContentLoaded={scriptBeforeLoad && `${scriptBeforeLoad};true`}
@@ -27,13 +48,15 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       onLoadEnd={props.onLoadEnd}
       onError={props.onError}
       onNavigationStateChange={({url, canGoBack, loading}) => onNavigation?.({url, canGoBack, loading})}
-      // Pages go to pages; what else they ask for is the app's to decide.
-      onShouldStartLoadWithRequest={({url}) =>
-        (isWebAddress(url) || schemeOf(url) === 'about' || (isInline && schemeOf(url) === 'data')) && shouldOpen?.(url) !== false}
+      onShouldStartLoadWithRequest={({url, isTopFrame}) => mayLoad(url, isTopFrame)}
+      onOpenWindow={({nativeEvent}) => openOutside(nativeEvent.targetUrl)}
       originWhitelist={['*']}
       allowFileAccess={false}
       scrollEnabled={props.scrollEnabled}
-      allowsBackForwardNavigationGestures
+      renderLoading={nothing}
+      renderError={nothing}
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
       domStorageEnabled
       sharedCookiesEnabled
     />
