@@ -60,10 +60,18 @@ export function isMakerPage(address: string) {
   return place !== undefined && makerPlaces.some(({scheme, host}) => place.scheme === scheme && place.host === host)
 }
 
-/** Fit to be logged: an address without the tokens that would sign its reader in. */
-export const withoutLoginTokens = (address: string) => address
-  .replace(/([?&])(?:t?nftoken=[^&#]*(?:&|(?=#|$)))+/gi, '$1')
-  .replace(/[?&](?=#|$)/, '')
+/** Login tokens side by side, with the sign before them and the one that leads on to another item. */
+const LOGIN_TOKENS = [
+  /([?&])(?:t?nftoken=[^&#\s]*(&|(?=[#\s]|$)))+/gi,
+  // In an address that is itself an item of another one.
+  /(%3F|%26)(?:t?nftoken%3D(?:(?!%2[36])[^&#\s])*(%26|(?=%23|[&#\s]|$)))+/gi,
+]
+
+/** Fit for others' eyes: an address, or a text with one, without the tokens that would sign its reader in. */
+export const withoutLoginTokens = (text: string) => LOGIN_TOKENS.reduce(
+  (rest, tokens) => rest.replace(tokens, (_found, before: string, after: string) => after && before),
+  text,
+)
 
 /** The maker's page with the token that signs its reader in, once; all else in the address stays as it was. */
 export function withTempToken(address: string, token: string): string {

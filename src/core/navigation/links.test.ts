@@ -118,6 +118,8 @@ it.each([
   ['https://maker.test/a?nftoken=T&x=1&tnftoken=U#end', 'https://maker.test/a?x=1#end'],
   ['/a?nftoken=T', '/a'],
   ['/a?nftoken=T&tnftoken=U&x=1', '/a?x=1'],
+  ['/a?to=https%3A%2F%2Fmaker.test%2Fb%3Fnftoken%3DT%26y%3D1%26tnftoken%3DU&x=1', '/a?to=https%3A%2F%2Fmaker.test%2Fb%3Fy%3D1&x=1'],
+  ['Why? See /a?nftoken=T now', 'Why? See /a now'],
   ['/a?to=https://maker.test/b?tnftoken=U&x=1', '/a?to=https://maker.test/b?x=1'],
 ])('logs %s without what signs its reader in', (address, logged) => {
   expect(withoutLoginTokens(address)).toBe(logged)

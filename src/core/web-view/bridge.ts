@@ -1,4 +1,4 @@
-import {openAddress, isMakerPage} from '../navigation/addresses'
+import {checkIsVakoUrl, isMakerPage, openAddress, withoutLoginTokens} from '../navigation/addresses'
 import {share} from '@/platform/share'
 import type {WebViewMessage} from '@/platform/web-view/types'
 
@@ -47,6 +47,13 @@ function readMessage(text: string): PageMessage {
   }
 }
 
+/** Pages share their own address, in which they got the pro's session. That is for nobody else. */
+function shareable({message, url, title}: NonNullable<PageMessage['share']>) {
+  const [text, address] = [message, url].map(part => part && withoutLoginTokens(String(part)))
+  // An iPhone takes what is no web address for a file of the app, and would attach it.
+  return {message: text, url: address && /^https?:\/\//i.test(address) ? address : undefined, title}
+}
+
 interface PageListeners {
   onHistoryStep: () => void
   onSession: (token: string) => void
@@ -58,9 +65,10 @@ export function answerPage({text, pageUrl}: WebViewMessage, {onHistoryStep, onSe
   if (Number(message.history) > 0) {
     onHistoryStep()
   } else if (message.share) {
-    share(message.share).catch(() => {})
+    share(shareable(message.share)).catch(() => {})
   } else if (message.link) {
-    void openAddress(String(message.link))
+    const address = String(message.link)
+    void openAddress(checkIsVakoUrl(address) ? address : withoutLoginTokens(address))
   } else if (typeof message.auth === 'string' && message.auth && isMakerPage(pageUrl)) {
     onSession(message.auth)
   }

@@ -1,4 +1,5 @@
 import {fakeLinks} from '@/platform/links/fake'
+import {fakeShare} from '@/platform/share/fake'
 import {answerPage} from './bridge'
 import {pageAddress} from './pageAddress'
 
@@ -35,15 +36,23 @@ describe('a page that asks the app', () => {
     expect(listeners.onSession).toHaveBeenCalledWith('T')
   })
 
+  it('shares neither the session in its address nor the phone\'s files', () => {
+    const address = 'https://maker.test/a?mobileApp=true&nftoken=T'
+    say({share: {message: `See ${address}`, url: address, title: 'A'}})
+    say({share: {message: 'See', url: '~/Library/settings.json'}})
+    const page = 'https://maker.test/a?mobileApp=true'
+    expect(fakeShare.shared).toEqual([{message: `See ${page}`, url: page, title: 'A'}, {message: 'See'}])
+  })
+
   it('gets one thing done for each message, and no nonsense', async () => {
     say('{"history"')
     say('null')
     say({history: 1, link: 'https://other.test/'})
      
     say({link: 'javascript:alert(1)'})
-    say({link: 'https://other.test/wanted'})
+    say({link: 'https://other.test/wanted?u=https%3A%2F%2Fmaker.test%2Fa%3Fnftoken%3DT'})
     await new Promise(resolve => setImmediate(resolve))
     expect(listeners.onHistoryStep).toHaveBeenCalledTimes(1)
-    expect(fakeLinks.opened).toEqual(['https://other.test/wanted'])
+    expect(fakeLinks.opened).toEqual(['https://other.test/wanted?u=https%3A%2F%2Fmaker.test%2Fa'])
   })
 })
