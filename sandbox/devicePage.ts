@@ -1,3 +1,4 @@
+import {toJson} from './kit'
 import type {World} from './kit'
 import {findAccount, openSession, signedInUser} from './sessions'
 
@@ -8,7 +9,7 @@ const inScript = (value: unknown): string => JSON.stringify(value).replace(/</g,
  * Puts into the page what the device already holds when the app starts: a person's session, a language.
  * The address loses these items, so that a reload after a sign-out does not sign in again.
  */
-export const withDevice = (html: string, world: World, query: URLSearchParams): string => {
+export const withDevice = (html: string, world: World, {searchParams: query, origin}: URL): string => {
   const keys: Record<string, string> = {}
   const who = query.get('as')
   if (who) {
@@ -17,7 +18,7 @@ export const withDevice = (html: string, world: World, query: URLSearchParams): 
     const {nftoken, ...account} = signedInUser(user, openSession(world, user))
     Object.assign(keys, {
       nftoken,
-      auth: JSON.stringify({user: account, isAuthenticated: true}),
+      auth: toJson({user: account, isAuthenticated: true}, origin),
       locale: 'zh-hk',
       country: 'HK',
     })

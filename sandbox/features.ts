@@ -1,14 +1,15 @@
 import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
-import {chatControls, chatRoutes, onChatSocket} from './routes/chat'
-import {chatToolsRoutes} from './routes/chatTools'
+import {chatControls, chatRoutes} from './routes/chat'
 import {coreRoutes} from './routes/core'
 import {filesRoutes} from './routes/files'
 import {leadsControls, leadsRoutes} from './routes/leads'
 import {notificationsRoutes} from './routes/notifications'
+import {providersRoutes} from './routes/providers'
 import {quoteChatRoutes} from './routes/quoteChat'
 import {quotesRoutes} from './routes/quotes'
 import {referenceRoutes} from './routes/reference'
+import {templatesRoutes} from './routes/templates'
 import {seedAccounts} from './seeds/accounts'
 import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
@@ -17,19 +18,24 @@ import {seedNotifications} from './seeds/notifications'
 import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
 
-/** Every feature of the sandbox, each with its own part of a world. */
+/** Every feature of the sandbox; what `seed` makes is its part of a world. */
 export const features = {
-  accounts: {seed: seedAccounts, routes: accountsRoutes},
-  chat: {seed: seedChat, routes: chatRoutes, controls: chatControls, onSocket: onChatSocket},
-  chatTools: {seed: () => ({}), routes: chatToolsRoutes},
+  accounts: {seed: seedAccounts, routes: {...accountsRoutes, ...providersRoutes}},
+  chat: {seed: seedChat, routes: chatRoutes, controls: chatControls},
   core: {seed: seedCore, routes: coreRoutes},
-  files: {seed: () => ({}), routes: filesRoutes},
+  files: {routes: filesRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
-  quoteChat: {seed: () => ({}), routes: quoteChatRoutes},
-  quotes: {seed: seedQuotes, routes: quotesRoutes},
+  quoteChat: {routes: quoteChatRoutes},
+  quotes: {seed: seedQuotes, routes: {...quotesRoutes, ...templatesRoutes}},
   reference: {seed: seedReference, routes: referenceRoutes},
 } satisfies Record<string, Feature>
 
 type Features = typeof features
-export type WorldData = {[Name in keyof Features]: ReturnType<Features[Name]['seed']>}
+export type WorldData = {
+  [Name in keyof Features as Features[Name] extends {seed: unknown} ? Name : never]: Features[Name] extends {
+    seed: () => infer Part
+  }
+    ? Part
+    : never
+}

@@ -25,8 +25,8 @@ export interface Call {
   files: UploadedFile[]
   locale: LocaleId
   token: string | undefined
-  /** Id of the signed-in user; routes that need one answer `signedOut()` without it. */
-  userId: string | undefined
+  /** Whose session it is. */
+  user: Account | undefined
   world: World
   /** Address of this server as the caller sees it, such as "http://localhost:8080". */
   origin: string
@@ -72,26 +72,18 @@ export interface RawReply {
   body?: string | Uint8Array
 }
 
-export type Handler = (call: Call) => Envelope | RawReply | Promise<Envelope | RawReply>
+export type Reply = Envelope | RawReply
+export type Handler = (call: Call) => Reply | Promise<Reply>
 /** Keys such as "GET /api/projectdetail/:reqId"; a trailing slash of the request does not matter. */
 export type Routes = Record<string, Handler>
 
-export interface SocketRequest {
-  query: Record<string, string | string[]>
-  headers: Record<string, string>
-  cookies: Record<string, string>
-  origin: string
-}
-
 export interface Feature {
   /** Makes the feature's part of a new world. */
-  seed: () => object
+  seed?: () => object
   /** Answers the app. No two features answer the same call. */
   routes: Routes
   /** Answers tests and people, under keys such as "POST /sandbox/chat". */
   controls?: Routes
-  /** Serves the chat sockets; they are already in `world.sockets`. */
-  onSocket?: (socket: WebSocket, world: World, request: SocketRequest) => void
 }
 
 export const ok = (data?: unknown, more?: Record<string, unknown>): Envelope => ({success: true, data, ...more})
@@ -100,16 +92,31 @@ export const refuse = (errorCode: string, errorMessage: string): Envelope => ({s
 
 export const signedOut = (): Envelope => refuse('00000', '登入已過期，請重新登入。')
 
-/** The account behind the call's session. */
-export const userOf = (call: Call): Account | undefined =>
-  Object.values(call.world.data.accounts.users).find(user => user.userId === call.userId)
+export type UserCall = Call & {user: Account}
+
+/** Routes that only answer people who are signed in. */
+export const forUsers = (routes: Record<string, (call: UserCall) => Reply | Promise<Reply>>): Routes =>
+  Object.fromEntries(
+    Object.entries(routes).map(([key, handler]): [string, Handler] => [
+      key,
+      call => (call.user ? handler({...call, user: call.user}) : signedOut()),
+    ]),
+  )
+
+/** An item of a record that a caller names. */
+export const itemOf = <Item>(items: Record<string, Item>, id: string | undefined): Item | undefined =>
+  id !== undefined && Object.hasOwn(items, id) ? items[id] : undefined
 
 export const say = (call: Call, chinese: string, english: string): string =>
   isChinese(call.locale) ? chinese : english
 
-/** A moment as the back end writes it, "2026-01-31 18:05:00", so many minutes from now (before now when negative). */
-export const localTime = (minutesFromNow = 0): string => {
-  const at = new Date(Date.now() + minutesFromNow * 60_000)
+/** Addresses of the maker's pages stand in the seeds as Chinese paths; whoever reads English gets the English page. */
+export const pageAddress = (call: Call, address: string): string =>
+  address.replace(/^\/(zh-hk\/)?/, (_path, chinese) => `${call.origin}/${chinese ? say(call, 'zh-hk/', 'en/') : ''}`)
+
+/** A moment as the back end writes it: "2026-01-31 18:05:00". */
+export const timeText = (moment: number): string => {
+  const at = new Date(moment)
   const two = (value: number) => String(value).padStart(2, '0')
   return (
     `${at.getFullYear()}-${two(at.getMonth() + 1)}-${two(at.getDate())} ` +
@@ -117,10 +124,16 @@ export const localTime = (minutesFromNow = 0): string => {
   )
 }
 
+/** So many minutes from now; before now when negative. */
+export const localTime = (minutesFromNow = 0): string => timeText(Date.now() + minutesFromNow * 60_000)
+
 export const text = (call: Call, name: string): string => {
   const value = call.query[name] ?? call.body[name]
   return Array.isArray(value) ? String(value[0] ?? '') : value === undefined || value === null ? '' : String(value)
 }
+
+/** All values of a parameter that may come several times. */
+export const texts = (call: Call, name: string): string[] => [call.query[name] ?? []].flat()
 
 /** One page of a list as the app asks for it, always with the whole list's length. */
 export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): Envelope => {
@@ -130,3 +143,9 @@ export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): 
 }
 
 export const isChinese = (locale: LocaleId): boolean => locale.startsWith('zh')
+
+/** Addresses on this server stand in the data without its origin, which only a caller can tell. */
+export const toJson = (value: unknown, origin: string): string =>
+  JSON.stringify(value, (_key, part: unknown) =>
+    typeof part === 'string' && /^\/(pictures|uploads)\//.test(part) ? origin + part : part,
+  )

@@ -103,3 +103,17 @@ test('a session ends with its sign-out, not with another one of the same account
   await call('POST', '/api/user/logout/?world=sessions', undefined, {'x-qv-token': first})
   expect([await isValid(first), await isValid(second)]).toEqual([false, true])
 })
+
+test('a customer\'s answer about the phone number holds in the conversation, the quote and the request', async () => {
+  const ask = async (method: string, path: string, body?: object) => call(method, path, body, {cookie: 'world=phone', 'x-qv-token': token})
+  const token = await signIn('phone')
+  await ask('POST', '/api/quote/askViewPhone', {quoteId: 'Q24050129', reqId: 'R24050129'})
+  const numbers = async () => [
+    (await ask('GET', '/api/conversation?id=C7001')).data.phone,
+    (await ask('GET', '/api/quote/Q24050129')).data.phone,
+    (await ask('GET', '/api/projectdetail/R24050129')).data.phone,
+  ]
+  expect(await numbers()).toEqual([undefined, '6*** ****', '6*** ****'])
+  await call('POST', '/sandbox/chat?world=phone', {conversationId: 'C7001', phone: 'yes'})
+  expect(await numbers()).toEqual(['63325076', '6332 5076', '6332 5076'])
+})

@@ -1,4 +1,4 @@
-import {ok, pageOf, signedOut, text, userOf} from '../kit'
+import {forUsers, ok, pageOf, text} from '../kit'
 import type {Routes} from '../kit'
 import {speak} from '../words'
 
@@ -11,13 +11,12 @@ export const coreRoutes: Routes = {
   'GET /prismic/common/staticContent/:locale': call =>
     ok(text(call, 'contentName') === 'pro_app_meta' ? call.world.data.core.appMeta : {}),
 
-  'GET /api/events': async call => {
-    if (!call.userId) return signedOut()
-    return ok({events: await call.world.takeEvents(EVENTS_HELD_MS, call.signal)})
-  },
+  ...forUsers({
+    'GET /api/events': async ({world, signal}) => ok({events: await world.takeEvents(EVENTS_HELD_MS, signal)}),
 
-  // What the first screens ask of features that bring no routes yet. A feature takes its line away.
-  'GET /api/job': call => pageOf([], call),
-  'GET /api/profile': call => ok(userOf(call)?.hasUserSetupProfile ? speak(call.world.data.core.profiles, call.locale) : []),
-  'GET /api/payment/setting': call => ok({buyCreditBefore: userOf(call)?.storeOwner ?? false}),
+    // What the first screens ask of features that bring no routes yet. A feature takes its line away.
+    'GET /api/job': call => pageOf([], call),
+    'GET /api/profile': ({user, world, locale}) => ok(user.hasUserSetupProfile ? speak(world.data.core.profiles, locale) : []),
+    'GET /api/payment/setting': ({user}) => ok({buyCreditBefore: user.storeOwner, paymentCards: []}),
+  }),
 }

@@ -1,6 +1,5 @@
 import {extname} from 'node:path'
-import {ok, refuse, say, signedOut} from '../kit'
-import type {Routes} from '../kit'
+import {forUsers, ok, refuse, say} from '../kit'
 
 const contentTypes: Record<string, string> = {
   '.jpg': 'image/jpeg',
@@ -18,9 +17,8 @@ const contentTypes: Record<string, string> = {
   '.webm': 'audio/webm',
 }
 
-export const filesRoutes: Routes = {
+export const filesRoutes = forUsers({
   'POST /api/uploadfile': call => {
-    if (!call.userId) return signedOut()
     const files = call.files.filter(file => file.name === 'mediaFile' && file.bytes.length > 0)
     if (!files.length) return refuse('00070', say(call, '沒有收到檔案。', 'No file arrived.'))
     return ok(files.map(file => call.world.keepFile(file)))
@@ -28,7 +26,6 @@ export const filesRoutes: Routes = {
 
   // The files themselves follow with PUT, each to its own address and without a session.
   'POST /api/file/uploadTempUrl': call => {
-    if (!call.userId) return signedOut()
     const names = Array.isArray(call.body.fileNames) ? call.body.fileNames.map(String) : []
     return ok(
       names.map(fileName => {
@@ -40,4 +37,4 @@ export const filesRoutes: Routes = {
       }),
     )
   },
-}
+})

@@ -1,41 +1,33 @@
-import {localTime, ok, refuse, say, signedOut, text} from '../kit'
-import type {Call, Envelope, Handler, Routes} from '../kit'
+import {pushMessage} from '../chatSocket'
+import {addMessage, askForPhone, conversationFor, conversationsOf, phoneFor} from '../conversations'
+import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
+import type {Call, Envelope, UserCall} from '../kit'
+import {hasPrice, listOf, priceOf, wordsOf} from '../prices'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
-import type {SavedTemplate} from '../seeds/quotes'
 import {speak} from '../words'
-import {addMessage, conversationFor, pushMessage} from './chat'
-import {categoryTree} from './reference'
+import {saveTemplate} from './templates'
 
-const TOO_FEW_CREDITS = '00018'
+const MAX_TAGS = 5
 
-const amount = (value: unknown) => (typeof value === 'number' && value > 0 ? value : undefined)
-const words = (value: unknown) => (typeof value === 'string' ? value : '')
-const addresses = (value: unknown) => (Array.isArray(value) ? value.map(String) : [])
-
-/** Whether the amounts fit the kind of price. */
-export const hasPrice = ({priceType, price, minPrice, maxPrice}: Record<string, unknown>): boolean => {
-  if (priceType === 'FIXED') return amount(price) !== undefined
-  if (priceType === 'RANGE') return (amount(minPrice) ?? Infinity) < (amount(maxPrice) ?? 0)
-  return priceType === 'NMI'
-}
-
-export const priceOf = ({priceType, price, minPrice, maxPrice, priceUnit, priceInfo}: Record<string, unknown>) => ({
-  priceType: words(priceType),
-  price: amount(price),
-  minPrice: amount(minPrice),
-  maxPrice: amount(maxPrice),
-  priceUnit: words(priceUnit) || undefined,
-  priceInfo: words(priceInfo) || undefined,
-})
+/** Runs for one quote and its request. */
+const withQuote = (run: (call: UserCall, quote: SentQuote, request: CustomerRequest) => Envelope) =>
+  (call: UserCall): Envelope => {
+    const {quotes, requests} = call.world.data.leads
+    const quote = itemOf(quotes, call.params.quoteId ?? text(call, 'quoteId'))
+    const request = itemOf(requests, quote?.requestId)
+    return quote && request
+      ? run(call, quote, request)
+      : refuse('00404', say(call, '找不到此報價。', 'This quote no longer exists.'))
+  }
 
 /** Nothing when the quote can be taken. */
 const complaint = (call: Call): Envelope | undefined => {
   const {comment, createNewTemplate, templateName} = call.body
   if (!hasPrice(call.body)) return refuse('00020', say(call, '請輸入正確金額', 'Please enter correct price'))
-  if (words(comment).length < 10 || words(comment).length > 1000) {
+  if (wordsOf(comment).length < 10 || wordsOf(comment).length > 1000) {
     return refuse('00021', say(call, '報價說明須為10至1000個字。', 'The description needs 10 to 1000 characters.'))
   }
-  if (createNewTemplate === true && !words(templateName)) {
+  if (createNewTemplate === true && !wordsOf(templateName)) {
     return refuse('00022', say(call, '請輸入範本名稱', 'Please enter a template name'))
   }
   return undefined
@@ -44,130 +36,106 @@ const complaint = (call: Call): Envelope | undefined => {
 const isFree = ({chargeVersion, allowDirectContact, recommendReqPro}: CustomerRequest) =>
   recommendReqPro === true || (chargeVersion === 2 && !allowDirectContact)
 
-const saveTemplate = (call: Call, template: Omit<SavedTemplate, 'id'> & {id?: string}): SavedTemplate => {
-  const id = template.id ?? `T${100 + call.world.nextId('template')}`
-  const saved = {...template, id}
-  call.world.data.quotes.templates[id] = saved
-  return saved
-}
-
 /** The quote is the pro's first word to the customer, or the next one where they talk already. */
-const tellCustomer = (call: Call, ownerId: string, {consumerId, comment, viewPhone}: SentQuote) => {
-  const {conversations} = call.world.data.chat
-  const known = new Set(Object.keys(conversations))
-  const conversation = conversationFor(call.world, ownerId, '', consumerId)
+const tellCustomer = ({user, world}: UserCall, {consumerId, comment, viewPhone}: SentQuote) => {
+  const talk = conversationsOf(world, user.userId).find(({partnerId}) => partnerId === consumerId)
+  if (talk) pushMessage(world, talk, addMessage(world, talk, {senderId: user.userId, message: comment}))
+  const conversation = talk ?? conversationFor(world, user.userId, {partnerId: consumerId})
   if (conversation && viewPhone) conversation.phoneShared = true
-  if (!conversation || !known.has(conversation.conversationId)) return
-  pushMessage(call.world, conversation, addMessage(call.world, conversation, {senderId: ownerId, message: comment}))
 }
 
-const sendQuote: Handler = call => {
-  if (!call.userId) return signedOut()
+const sendQuote = (call: UserCall): Envelope => {
   const {leads, quotes} = call.world.data
-  const request = Object.values(leads.requests).find(({id}) => id === text(call, 'reqId'))
-  if (request?.lead !== 'WAIT_QUOTED') {
+  const request = itemOf(leads.requests, text(call, 'reqId'))
+  // A lead that was skipped may still ask for a quote in a conversation.
+  if (!request || request.lead === 'QUOTED') {
     return refuse('00404', say(call, '此客戶需求已不接受報價。', 'This request takes no more quotes.'))
   }
   const refusal = complaint(call)
   if (refusal) return refusal
   const cost = isFree(request) ? 0 : request.requireCredit
-  if (cost > quotes.credits) return refuse(TOO_FEW_CREDITS, say(call, '金幣不足', 'Not enough credits'))
+  if (cost > quotes.credits) return refuse('00018', say(call, '金幣不足', 'Not enough credits'))
   quotes.credits -= cost
 
   const {comment, attachmentUrls, createNewTemplate, templateName} = call.body
+  const price = priceOf(call.body)
   const quote: SentQuote = {
     id: `Q${request.id.slice(1)}`,
     requestId: request.id,
     consumerId: request.consumerId,
     categoryName: request.categoryLabel,
     status: 'READY_VIEW',
-    created: localTime(),
-    ...priceOf(call.body),
-    comment: words(comment),
-    attachmentUrls: addresses(attachmentUrls),
+    created: Date.now(),
+    ...price,
+    comment: wordsOf(comment),
+    attachmentUrls: listOf(attachmentUrls),
     events: [],
     // Whoever pays for the quote may call the customer at once.
     viewPhone: cost > 0,
     quoteTags: [],
   }
   leads.quotes[quote.id] = quote
-  Object.assign(request, {
-    lead: 'QUOTED',
-    quoteId: quote.id,
-    quoteReceived: request.quoteReceived + 1,
-    ...(quote.viewPhone && {askViewPhone: true}),
-  })
-  tellCustomer(call, call.userId, quote)
+  request.lead = 'QUOTED'
+  request.quoteId = quote.id
+  request.quoteReceived += 1
+  if (quote.viewPhone) request.askViewPhone = true
+  tellCustomer(call, quote)
   if (createNewTemplate === true) {
     saveTemplate(call, {
-      ...priceOf(call.body),
-      name: words(templateName).slice(0, 50),
+      ...price,
+      name: wordsOf(templateName).slice(0, 50),
       categories: [request.categoryId],
-      comment: words(comment),
-      attachments: addresses(attachmentUrls),
+      comment: wordsOf(comment),
+      attachments: listOf(attachmentUrls),
     })
   }
   return ok({id: quote.id})
 }
 
-const ownTemplate = (call: Call, id: string | undefined): SavedTemplate | undefined => {
-  const {templates} = call.world.data.quotes
-  return id !== undefined && Object.hasOwn(templates, id) ? templates[id] : undefined
-}
-const noTemplate = (call: Call) =>
-  refuse('00404', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
-
-export const quotesRoutes: Routes = {
+export const quotesRoutes = forUsers({
   'POST /api/quote': sendQuote,
 
-  'GET /api/quotetemplate': call =>
-    call.userId ? ok(speak(Object.values(call.world.data.quotes.templates), call.locale)) : signedOut(),
+  'GET /api/quote/:quoteId': withQuote((call, quote, request) =>
+    ok({...speak(quote, call.locale), phone: phoneFor(request, quote)})),
 
-  'GET /api/quotetemplate/:id': call => {
-    if (!call.userId) return signedOut()
-    const template = ownTemplate(call, call.params.id)
-    return template ? ok(speak(template, call.locale)) : noTemplate(call)
-  },
-
-  'POST /api/quotetemplate': call => {
-    if (!call.userId) return signedOut()
-    const {id, name, comment, attachments, categories, ...rest} = call.body
-    const known = ownTemplate(call, id === undefined ? undefined : String(id))
-    if (id !== undefined && !known) return noTemplate(call)
-    if (!words(name) || !hasPrice(rest)) {
-      return refuse('00023', say(call, '請填寫模本名稱和正確金額。', 'The template needs a name and a correct price.'))
-    }
-    const saved = saveTemplate(call, {
-      ...priceOf(rest),
-      id: known?.id,
-      name: words(name),
-      comment: words(comment),
-      categories: addresses(categories),
-      attachments: addresses(attachments),
-    })
-    return ok(speak(saved, call.locale))
-  },
-
-  'POST /api/quotetemplate/delete': call => {
-    if (!call.userId) return signedOut()
-    const template = ownTemplate(call, text(call, 'id'))
-    if (!template) return noTemplate(call)
-    delete call.world.data.quotes.templates[template.id]
+  'POST /api/quote/askViewPhone': withQuote(({world, user}, {consumerId}) => {
+    const conversation = conversationFor(world, user.userId, {partnerId: consumerId})
+    if (conversation) askForPhone(world, conversation)
     return ok()
-  },
+  }),
 
-  'GET /api/profile/category': call => {
-    if (!call.userId) return signedOut()
-    const labels = new Map(
-      categoryTree(call)
-        .flatMap(({occupations}) => occupations)
-        .flatMap(({occupation, label, categories}) => [[occupation, label] as const, ...Object.entries(categories)]),
-    )
-    return ok(
-      call.world.data.quotes.profileCategories.map(categoryId => ({
-        categoryId,
-        categoryLabel: labels.get(categoryId) ?? categoryId,
-      })),
-    )
-  },
-}
+  'POST /api/quote/event': withQuote((call, quote) => {
+    const {eventType, value} = (call.body.event ?? {}) as {eventType?: string; value?: string}
+    if (!eventType || !value) return refuse('00400', 'An event needs its type and its value.')
+    quote.events.push({eventType})
+    return ok()
+  }),
+
+  'POST /api/updatequote': withQuote((call, quote) => {
+    if (!hasPrice(call.body)) return refuse('00020', say(call, '請輸入正確金額', 'Please enter correct price'))
+    const {world, user} = call
+    const price = priceOf(call.body)
+    Object.assign(quote, price)
+    const conversation = conversationFor(world, user.userId, {partnerId: quote.consumerId})
+    if (conversation) {
+      const news = {senderId: user.userId, system: true, status: 'QUOTE_UPDATED', message: JSON.stringify(price)}
+      pushMessage(world, conversation, addMessage(world, conversation, news))
+    }
+    return ok()
+  }),
+
+  'GET /api/quotetag': ({world}) =>
+    ok([...new Set(Object.values(world.data.leads.quotes).flatMap(({quoteTags}) => quoteTags))]),
+
+  'POST /api/quotetag': withQuote((call, quote) => {
+    const tag = text(call, 'tag')
+    if (quote.quoteTags.length >= MAX_TAGS) return refuse('00024', say(call, '最多5個標籤。', 'A quote has up to 5 tags.'))
+    if (!quote.quoteTags.includes(tag)) quote.quoteTags.push(tag)
+    return ok()
+  }),
+
+  'POST /api/quotetag/delete': withQuote((call, quote) => {
+    quote.quoteTags = quote.quoteTags.filter(tag => tag !== text(call, 'tag'))
+    return ok()
+  }),
+})

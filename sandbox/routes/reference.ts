@@ -54,44 +54,48 @@ const taiwanRegions = () =>
     ]),
   )
 
-const icons: Record<string, string> = {
-  Education: 'book',
-  Music: 'music',
-  hobbies: 'palette',
-  'Home Improvement': 'wrench',
-  'Household Chores': 'home',
-  Beauty: 'flower',
-  'Design & Development': 'computer',
-  Pets: 'paw',
-  'Photography & Videography': 'camera',
-  'Health & Fitness': 'heart',
-  'Business Services': 'briefcase',
-  'Event & Entertainment': 'balloon',
-  sports: 'dumbbell',
-  Lifestyle: 'cup',
-  'Personal Enhancement': 'star',
-  'Administration & Office Support': 'clipboard',
-  Others: 'grid',
+/** The picture and the colour of its place in menus. */
+const looks: Record<string, [icon: string, colour: string]> = {
+  Education: ['book', '#944549'],
+  Music: ['music', '#8E44AD'],
+  hobbies: ['palette', '#D35400'],
+  'Home Improvement': ['wrench', '#16A085'],
+  'Household Chores': ['home', '#FF5C6C'],
+  Beauty: ['flower', '#FF5C6C'],
+  'Design & Development': ['computer', '#2C7A7B'],
+  Pets: ['paw', '#A46839'],
+  'Photography & Videography': ['camera', '#4A5A8C'],
+  'Health & Fitness': ['heart', '#FAAC3E'],
+  'Business Services': ['briefcase', '#34495E'],
+  'Event & Entertainment': ['balloon', '#3498DB'],
+  sports: ['dumbbell', '#DBC574'],
+  Lifestyle: ['cup', '#A1D66A'],
+  'Personal Enhancement': ['star', '#C0872B'],
+  'Administration & Office Support': ['clipboard', '#5D7A99'],
+  Others: ['grid', '#7F8C8D'],
 }
 
 export const categoryTree = (call: Call) => {
   const {categoryLabels} = call.world.data.reference
   const tree = call.locale === 'zh-tw' ? taiwan : isChinese(call.locale) ? hongKong : english
-  return tree.map(subvertical => ({
-    ...subvertical,
-    label: categoryLabels[subvertical.subVertical] ?? subvertical.label,
-    labels: {},
-    friendlyId: subvertical.subVertical.toLowerCase().replace(/[^a-z]+/g, '-'),
-    iconUrl: `/pictures/icon/${icons[subvertical.subVertical] ?? 'grid'}.svg`,
-    iconEnableColor: subvertical.tintColor,
-    occupations: subvertical.occupations.map(occupation => ({
-      ...occupation,
-      label: categoryLabels[occupation.occupation] ?? occupation.label,
-      categories: Object.fromEntries(
-        Object.entries(occupation.categories).map(([code, label]) => [code, categoryLabels[code] ?? label]),
-      ),
-    })),
-  }))
+  return tree.map(({subVertical, label, occupations}) => {
+    const [icon, iconEnableColor] = looks[subVertical] ?? ['grid', '#7F8C8D']
+    return {
+      subVertical,
+      label: categoryLabels[subVertical] ?? label,
+      labels: {},
+      friendlyId: subVertical.toLowerCase().replace(/[^a-z]+/g, '-'),
+      iconUrl: `/pictures/icon/${icon}.svg`,
+      iconEnableColor,
+      occupations: occupations.map(({occupation, ...named}) => ({
+        occupation,
+        label: categoryLabels[occupation] ?? named.label,
+        categories: Object.fromEntries(
+          Object.entries(named.categories).map(([code, name]) => [code, categoryLabels[code] ?? name]),
+        ),
+      })),
+    }
+  })
 }
 
 export const referenceRoutes: Routes = {

@@ -1,8 +1,8 @@
-import {localTime} from '../kit'
+import {localTime, timeText} from '../kit'
 import {words} from '../words'
 import type {Words} from '../words'
 import {documentFile, videoFile, voiceFile} from './chatFiles'
-import {seedLeads} from './leads'
+import {categoryName, seedLeads} from './leads'
 
 /** The account whose conversations the seeds hold. */
 export const CHAT_OWNER = '202405120317'
@@ -51,6 +51,12 @@ export interface StoredConversation {
   messages: StoredMessage[]
 }
 
+/** When a message was written, in both forms that messages carry. */
+export const sentAt = (moment: number) => ({created: timeText(moment), timestamp: Math.floor(moment / 1000)})
+
+/** Customers find the pro by the profile that serves their kind of service: the code's first letter tells. */
+export const profileFor = (categoryId: string): string => ({E: 'P2', H: 'P3'})[categoryId.charAt(0)] ?? 'P1'
+
 /** "me" is the pro; the number tells how many minutes ago. */
 type Line = [who: 'me' | 'them' | 'system', age: number, said: Words | string, more?: Partial<StoredMessage>]
 
@@ -59,8 +65,8 @@ interface Draft {
   customer?: string
   name?: Words
   portrait?: string
-  category?: Words
-  profileId?: string
+  /** Its code. */
+  category?: string
   dealTransId?: string
   phoneShared?: boolean
   unread?: number
@@ -99,7 +105,7 @@ const drafts: Draft[] = [
     lines: [
       ['them', DAY + 70, words('你好，想了解一下小三全科補習。', 'Hello, I would like to know more about tutoring for Primary 3.')],
       ['me', DAY + 62, words('你好趙太！我逢星期二、四下午有時間。', 'Hello Mrs Chiu! I am free on Tuesday and Thursday afternoons.')],
-      ['system', DAY + 60, words('專家已更新報價', 'The pro has updated the quote')],
+      ['me', DAY + 60, '{"priceType":"FIXED","price":220,"priceUnit":"HOUR"}', {system: true, status: 'QUOTE_UPDATED'}],
       ['them', 35, words('星期四四點半可以嗎？', 'Would Thursday at half past four work?')],
       ['them', 34, words('地址是鑽石山荷里活廣場附近。', 'We live near Plaza Hollywood in Diamond Hill.')],
       ['them', 12, words('還有，需要準備甚麼課本？', 'And which books should we have ready?')],
@@ -107,6 +113,7 @@ const drafts: Draft[] = [
   },
   {
     customer: 'Andrew',
+    phoneShared: true,
     unread: 2,
     lines: [
       ['them', 6 * HOUR, words('可以在西貢碼頭影嗎？', 'Could we take the photos at Sai Kung pier?')],
@@ -153,13 +160,14 @@ const drafts: Draft[] = [
         words('可以加我 WhatsApp 再談', 'Let us continue on WhatsApp'),
         {risk: true, riskDesc: words('此訊息含平台以外的聯絡方式，未有傳送', 'Not sent: it names a way to talk outside the platform')},
       ],
-      ['system', DAY + 7 * HOUR, words('客戶已聘用你', 'The customer has hired you')],
+      ['system', DAY + 7 * HOUR, words('客戶已聘用你', 'The customer has hired you'), {status: 'HIRED'}],
       ['me', DAY + 6 * HOUR, words('多謝！星期六早上九點到。', 'Thank you! We will be there on Saturday at nine.')],
     ],
   },
   {customer: 'Miss Kwok', lines: [
     ['me', 2 * DAY, words('郭小姐你好，我可以借一支小結他給你首堂試用。', 'Hello Miss Kwok, I can lend you a ukulele for the first lesson.')],
     ['them', 2 * DAY - 90, words('好呀，請問上堂地點在哪裏？', 'Nice! Where would the lessons be?')],
+    ['me', 40, '', phoneStatus('wait', 88020, 40)],
   ]},
   // Asked before any quote was written.
   {customer: 'Mr Wong', lines: [
@@ -172,11 +180,11 @@ const drafts: Draft[] = [
     ['them', 8 * HOUR, words('請問可以預留無果仁的菜單嗎？', 'Can you prepare a menu without nuts?')],
   ]},
   {
-    name: words('譚太', 'Mrs Tam'), portrait: 'hui', category: words('數學補習', 'Math Tutoring'),
+    name: words('譚太', 'Mrs Tam'), portrait: 'hui', category: 'LAMA',
     lines: lessons(),
   },
   {
-    name: words('屋苑團購群', 'Estate group'), category: words('家居清潔', 'Home Cleaning'), unread: 128, isQuiet: true,
+    name: words('屋苑親子攝影日', 'Estate family photo day'), category: 'EPFA', unread: 128, isQuiet: true,
     lines: Array.from({length: 130}, (_, at): Line => [
       at < 2 ? 'me' : 'them',
       7 * DAY - at * 20,
@@ -184,33 +192,32 @@ const drafts: Draft[] = [
     ]),
   },
   {
-    name: words('施小姐', 'Miss Sze'), portrait: 'karen', category: words('家庭攝影', 'Family Photography'),
-    profileId: 'P2', dealTransId: 'DT5001', phoneShared: true,
+    name: words('施小姐', 'Miss Sze'), portrait: 'karen', category: 'EPFA',
+    dealTransId: 'DT5001', phoneShared: true,
     lines: [
-      ['system', 9 * HOUR, words('客戶已購買「家庭外景拍攝」', 'The customer bought “Family photos outdoors”')],
+      ['system', 9 * HOUR, words('客戶已購買「家庭外景拍攝」', 'The customer bought “Family photos outdoors”'), {status: 'DEAL_SOLD'}],
       ['them', 9 * HOUR - 5, words('買了優惠券，想約下個月第一個星期日。', 'I bought the voucher and would like the first Sunday of next month.')],
     ],
   },
   ...([
-    ['關先生', 'Mr Kwan', 'ng', '油漆服務', 'Painting', DAY + HOUR, '主人房想用米白色。', 'We would like cream for the main bedroom.'],
-    ['Gloria', 'Gloria', 'emily', '瑜伽班', 'Yoga Lesson', DAY + 4 * HOUR, '多謝老師，今日好舒服！', 'Thank you, that felt so good today!'],
-    ['莫太', 'Mrs Mok', 'cheung', '鋼琴班', 'Piano Lesson', 2 * DAY + HOUR, '八級考試曲目收到了。', 'We received the Grade 8 pieces.'],
-    ['馬先生', 'Mr Ma', 'lam', '網頁設計', 'Web Design', 3 * DAY, '首頁很好，手機版字可以大一點嗎？', 'The home page is great. Could the text be larger on phones?'],
-    ['Hannah', 'Hannah', 'sofia', '中文翻譯', 'Chinese Translation', 4 * DAY, '合約第三頁想再改。', 'I would like to change page three of the contract.'],
-    ['沈小姐', 'Miss Shum', 'fung', '新娘化妝', 'Bridal Makeup', 5 * DAY, '試妝相好靚！', 'The trial photos are beautiful!'],
-    ['石先生', 'Mr Shek', 'yip', '冷氣維修', 'Air-Con Repair', 6 * DAY, '又滴水了，可以再來看嗎？', 'It drips again. Could you come back?'],
-    ['Marcus', 'Marcus', 'tommy', '狗隻訓練', 'Dog Training', 8 * DAY, '牠懂得坐下了', 'He can sit now'],
-    ['溫太', 'Mrs Wan', 'mak', '小學補習', 'Primary School Tutoring', 11 * DAY, '暑假想加多一堂。', 'We would like one more lesson in summer.'],
-    ['賴小姐', 'Miss Lai', 'ho', '商標設計', 'Logo Design', 15 * DAY, '我們選第二款。', 'We choose the second one.'],
-    ['Oscar', 'Oscar', 'kelvin', '網球班', 'Tennis Lesson', 21 * DAY, '下雨會照常嗎？', 'Is it on if it rains?'],
-    ['裴先生', 'Mr Pui', 'ko', '簿記服務', 'Bookkeeping', 34 * DAY, '單據已寄出。', 'The receipts are in the post.'],
-    ['雷太', 'Mrs Lui', 'lee', '通渠服務', 'Drain Unblocking', 47 * DAY, '通了，多謝師傅！', 'It runs again, thank you!'],
-    ['Bella', 'Bella', 'vivian', '寵物美容', 'Pet Grooming', 58 * DAY, '剪得很可愛', 'Such a cute cut'],
-  ] as const).map(([zh, en, portrait, categoryZh, categoryEn, age, saidZh, saidEn]): Draft => ({
+    ['關先生', 'Mr Kwan', 'ng', 'HMRE', DAY + HOUR, '升降機只借到下午六點，趕得切嗎？', 'We have the lift until six. Is that enough time?'],
+    ['Gloria', 'Gloria', 'emily', 'EPPO', DAY + 4 * HOUR, '相片好靚，多謝你！', 'The portraits are lovely, thank you!'],
+    ['莫太', 'Mrs Mok', 'cheung', 'LHPI', 2 * DAY + HOUR, '八級考試曲目收到了。', 'We received the Grade 8 pieces.'],
+    ['馬先生', 'Mr Ma', 'lam', 'EPPR', 3 * DAY, '白底那張可以再光一點嗎？', 'Could the one on white be a little brighter?'],
+    ['Hannah', 'Hannah', 'sofia', 'LLCA', 4 * DAY, '我終於分得清聲調了！', 'I can finally hear the tones!'],
+    ['沈小姐', 'Miss Shum', 'fung', 'EPPW', 5 * DAY, '大棠的紅葉影得好靚！', 'The red leaves at Tai Tong look wonderful!'],
+    ['石先生', 'Mr Shek', 'yip', 'HHFU', 6 * DAY, '衣櫃門有點鬆，可以再來看嗎？', 'One wardrobe door is loose. Could you come back?'],
+    ['Marcus', 'Marcus', 'tommy', 'EPPE', 8 * DAY, '牠一見鏡頭就坐定定', 'He sat still as soon as he saw the camera'],
+    ['溫太', 'Mrs Wan', 'mak', 'LAPT', 11 * DAY, '暑假想加多一堂。', 'We would like one more lesson in summer.'],
+    ['賴小姐', 'Miss Lai', 'ho', 'EPHE', 15 * DAY, '我們選第二張放名片。', 'The second one goes on our cards.'],
+    ['Oscar', 'Oscar', 'kelvin', 'LHGUA', 21 * DAY, '結他斷了一條弦，上堂可以換嗎？', 'A string broke. Can we change it in the lesson?'],
+    ['裴先生', 'Mr Pui', 'ko', 'HMST', 34 * DAY, '鎖匙已放在管理處。', 'The key is with the caretaker.'],
+    ['雷太', 'Mrs Lui', 'lee', 'LAEN', 47 * DAY, '今次默書一百分！', 'Full marks in dictation this time!'],
+    ['Bella', 'Bella', 'vivian', 'EPBA', 58 * DAY, '百日相全家都好鍾意', 'The whole family loves the 100-day photos'],
+  ] as const).map(([zh, en, portrait, category, age, saidZh, saidEn]): Draft => ({
     name: words(zh, en),
     portrait,
-    category: words(categoryZh, categoryEn),
-    profileId: categoryEn.includes('Lesson') || categoryEn.includes('Tutoring') ? 'P1' : 'P2',
+    category,
     lines: [
       ['me', age + 2 * HOUR, words('你好，有甚麼可以幫到你？', 'Hello, how can I help you?')],
       ['them', age, words(saidZh, saidEn)],
@@ -234,14 +241,15 @@ export function seedChat(): ChatData {
     const conversationId = `C${7001 + at}`
     const partnerId = request?.consumerId ?? `20240311${String(10 + at)}${6100 + at}`
     const unread = draft.unread ?? 0
+    const categoryId = request?.categoryId ?? draft.category ?? ''
     return {
       conversationId,
       ownerId: CHAT_OWNER,
       partnerId,
       partnerName: request?.consumerName ?? draft.name ?? words('客戶', 'Customer'),
       partnerLogoUrl: request ? request.logoUrl : draft.portrait && `/pictures/portrait/${draft.portrait}.svg`,
-      categoryLabel: request?.categoryLabel ?? draft.category ?? words('服務', 'Service'),
-      profileId: draft.profileId ?? 'P1',
+      categoryLabel: categoryName(categoryId),
+      profileId: profileFor(categoryId),
       dealTransId: draft.dealTransId,
       countryCode: '+852',
       phone: request?.phoneNumber.replace(/\s/g, '') ?? `9${String(1230000 + at * 4567)}`,
@@ -255,8 +263,7 @@ export function seedChat(): ChatData {
         status: '',
         type: 'TEXT',
         message: said,
-        created: localTime(-age),
-        timestamp: Math.floor(Date.now() / 1000) - age * 60,
+        ...sentAt(Date.now() - age * 60_000),
         viewed: line < draft.lines.length - unread,
         deleted: false,
         ...more,

@@ -505,6 +505,7 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
     phoneTip: reminder,
     quote: {
       viewPhone: false,
+      status: 'VIEWED',
       priceType: 'FIXED',
       price: 220,
       priceUnit: 'HOUR',
@@ -556,7 +557,6 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
     duration: 2,
     askViewPhone: true,
     askViewPhoneBefore: true,
-    unreadChatMessages: 3,
     firstWhatsappMessage: words(
       '你好，我是 Vako 上為你報價的專家。',
       'Hello, I am the pro who sent you a quote on Vako.',

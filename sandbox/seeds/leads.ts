@@ -2,6 +2,7 @@ import {hongKongDistricts} from '../../src/intl/districts/data'
 import {subverticals as english} from '../../src/intl/taxonomy/data/en'
 import {subverticals as chinese} from '../../src/intl/taxonomy/data/zh-hk'
 import {localTime} from '../kit'
+import type {Price} from '../prices'
 import {words} from '../words'
 import type {Words} from '../words'
 import {DAY, HOUR, quotedDrafts, waitingDrafts} from './leadDrafts'
@@ -59,22 +60,16 @@ export interface CustomerRequest {
   consumerPhoneShared?: boolean
   preferContactMethod?: string
   firstWhatsappMessage?: Words
-  unreadChatMessages?: number
 }
 
-export interface SentQuote {
+export interface SentQuote extends Price {
   id: string
   requestId: string
   consumerId: string
   categoryName: Words
   status: string
-  created: string
-  priceType: string
-  price?: number
-  minPrice?: number
-  maxPrice?: number
-  priceUnit?: string
-  priceInfo?: string
+  /** Unix time in ms. */
+  created: number
   comment: string | Words
   attachmentUrls?: string[]
   events: {eventType: string}[]
@@ -88,6 +83,8 @@ export interface SentQuote {
 const labelsOf = (subverticals: typeof chinese): Record<string, string> =>
   Object.assign({}, ...subverticals.flatMap(({occupations}) => occupations.map(({categories}) => categories)))
 const labels = {zh: labelsOf(chinese), en: labelsOf(english)}
+
+export const categoryName = (code: string): Words => words(labels.zh[code] ?? code, labels.en[code] ?? code)
 
 const tags = {
   verified: {tip: words('電話已驗證', 'Phone verified'), icon: '/pictures/icon/phone.svg'},
@@ -104,7 +101,7 @@ const consumerIdOf = (number: number) =>
 
 function request(draft: Draft, number: number): CustomerRequest {
   const {category, name, portrait, tags: tagNames = [], districts, age, left, ...own} = draft
-  const categoryLabel = words(labels.zh[category] ?? category, labels.en[category] ?? category)
+  const categoryLabel = categoryName(category)
   return {
     id: `R${24050100 + number}`,
     lead: 'WAIT_QUOTED',
@@ -160,7 +157,7 @@ export function seedLeads(): LeadsData {
       consumerId: quoted.consumerId,
       categoryName: quoted.categoryLabel,
       status: 'READY_VIEW',
-      created: localTime(-draft.age + HOUR),
+      created: Date.now() - (draft.age - HOUR) * 60_000,
       priceType: 'NMI',
       comment: '',
       events: [],

@@ -1,17 +1,13 @@
+import type {Price} from '../prices'
 import {words} from '../words'
 import type {Words} from '../words'
 import {documentFile} from './chatFiles'
 
 /** A saved quote; what the pro typed stands in one language. */
-export interface SavedTemplate {
+export interface SavedTemplate extends Omit<Price, 'priceInfo'> {
   id: string
   name: string | Words
   categories?: string[]
-  priceType: string
-  price?: number
-  minPrice?: number
-  maxPrice?: number
-  priceUnit?: string
   priceInfo?: string | Words
   comment: string | Words
   attachments: string[]

@@ -1,0 +1,124 @@
+import {localTime} from './kit'
+import type {World} from './kit'
+import {profileFor, sentAt} from './seeds/chat'
+import type {StoredConversation, StoredMessage} from './seeds/chat'
+import type {CustomerRequest, SentQuote} from './seeds/leads'
+
+/** What calls, chat sockets and the customer's side have in common. */
+
+export const conversationsOf = (world: World, ownerId: string): StoredConversation[] =>
+  Object.values(world.data.chat.conversations).filter(conversation => conversation.ownerId === ownerId)
+
+/** The customer's request, and the pro's quote for it. */
+export const subjectOf = (
+  {data}: World,
+  {partnerId}: Pick<StoredConversation, 'partnerId'>,
+): {request?: CustomerRequest; quote?: SentQuote} => {
+  const request = Object.values(data.leads.requests).find(({consumerId}) => consumerId === partnerId)
+  return {request, quote: request?.quoteId ? data.leads.quotes[request.quoteId] : undefined}
+}
+
+/** Whoever may call the customer sees the number, all others its first digit. */
+export const phoneFor = ({phoneNumber, consumerPhoneShared}: CustomerRequest, quote: SentQuote | undefined): string =>
+  consumerPhoneShared || (quote?.viewPhone && quote.consumerPhoneShared !== false)
+    ? phoneNumber
+    : `${phoneNumber.slice(0, 1)}*** ****`
+
+/** Writes a message into a conversation; what is left out is filled in. */
+export function addMessage(
+  world: World,
+  conversation: StoredConversation,
+  message: Partial<StoredMessage>,
+  moment = Date.now(),
+): StoredMessage {
+  const stored: StoredMessage = {
+    messageId: 900_000 + world.nextId('message'),
+    senderId: conversation.partnerId,
+    system: false,
+    status: '',
+    type: 'TEXT',
+    message: '',
+    ...sentAt(moment),
+    viewed: false,
+    deleted: false,
+    ...message,
+  }
+  conversation.messages.push(stored)
+  return stored
+}
+
+const beginConversation = (world: World, ownerId: string, request: CustomerRequest): StoredConversation => {
+  const {id, consumerId, consumerName, logoUrl, categoryId, categoryLabel, phoneNumber, description, details} = request
+  const conversation: StoredConversation = {
+    conversationId: `C${8000 + world.nextId('conversation')}`,
+    ownerId,
+    partnerId: consumerId,
+    partnerName: consumerName,
+    partnerLogoUrl: logoUrl,
+    categoryLabel,
+    profileId: profileFor(categoryId),
+    countryCode: '+852',
+    phone: phoneNumber.replace(/\s/g, ''),
+    phoneShared: false,
+    unreadCount: 0,
+    messages: [],
+  }
+  world.data.chat.conversations[conversation.conversationId] = conversation
+  const richMessage = {
+    entityType: 'REQ',
+    entityId: id,
+    subject: categoryLabel,
+    description: description ?? details[0]?.value?.[0],
+  }
+  addMessage(world, conversation, {viewed: true, richMessage}, Date.parse(request.lastModified))
+  const {quote} = subjectOf(world, conversation)
+  if (quote?.comment) {
+    const {comment, created, status} = quote
+    addMessage(world, conversation, {senderId: ownerId, message: comment, viewed: status === 'VIEWED'}, created)
+  }
+  return conversation
+}
+
+/** By its id, or by the customer. The first word to a customer whose request is known begins a new one. */
+export function conversationFor(
+  world: World,
+  ownerId: string,
+  by: {id?: string; partnerId?: string},
+): StoredConversation | undefined {
+  const known = conversationsOf(world, ownerId).find(({conversationId, partnerId}) =>
+    by.id ? conversationId === by.id : partnerId === by.partnerId)
+  const {request} = by.id || !by.partnerId ? {} : subjectOf(world, {partnerId: by.partnerId})
+  return known ?? (request && beginConversation(world, ownerId, request))
+}
+
+/** The pro would like to see the customer's phone number; the request and its quote tell so as well. */
+export function askForPhone(world: World, conversation: StoredConversation) {
+  const asked = {status: 'wait', txCreatedTime: localTime(), txId: 88_100 + world.nextId('phoneRequest')}
+  addMessage(world, conversation, {
+    senderId: conversation.ownerId,
+    system: true,
+    status: 'SHARE_PHONE',
+    message: JSON.stringify({...asked, systemMessageType: 'viewPhoneStatus'}),
+  })
+  const {request, quote} = subjectOf(world, conversation)
+  if (request && quote) {
+    Object.assign(quote, {viewPhone: true, consumerPhoneShared: false})
+    Object.assign(request, {askViewPhone: true, askViewPhoneBefore: true, consumerPhoneShared: false})
+  }
+  return asked
+}
+
+/** The customer's answer, as a message to write; nothing when nobody asked. */
+export function answerPhone(world: World, conversation: StoredConversation, status: 'yes' | 'no') {
+  const asked = conversation.messages.findLast(({status: kind, senderId}) =>
+    kind === 'SHARE_PHONE' && senderId === conversation.ownerId)
+  if (!asked) return undefined
+  const isShared = status === 'yes'
+  conversation.phoneShared = isShared
+  const {request, quote} = subjectOf(world, conversation)
+  // After a "no" the pro may ask again.
+  if (quote) Object.assign(quote, {viewPhone: isShared, consumerPhoneShared: isShared})
+  if (request) request.consumerPhoneShared = isShared
+  const answer = {...(JSON.parse(String(asked.message)) as object), status}
+  return {system: true, status: 'SHARE_PHONE', message: JSON.stringify(answer)}
+}

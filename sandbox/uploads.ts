@@ -1,0 +1,64 @@
+import {cookiesOf, queryOf} from './calls'
+import type {Request} from './calls'
+import {fileAt} from './files'
+import {failureOf} from './replies'
+import {logRequest, worldNamed} from './worlds'
+
+/** Files and pictures are fetched from anywhere, and without a session. */
+export const fileCors = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-methods': 'GET, HEAD, PUT',
+  'access-control-allow-headers': 'content-type',
+  'access-control-expose-headers': 'x-amz-meta-filename, content-length',
+}
+
+/** The picture service knows a picture in other sizes by a suffix such as "!banner-2x-webp"; here all are the same. */
+export const withoutSize = (path: string): string => path.replace(/![\w-]+$/, '')
+
+/** Takes the bytes of an upload at its signed address, and serves them back. */
+export const serveUpload = async (c: Request): Promise<Response> => {
+  if (c.req.method === 'OPTIONS') return new Response(null, {status: 204, headers: fileCors})
+  const url = new URL(c.req.url)
+  const path = withoutSize(url.pathname)
+  const file = fileAt(path)
+  if (!file) return c.text('No such file.', 404, fileCors)
+
+  const world = worldNamed(file.world)
+  const {method} = c.req
+  const headers = c.req.header()
+  if (method !== 'GET') {
+    const cookies = cookiesOf(headers.cookie)
+    logRequest(world, {method, path, query: queryOf(url), headers, cookies, body: undefined, at: Date.now()})
+  }
+  const failed = await failureOf(c, world, path)
+  if (failed) return failed
+
+  if (method === 'PUT') {
+    file.bytes = new Uint8Array(await c.req.arrayBuffer())
+    file.type = headers['content-type'] ?? file.type
+    return new Response(null, {headers: fileCors})
+  }
+  const described = {
+    ...fileCors,
+    'content-type': file.type || 'application/octet-stream',
+    'content-length': String(file.bytes.length),
+    'accept-ranges': 'bytes',
+    'x-content-type-options': 'nosniff',
+    'x-amz-meta-filename': encodeURIComponent(file.filename),
+  }
+  // Players jump within a recording by asking for its parts.
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? []
+  if (from !== undefined && Number(from) < file.bytes.length) {
+    const last = Math.min(to ? Number(to) : Infinity, file.bytes.length - 1)
+    const part = file.bytes.slice(Number(from), last + 1)
+    return new Response(part, {
+      status: 206,
+      headers: {
+        ...described,
+        'content-length': String(part.length),
+        'content-range': `bytes ${from}-${last}/${file.bytes.length}`,
+      },
+    })
+  }
+  return new Response(method === 'HEAD' ? null : (file.bytes as BodyInit), {headers: described})
+}
