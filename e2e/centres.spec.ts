@@ -46,7 +46,7 @@ test('the pro narrows the conversations to a profile, or looks for a name', asyn
   await button(page, '全部檔案').click()
   await dialog(page).getByRole('radio', {name: '晴空攝影'}).click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
-  await expectLatest(page, '施小姐')
+  await expectLatest(page, 'Andrew')
   expect((await questions()).at(-1)).toMatchObject({profileId: 'P2'})
 
   await button(page, '搜尋').click()
@@ -58,7 +58,7 @@ test('the pro narrows the conversations to a profile, or looks for a name', asyn
   expect((await questions()).map(({keywords}) => keywords).filter(Boolean)).toEqual(['鋼琴', '沒有這人'])
   await button(page, '取消').click()
   await expect(button(page, '晴空攝影')).toBeVisible()
-  await expectLatest(page, '施小姐')
+  await expectLatest(page, 'Andrew')
 })
 
 test('conversations that cannot be fetched are not taken for none', async ({openApp, page, sandbox}) => {
