@@ -3,6 +3,7 @@ import {fakeCookies} from '@/platform/cookies/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {fakePush} from '@/platform/push/fake'
+import {fakeProviders} from '@/platform/sign-in/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {fakeTemporaryFiles} from '@/platform/temporary-files/fake'
 import {navReset} from '../navigation/service'
@@ -146,6 +147,7 @@ test('after signing out nothing of the session stays, whatever the back end says
   signIn()
   fakeStorage.kept.set('isFirstLaunch', 'false').set('locale', 'en')
   fakePush.calls = []
+  fakeProviders.signedOut = []
   fakeCookies.cleared = fakeTemporaryFiles.cleared = 0
   replies['/api/user/logout/'] = {status: 500, json: refused}
   store.dispatch(logout('S'))
@@ -155,6 +157,7 @@ test('after signing out nothing of the session stays, whatever the back end says
   expect([...fakeStorage.kept.keys()]).toEqual(['locale'])
   expect([fakeCookies.cleared, fakeTemporaryFiles.cleared]).toEqual([1, 1])
   expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
+  expect(fakeProviders.signedOut).toEqual(['google'])
   expect(store.getState()).toMatchObject({
     auth: {isAuthenticated: false, user: {}, loggingOut: false},
     app: {loading: false},

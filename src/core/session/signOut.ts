@@ -3,6 +3,7 @@ import {call, delay, put, race, select} from 'redux-saga/effects'
 import {facebookEvents} from '@/platform/analytics'
 import {cookies} from '@/platform/cookies'
 import {push} from '@/platform/push'
+import {providers} from '@/platform/sign-in'
 import {storage} from '@/platform/storage'
 import {temporaryFiles} from '@/platform/temporary-files'
 import {triggerError} from '../actions/modalError'
@@ -25,6 +26,8 @@ export function* removeDataTracking(): SagaIterator {
   attempt(() => push.logOut())
   attempt(() => push.removeTag('userId'))
   attempt(() => BugReporter.setUser())
+  // Its window would else sign the next person in as this one, without a question.
+  attempt(() => providers.signOut('google'))
   UniversalTracker.clearUser()
   UniversalTracker.resetMixpanel()
   // Nobody waits in a signed-out app for a tracker that does not answer.

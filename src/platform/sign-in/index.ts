@@ -28,20 +28,22 @@ const apple: Kit = {
   cancelCodes: ['ERR_REQUEST_CANCELED'],
 }
 
+const googleKit = async () => {
+  const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
+  GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID || undefined, iosClientId: GOOGLE_IOS_CLIENT_ID || undefined})
+  return GoogleSignin
+}
+
 const google: Kit = {
   isAvailable: (device.os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID) !== '',
   signIn: async () => {
-    const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
-    GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID || undefined, iosClientId: GOOGLE_IOS_CLIENT_ID || undefined})
-    await GoogleSignin.hasPlayServices()
-    const answer = await GoogleSignin.signIn()
+    const kit = await googleKit()
+    await kit.hasPlayServices()
+    const answer = await kit.signIn()
     if (answer.type === 'cancelled') return cancelled
-    return signedIn((await GoogleSignin.getTokens()).accessToken, {userId: answer.data.user.id})
+    return signedIn((await kit.getTokens()).accessToken, {userId: answer.data.user.id})
   },
-  signOut: async () => {
-    const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
-    await GoogleSignin.signOut()
-  },
+  signOut: async () => void (await (await googleKit()).signOut()),
   // Android's number for it, and the iPhone's.
   cancelCodes: ['12501', '-5', 'SIGN_IN_CANCELLED'],
 }
