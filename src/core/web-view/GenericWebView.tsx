@@ -14,7 +14,7 @@ import {QuietLoader, ScreenFailed} from '../navigation/lazyScreen'
 import type {ScreenProps} from '../navigation/routes'
 import {useShellTexts} from '../navigation/texts'
 import {validateToken} from '../session/actions'
-import {answerPage, PAGE_SCRIPT} from './bridge'
+import {answerPage, openFromPage, PAGE_SCRIPT} from './bridge'
 import {pageAddress} from './pageAddress'
 
 type GenericWebViewProps = ScreenProps<{uri?: string}>
@@ -71,6 +71,7 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
             onHistoryStep: () => setHistoryLength(length => length + 1),
             onSession: sessionToken => dispatch(validateToken(sessionToken)),
           })}
+          onOutside={openFromPage}
           ref={page}
           scriptAfterLoad={PAGE_SCRIPT}
           source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}

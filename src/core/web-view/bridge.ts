@@ -54,6 +54,10 @@ function shareable({message, url, title}: NonNullable<PageMessage['share']>) {
   return {message: text, url: address && /^https?:\/\//i.test(address) ? address : undefined, title}
 }
 
+/** The way out of a page. What signs the pro in there goes to none but the maker's own pages. */
+export const openFromPage = (address: string) =>
+  void openAddress(checkIsVakoUrl(address) ? address : withoutLoginTokens(address))
+
 interface PageListeners {
   onHistoryStep: () => void
   onSession: (token: string) => void
@@ -67,8 +71,7 @@ export function answerPage({text, pageUrl}: WebViewMessage, {onHistoryStep, onSe
   } else if (message.share) {
     share(shareable(message.share)).catch(() => {})
   } else if (message.link) {
-    const address = String(message.link)
-    void openAddress(checkIsVakoUrl(address) ? address : withoutLoginTokens(address))
+    openFromPage(String(message.link))
   } else if (typeof message.auth === 'string' && message.auth && isMakerPage(pageUrl)) {
     onSession(message.auth)
   }

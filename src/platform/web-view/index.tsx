@@ -1,4 +1,4 @@
-import {useImperativeHandle, useRef, type Ref} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref} from 'react'
 import {WebView as PhoneWebView} from 'react-native-webview'
 import {device} from '../device'
 import {links} from '../links'
@@ -18,14 +18,21 @@ const nothing = () => <></>
 
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
   const {source, style, title, scriptBeforeLoad, scriptAfterLoad, onMessage, onNavigation, shouldOpen} = props
+  const {onOutside = openOutside} = props
   const view = useRef<PhoneWebView>(null)
   const isInline = 'html' in source
+  // Android asks nobody about the first page.
+  const isRefused = !isInline && !isWebAddress(source.uri)
+  const tellRefusal = useEffectEvent(() => props.onError?.())
+  useEffect(() => {
+    if (isRefused) tellRefusal()
+  }, [isRefused])
 
   /** Pages lead to pages here; where else they lead is the phone's to open, once the page itself asks for it. */
   const mayLoad = (url: string, isWholePage: boolean) => {
     if (isWebAddress(url)) return shouldOpen?.(url) !== false
     if (schemeOf(url) === 'about' || (isInline && schemeOf(url) === 'data')) return true
-    if (isWholePage) openOutside(url)
+    if (isWholePage) onOutside(url)
     return false
   }
 
@@ -35,6 +42,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     runScript: script => view.current?.injectJavaScript(`${script};true`),
   }), [])
 
+  if (isRefused) return null
   return (
     <PhoneWebView
       ref={view}
@@ -49,7 +57,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       onError={props.onError}
       onNavigationStateChange={({url, canGoBack, loading}) => onNavigation?.({url, canGoBack, loading})}
       onShouldStartLoadWithRequest={({url, isTopFrame}) => mayLoad(url, isTopFrame)}
-      onOpenWindow={({nativeEvent}) => openOutside(nativeEvent.targetUrl)}
+      onOpenWindow={({nativeEvent}) => onOutside(nativeEvent.targetUrl)}
       originWhitelist={['*']}
       allowFileAccess={false}
       scrollEnabled={props.scrollEnabled}

@@ -25,6 +25,8 @@ export interface WebViewProps {
   onNavigation?: (state: {url: string; canGoBack: boolean; loading: boolean}) => void
   /** False stops the page change. */
   shouldOpen?: (url: string) => boolean
+  /** A page leads out of the view: to a call, another app, a window of its own. Left out, the phone opens the address. */
+  onOutside?: (url: string) => void
   scrollEnabled?: boolean
 }
 /** Exported as `WebView`, with a ref to `WebViewHandle`. */
