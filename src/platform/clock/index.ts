@@ -1,4 +1,8 @@
+import {device} from '../device'
 import type {Clock} from './types'
+
+/** A phone hangs a new screen into its window some frames after drawing it; before, no field of it can take the keyboard. */
+const SCREEN_SETTLES = device.isBrowser ? 0 : 100
 
 /** Work that can wait goes on by then, however busy the app is. */
 const LONGEST_WAIT = 500
@@ -16,8 +20,11 @@ export const clock: Clock = {
   afterInteractions: run => {
     // Some browsers cannot tell when they are idle.
     if (typeof requestIdleCallback !== 'function') return clock.after(0, run)
-    const wait = requestIdleCallback(() => run(), {timeout: LONGEST_WAIT})
-    return () => cancelIdleCallback(wait)
+    let cancel = clock.after(SCREEN_SETTLES, () => {
+      const wait = requestIdleCallback(() => run(), {timeout: LONGEST_WAIT})
+      cancel = () => cancelIdleCallback(wait)
+    })
+    return () => cancel()
   },
 }
 
