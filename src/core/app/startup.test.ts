@@ -1,3 +1,4 @@
+import {setupInitialLocale} from '@/intl'
 import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
@@ -111,6 +112,18 @@ it('keeps the session when there is no line, says so, and opens the link once th
   store.dispatch(initialSetup())
   await settle()
   expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
+})
+
+it('lets a pro whom a bad line put on the language screen go on without signing in again', async () => {
+  fakeStorage.secrets.set('nftoken', 'T')
+  answerWith(withoutLine)
+  store.dispatch(initialSetup())
+  await settle()
+  answerWith()
+  store.dispatch(setupInitialLocale('zh-hk', 'HK'))
+  await settle()
+  expect(shown()).toEqual([['LanguageSelect'], ['Supplier']])
+  expect(store.getState().app.loading).toBe(false)
 })
 
 it.each([

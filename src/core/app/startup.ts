@@ -18,8 +18,9 @@ import {getIsAuthenticated, getUser} from '../session/slice'
 import {sessionToken} from '../session/token'
 import {BugReporter} from '../tracking/BugReporter'
 import {
-  APP_NEED_UPDATE, APP_REFRESH_WITH_LINK, APP_REFRESH_WITH_LINK_COMPLETE, CLEAR_APP_UPDATE_WARNING, FIRST_LOAD,
-  INITIAL_SETUP, INITIAL_SETUP_COMPLETE,
+  APP_LOADING_COMPLETE, APP_NEED_UPDATE, APP_REFRESH_WITH_LINK, APP_REFRESH_WITH_LINK_COMPLETE,
+  CLEAR_APP_UPDATE_WARNING, FIRST_LOAD, INITIAL_SETUP, INITIAL_SETUP_COMPLETE,
+  initialSetup, triggerLoading, triggerLoadingComplete,
 } from './actions'
 import {setUp} from './setUp'
 import type {SetUp} from './setUp'
@@ -31,8 +32,8 @@ const PAYMENT_RETURNS = ['safepay', 'platformapi']
 /** Ids that earlier versions of the app kept on the device. */
 const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
 
-/** The start that runs now, and the link that it has still to open. */
-const start: {isRunning: boolean; link?: string} = {isRunning: false}
+/** The start that runs now or ran last, and the link that it has still to open. */
+const start: {isRunning: boolean; wasOffline: boolean; link?: string} = {isRunning: false, wasOffline: false}
 
 /**
  * Opens the link's screen, the first one that the account's state asks for, or the start for newcomers. Whoever
@@ -145,6 +146,7 @@ function* watchInitialLoad({destination}: Action): SagaIterator {
   start.link = (destination as string | undefined) || (isPastEntrance() ? undefined : start.link)
   try {
     const ending: Ending = yield call(appRefresh, {isStart: true})
+    start.wasOffline = ending === 'offline'
     if (ending === 'opened') start.link = undefined
     yield put({type: INITIAL_SETUP_COMPLETE})
     if (ending === 'tooOld') yield call(insistOnUpdate)
@@ -169,7 +171,21 @@ function* refreshReferenceData(): SagaIterator {
   yield put({type: FETCH_DISTRICT.REQUEST})
 }
 
+/** The whole start once more, under the overlay; what else ends the overlay meanwhile does not end this wait. */
+function* startAgain(): SagaIterator {
+  yield put(initialSetup())
+  let isOver = false
+  while (!isOver) {
+    yield put(triggerLoading())
+    const {type}: Action = yield take([APP_LOADING_COMPLETE, INITIAL_SETUP_COMPLETE])
+    isOver = type === INITIAL_SETUP_COMPLETE
+  }
+  yield put(triggerLoadingComplete())
+}
+
 function* watchSetupInitialLocale(): SagaIterator {
+  // Whoever stands here only because the line was down is still signed in.
+  if (start.wasOffline && (yield call(sessionToken.read))) return yield call(startAgain)
   yield call(refreshReferenceData)
   navReset({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
 }
