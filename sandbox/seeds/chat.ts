@@ -98,7 +98,8 @@ function lessons(): Line[] {
   }).flat()
 }
 
-const drafts: Draft[] = [
+/** Made anew for each world, since some of the texts tell a time. */
+const drafts = (): Draft[] => [
   {
     customer: 'Mrs Chiu',
     unread: 3,
@@ -236,7 +237,7 @@ export interface ChatData {
 
 export function seedChat(): ChatData {
   const requests = Object.values(seedLeads().requests)
-  const conversations = drafts.map((draft, at): StoredConversation => {
+  const conversations = drafts().map((draft, at): StoredConversation => {
     const request = requests.find(({consumerName}) => consumerName.en === draft.customer)
     const conversationId = `C${7001 + at}`
     const partnerId = request?.consumerId ?? `20240311${String(10 + at)}${6100 + at}`
