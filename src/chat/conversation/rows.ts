@@ -26,16 +26,16 @@ const isOneRun = (message: DisplayMessage, other: DisplayMessage) =>
   !message.system && !other.system && message.isOwner === other.isOwner && onSameDay(message, other)
 
 /** An answered phone request and a flagged message end a run for what follows them. */
-function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
+export function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
   if (!older || older.risk) return false
   const phone = older.viewPhoneStatus?.status
   return (!phone || phone === 'wait') && isOneRun(message, older)
 }
 
-const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
+export const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer !== undefined && isOneRun(message, newer)
 
-const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
+export const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer === undefined || (message.system && !newer.system) || !onSameDay(message, newer)
 
 const isItem = ({richMessage}: DisplayMessage) => richMessage?.entityType === 'SI'

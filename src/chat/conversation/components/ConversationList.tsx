@@ -69,7 +69,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         keyExtractor={keyExtractor}
         getItemType={getItemType}
         maintainVisibleContentPosition={position}
-        onStartReached={hasOlder && !isFetching ? onLoadOlder : undefined}
+        // After a failure the pro decides when to try again.
+        onStartReached={hasOlder && !isFetching && !error ? onLoadOlder : undefined}
         // Older messages are mostly there before the reader is, even on a slow line.
         onStartReachedThreshold={2}
         // Only above the very first message: what scrolls away with older ones would cost the reader the place.

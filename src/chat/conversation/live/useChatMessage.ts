@@ -106,6 +106,7 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
   }, [dispatch])
 
   const sending = useMemo(() => createSending(talk), [talk])
+  const lastPage = Array.isArray(history.data) ? undefined : history.data
   return {
     ...line,
     ...sending,
@@ -113,6 +114,9 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     messages,
     sendAgain,
     fetchNextPage,
+    sendingMessage: outbox.isSending(),
+    offset: lastPage?.offset,
+    totalCount: lastPage?.totalCount,
     hasOlder: hasNextPage || isPending || isError,
     isFetching,
     /** Why the history could not be read. */
