@@ -128,7 +128,7 @@ test('a notification that did not come can be asked for again', async ({openApp,
   await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
   await sandbox.fail({path: '/api/insite/message/64000', errorMessage: '系統繁忙'})
   await button(page, /聖誕及新年假期客戶服務安排/).click()
-  await page.getByRole('button', {name: 'OK'}).click()
+  await page.getByRole('button', {name: '確定'}).click()
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await button(page, '重試').click()
   await expect(page.getByText('祝各位佳節快樂')).toBeVisible()

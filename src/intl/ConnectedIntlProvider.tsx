@@ -1,8 +1,9 @@
-import {type ReactNode, createContext, useMemo, useState} from 'react'
+import {type ReactNode, createContext, useEffect, useMemo, useState} from 'react'
 import {Text} from 'react-native'
 import {IntlProvider, MissingTranslationError} from 'react-intl'
 import {useSelector} from 'react-redux'
 import {LogoScreen} from '@/Component/LogoScreen'
+import {appLanguage} from '@/platform/app-language'
 import {DEFAULT_LOCALE} from './locales'
 import './pluralRules'
 import {type HasIntl, getCountry, getLocale, getLocaleDisplay} from './slice'
@@ -29,13 +30,15 @@ export function ConnectedIntlProvider({children}: {children: ReactNode}) {
   const country = useSelector(getCountry)
   const {locale, messages} = useTexts()
   const context = useMemo(() => ({localeDisplay, country}), [localeDisplay, country])
+  // Thailand reads English texts, which Thai rules would give "1 years" and the year 2569.
+  const language = locale === 'th-th' ? 'en' : locale
+  useEffect(() => appLanguage.set(language), [language])
 
   if (!messages) return <LogoScreen />
   return (
     <LocaleContext value={context}>
       <IntlProvider
-        // Thailand reads English texts, which Thai rules would give "1 years" and the year 2569.
-        locale={locale === 'th-th' ? 'en' : locale}
+        locale={language}
         messages={messages}
         defaultLocale={DEFAULT_LOCALE}
         textComponent={Text}

@@ -1,10 +1,9 @@
 import {openDialog} from '../browser/dialog'
-import type {AlertButton, ShowAlert} from './types'
+import {closing} from './closing'
+import type {ShowAlert} from './types'
 
-const closing: AlertButton = {text: 'OK'}
-
-export const showAlert: ShowAlert = (title, message, buttons = [closing], options) => {
-  const shown = buttons.length ? buttons : [closing]
+export const showAlert: ShowAlert = (title, message, buttons = [], options) => {
+  const shown = buttons.length ? buttons : [closing()]
   const only = shown.length === 1 ? shown[0] : undefined
   // Leaving without an answer is the quiet answer, where there is one.
   const way = shown.find(button => button.style === 'cancel') ?? only

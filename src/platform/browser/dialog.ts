@@ -27,7 +27,7 @@ document.addEventListener('keyup', takeEscape, true)
 
 const styles = `
 .phone-dialog{box-sizing:border-box;width:min(300px,calc(100vw - 48px));padding:0;border:0;border-radius:14px;
-  background:#fff;color:#222;font:16px/1.45 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,"Noto Sans TC",sans-serif;
+  background:#fff;color:#222;font:16px/1.45 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif;
   box-shadow:0 12px 40px rgba(0,0,0,.25)}
 .phone-dialog::backdrop{background:rgba(0,0,0,.4)}
 .phone-dialog h2{margin:20px 20px 0;font-size:18px;line-height:1.35}

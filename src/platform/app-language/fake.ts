@@ -1,0 +1,3 @@
+export {appLanguage} from './index'
+
+export type * from './types'
