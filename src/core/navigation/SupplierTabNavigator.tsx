@@ -1,10 +1,11 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
-import type {BottomTabBarButtonProps, BottomTabNavigationOptions} from '@react-navigation/bottom-tabs'
+import type {BottomTabBarButtonProps, BottomTabNavigationOptions, BottomTabScreenProps} from '@react-navigation/bottom-tabs'
 import type {ParamListBase} from '@react-navigation/native'
 import {useMemo} from 'react'
 import type {ComponentType} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Pressable, StyleSheet, Text, View} from 'react-native'
+import type {ViewStyle} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import {homeTabs} from '../registry'
@@ -85,23 +86,33 @@ const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
         style={[style, styles.button]}
         testID={testID}
       >
-        <View style={styles.iconContainer}>
-          <Icon focused={focused} />
-        </View>
         <Text numberOfLines={1} style={styles.label}>
           <FormattedMessage defaultMessage={defaultMessage} id={id} />
         </Text>
+        <View style={styles.iconContainer}>
+          <Icon focused={focused} />
+        </View>
       </Pressable>
     )
   }
 
-const tabOptions = TABS.map(tab => ({...tab, options: {tabBarButton: tabButton(tab)}}))
+/** A browser leaves the other tabs' screens within reach of the Tab key, though something covers them. */
+const covered = device.isBrowser ? {visibility: 'hidden'} as ViewStyle : undefined
+
+const tabs = TABS.map(tab => {
+  const tabBarButton = tabButton(tab)
+  const options = ({navigation}: BottomTabScreenProps<ParamListBase>): BottomTabNavigationOptions => {
+    const {routes, index} = navigation.getState()
+    return {tabBarButton, sceneStyle: routes[index]?.name === tab.name ? undefined : covered}
+  }
+  return {name: tab.name, options}
+})
 
 export function SupplierTabNavigator() {
   const {defaultBottomTabProps} = useBottomTabHook()
   return (
     <Tab.Navigator initialRouteName="Invitation" {...defaultBottomTabProps}>
-      {tabOptions.map(({name, options}) => (
+      {tabs.map(({name, options}) => (
         <Tab.Screen component={homeTabs[name]} key={name} name={name} options={options} />
       ))}
     </Tab.Navigator>
@@ -134,7 +145,8 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.1,
     shadowRadius: 30,
   },
-  button: {padding: 0, justifyContent: 'center'},
+  // The icon stands above, but its count is read after the tab's name.
+  button: {padding: 0, flexDirection: 'column-reverse', justifyContent: 'center'},
   iconContainer: {paddingBottom: 4},
   // Room for the tails of letters, which the one line would else cut off.
   label: {...typography.Micro, textAlign: 'center', paddingBottom: 2},

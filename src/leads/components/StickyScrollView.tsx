@@ -50,17 +50,17 @@ export function StickyScrollView<Item>({
 
   return (
     <View style={styles.screen}>
-      <Animated.View style={[styles.body, moves.up]}>
-        {stickyComponent}
-        <View style={styles.list}>
-          <FlashList ref={listRef} {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
-        </View>
-      </Animated.View>
       <Animated.View style={[styles.header, moves.up]}>
         <View style={styles.headerClip}>
           <Animated.View style={moves.down}>
             <StaticNavbar {...navbarProps} />
           </Animated.View>
+        </View>
+      </Animated.View>
+      <Animated.View style={[styles.body, moves.up]}>
+        {stickyComponent}
+        <View style={styles.list}>
+          <FlashList ref={listRef} {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
         </View>
       </Animated.View>
       {children}
