@@ -77,7 +77,8 @@ function ActionButton({action}: {action: DialogAction}) {
   const {label, color = isConsumerApp ? undefined : 'appColor'} = action
   return (
     <View style={styles.action}>
-      <Button {...action} color={color} label={typeof label === 'string' ? commonLabels[label] ?? label : label} />
+      <Button {...action} color={color} containerStyle={[styles.even, action.containerStyle]}
+        customButtonContainerStyle={[styles.even, action.customButtonContainerStyle]} label={typeof label === 'string' ? commonLabels[label] ?? label : label} />
     </View>
   )
 }
@@ -114,4 +115,6 @@ const styles = StyleSheet.create({
   aboveActions: {paddingBottom: 8},
   actions: {flexDirection: 'row', gap: 8, padding: 16, paddingBottom: 24},
   action: {flex: 1},
+  // A label of two lines makes the buttons beside it as high.
+  even: {flexGrow: 1},
 })

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {FormattedMessage} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {USER_TYPE} from '@/buildSettings'
 import {Button} from '@/Component/Button'
 import {clearAuthError, useAppDispatch, useAppSelector} from '@/core'
@@ -21,6 +21,7 @@ const TICK_MS = 1000
 export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationParams; isCodeInUse: boolean}) {
   const {countryCode, phone, validType, userType = USER_TYPE, purpose, skipInitialSend} = params
   const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
   const isSent = useAppSelector(state => state.phone.isSmsCodeSent)
   const isRequesting = useAppSelector(state => state.phone.isRequestingSmsCode)
   const [seconds, setSeconds] = useState(() => SmsCountDown.secondsLeft(phone))
@@ -56,17 +57,16 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
   }, [isCounting, phone])
 
   const isBusy = isRequesting || isCodeInUse
+  const label = formatMessage(
+    {id: 'phoneVerificationScreen.resendVcode', defaultMessage: '重發驗證碼{second}'},
+    {second: isCounting ? ` (${seconds}s)` : ''},
+  // The English text brings a space of its own.
+  ).replace(/ +/g, ' ').trim()
   return (
     <Button
       color="appColor"
       disabled={isCounting || isBusy}
-      label={(
-        <FormattedMessage
-          defaultMessage="重發驗證碼{second}"
-          id="phoneVerificationScreen.resendVcode"
-          values={{second: isCounting ? ` (${seconds}s)` : ''}}
-        />
-      )}
+      label={label}
       loading={isBusy}
       onPress={send}
       size="tiny"

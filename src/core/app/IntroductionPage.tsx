@@ -23,5 +23,5 @@ const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', paddingTop: dimensions.statusBarHeight + 80, paddingHorizontal: 32},
   icon: {width: 120, height: 120},
   title: {...typographyV1.Headline2, color: colorsV1.surfaceBlack, marginTop: 40, textAlign: 'center'},
-  content: {...typographyV1.Body2, color: colorsV1.surfaceGrey, marginTop: 24},
+  content: {...typographyV1.Body2, color: colorsV1.surfaceGrey, marginTop: 24, textAlign: 'center'},
 })

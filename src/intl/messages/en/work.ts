@@ -484,7 +484,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.creditWarning.cancelLabel': 'Back',
   'supplier.creditWarning.warningMessage': 'You do not have enough credits. Please top up',
   'supplier.firstLaunch.headingOne': 'Welcome to Vako Pro',
-  'supplier.firstLaunch.headingTwo': 'Grow Your Business with Ease',
+  'supplier.firstLaunch.headingTwo': 'Grow Your Business Easily',
   'supplier.firstLaunch.nextBtn': 'Continue',
   'supplier.firstLaunch.selectOccupation': 'Select Your Occupation',
   'supplier.firstLaunch.subheadingOne': 'Thousands of new customers come to Vako every day to hire professionals. Join more than 100,000 Pros and help customers get things done.',
