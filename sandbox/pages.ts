@@ -10,6 +10,10 @@ const pages: Record<string, Page> = {
   about: {title: ['關於我們', 'About us'], text: ['我們把客戶和專家連在一起。', 'We bring customers and pros together.']},
   enterprise: {title: ['企業方案', 'For companies'], text: ['為公司度身訂造的服務方案。', 'Plans made to measure for companies.']},
   'monthly-pass': {title: ['月費計劃', 'Monthly pass'], text: ['每月固定費用，報價更划算。', 'One fee a month, cheaper quotes.']},
+  'quote-tips': {
+    title: ['報價貼士', 'Tips for your quotes'],
+    text: ['越早報價，越易被聘用。清楚說明價錢包括甚麼，並以一個問題作結。', 'Early quotes are hired more often. Say what your price includes, and end with a question.'],
+  },
   terms: {title: ['服務條款', 'Terms of service'], text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.']},
   privacy: {title: ['隱私政策', 'Privacy policy'], text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.']},
   bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
@@ -57,10 +61,10 @@ export const makerPage = (path: string): string | undefined => {
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escape(title)}</title>
 <style>
-  body { margin: 0; padding: 24px 16px; font: 16px/1.6 system-ui, sans-serif; color: #333 }
+  body { margin: 0; padding: 24px 16px; font: 16px/1.6 -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #323740 }
   h1 { font-size: 24px; margin: 0 0 8px }
-  button { display: block; width: 100%; margin: 12px 0; padding: 12px; border: 1px solid #944549; border-radius: 8px; background: #fff; color: #944549; font: inherit }
-  a { color: #944549 }
+  button { display: block; width: 100%; margin: 12px 0; padding: 12px; border: 1px solid #2cb5ba; border-radius: 25px; background: #fff; color: #12777b; font: inherit; font-weight: 600 }
+  a { color: #12777b }
 </style>
 <h1>${escape(title)}</h1>
 <p>${escape(text)}</p>

@@ -54,8 +54,14 @@ const scenes: readonly ((colours: {ground: string; strong: string; other: string
     `<rect x="440" y="340" width="190" height="150" rx="6" fill="#C89460"/><rect x="520" y="340" width="30" height="56" fill="#F3E0C8"/><rect x="460" y="220" width="150" height="120" rx="6" fill="${strong}"/>`,
 ]
 
-const photo: Draw = pick =>
-  svg(800, 600, pick(scenes)({ground: pick(grounds), strong: pick(clothes), other: pick(['#8FB3A8', '#A7B4D6', '#E0B08A', '#C9A0AE'])}))
+/** Names that say what is to be seen; all others show any of the scenes. */
+const sceneOf: Record<string, number> = {living: 0, bedroom: 0, harbour: 1, wedding: 1, pass: 2, boxes: 3, packing: 3}
+
+const photo = (name: string, pick: Parameters<Draw>[0]): string => {
+  const any = pick(scenes)
+  const draw = scenes[sceneOf[name] ?? -1] ?? any
+  return svg(800, 600, draw({ground: pick(grounds), strong: pick(clothes), other: pick(['#8FB3A8', '#A7B4D6', '#E0B08A', '#C9A0AE'])}))
+}
 
 /** One colour on nothing, so that the app can tint it. */
 const icons: Record<string, string> = {
@@ -95,9 +101,9 @@ export const pictureAt = (path: string): string | undefined => {
   const pick = <Choice>(choices: readonly Choice[]): Choice =>
     choices[(bytes[next++ % bytes.length] ?? 0) % choices.length] as Choice
   if (kind === 'portrait') return portrait(pick)
-  if (kind === 'photo') return photo(pick)
+  if (kind === 'photo') return photo(name, pick)
   // The middle of a photo.
-  if (kind === 'banner') return photo(pick).replace('0 0 800 600" width="800" height="600"', '0 200 800 300" width="800" height="300"')
+  if (kind === 'banner') return photo(name, pick).replace('0 0 800 600" width="800" height="600"', '0 200 800 300" width="800" height="300"')
   if (kind === 'icon') return icon(name, pick)
   return undefined
 }
