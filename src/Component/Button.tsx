@@ -75,7 +75,7 @@ export function Button(props: ButtonProps) {
 
   if (!onPress) return <View style={props.containerStyle} {...getTestID(props.testID)}>{body}</View>
   return (
-    <Touchable onPress={onPress} disabled={disabled} isWithoutFeedback={!props.feedback} testID={props.testID}
+    <Touchable onPress={onPress} disabled={disabled} hitSlop={reaches[size]} isWithoutFeedback={!props.feedback} testID={props.testID}
       aria-label={props['aria-label']} aria-busy={loading} style={[{borderRadius: radius}, props.containerStyle]}>
       {body}
     </Touchable>
@@ -99,6 +99,8 @@ const sizes = {
   small: {paddingVertical: 8},
   tiny: {paddingVertical: 6, paddingHorizontal: 12},
 }
+/** Small ones are lower than a thumb is wide. */
+const reaches = {normal: undefined, medium: undefined, small: 4, tiny: {top: 8, bottom: 8, left: 4, right: 4}}
 const fonts = {normal: typography.Large, medium: typography.Small, small: typography.BodyBold, tiny: typography.Small}
 
 const styles = StyleSheet.create({

@@ -80,5 +80,6 @@ const styles = StyleSheet.create({
   prefix: {marginRight: 8},
   suffix: {marginLeft: 8},
   field: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0},
-  oneLine: {height: 22},
+  // Reaches over the frame's edges: a thumb beside the text starts the typing, too.
+  oneLine: {height: 46, marginVertical: -12, marginHorizontal: -8, paddingHorizontal: 8, textAlignVertical: 'center'},
 })

@@ -112,6 +112,18 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   withCounter: {paddingBottom: 30},
-  field: {...typography.BodyLight, flex: 1, padding: 0, textAlignVertical: 'top'},
+  // Reaches to the frame's edges, where a thumb may press. As border, and not padding, they stay free of scrolled text.
+  field: {
+    ...typography.BodyLight,
+    flex: 1,
+    marginTop: -12,
+    marginHorizontal: -16,
+    borderWidth: 12,
+    borderBottomWidth: 0,
+    padding: 0,
+    paddingHorizontal: 4,
+    borderColor: 'transparent',
+    textAlignVertical: 'top',
+  },
   counter: {...typography.Tiny, color: appColors.main, position: 'absolute', right: 16, bottom: 8},
 })

@@ -1,5 +1,6 @@
 import type {ReactNode, Ref} from 'react'
-import {Pressable, type PressableProps, type StyleProp, type View, type ViewStyle} from 'react-native'
+import {Pressable, type PressableProps, type StyleProp, View, type ViewStyle} from 'react-native'
+import {device} from '@/platform/device'
 import {throttle, useLimitedPress} from './pressLimits'
 import {getTestID} from './testIds'
 
@@ -28,7 +29,15 @@ export function Touchable({onPress, style, isWithoutFeedback = true, testID, dis
       disabled={disabled}
       onPress={press}
       style={isWithoutFeedback ? style : ({pressed}) => [style, pressed && {opacity: 0.4}]}>
+      {device.isBrowser && !!rest.hitSlop && <Reach hitSlop={rest.hitSlop} />}
       {children}
     </Pressable>
   )
+}
+
+/** Browsers know no `hitSlop`; there an unseen layer takes the presses beside a small control. */
+function Reach({hitSlop}: Required<Pick<PressableProps, 'hitSlop'>>) {
+  const {top = 0, left = 0, right = 0, bottom = 0} =
+    typeof hitSlop === 'number' ? {top: hitSlop, left: hitSlop, right: hitSlop, bottom: hitSlop} : hitSlop ?? {}
+  return <View style={{position: 'absolute', top: -top, left: -left, right: -right, bottom: -bottom}} />
 }
