@@ -9,6 +9,7 @@ const labels = {
   fullScreen: ['放大圖片', 'View picture'],
   hideQuotePrice: ['收起報價', 'Hide quote'],
   keyboard: ['鍵盤', 'Keyboard'],
+  loadAgain: ['重新載入圖片', 'Load picture again'],
   openDocument: ['開啟文件', 'Open document'],
   openVideo: ['播放影片', 'Play video'],
   pauseVoice: ['暫停語音', 'Pause voice message'],

@@ -1,7 +1,8 @@
-import {useMemo} from 'react'
+import {useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CachedImage} from '@/Component/CachedImage'
-import {PlaySVGIcon} from '@/Component/icons'
+import {PlaySVGIcon, RefreshSVGIcon} from '@/Component/icons'
+import {ProgressCircle} from '@/Component/ProgressCircle'
 import {Touchable} from '@/Component/Touchable'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {openAddress} from '@/core'
@@ -20,7 +21,7 @@ interface ContentProps {
 /** Text with its links, a picture, a video, or a picture with text. */
 export const MessageContent = ({message, onLongPress}: ContentProps) => (
   <>
-    {!!message.image && <ImageBubble message={message} onLongPress={onLongPress} />}
+    {!!message.image && <ImageBubble key={message.image} message={message} onLongPress={onLongPress} />}
     {!!message.video && <VideoMessageBubble message={message} onLongPress={onLongPress} />}
     {message.isQuotePrice
       ? <Text style={styles.text}>{quoteUpdated}</Text>
@@ -43,12 +44,30 @@ function LinkedText({text, isOwner}: {text: string; isOwner: boolean}) {
   )
 }
 
+/** On a bad line a picture takes its time, or does not come until it is asked for again. */
 function ImageBubble({message: {image = ''}, onLongPress}: ContentProps) {
   const open = useMediaViewer()
   const label = useLabels()
+  const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const hasFailed = status === 'failed'
   return (
-    <Touchable aria-label={label('fullScreen')} onPress={() => open({url: image})} delayLongPress={300} onLongPress={onLongPress}>
-      <CachedImage source={{uri: image}} resizeMode="contain" style={styles.picture} />
+    <Touchable
+      aria-label={label(hasFailed ? 'loadAgain' : 'fullScreen')}
+      onPress={() => hasFailed ? setStatus('loading') : open({url: image})}
+      delayLongPress={300}
+      onLongPress={onLongPress}
+      style={styles.picture}
+    >
+      {status === 'loading' && <ProgressCircle />}
+      {hasFailed ? <RefreshSVGIcon width={32} height={32} color={colorTokens.grey} /> : (
+        <CachedImage
+          source={{uri: image}}
+          resizeMode="contain"
+          style={styles.fill}
+          onLoad={() => setStatus('shown')}
+          onError={() => setStatus('failed')}
+        />
+      )}
     </Touchable>
   )
 }
@@ -73,7 +92,8 @@ const styles = StyleSheet.create({
   text: {...typography.BodyLight, marginHorizontal: 4},
   link: {color: colorTokens.link, textDecorationLine: 'underline'},
   ownLink: {color: colorTokens.black},
-  picture: {width: side, height: side, borderRadius: 13, marginBottom: 4},
+  picture: {width: side, height: side, alignItems: 'center', justifyContent: 'center', marginBottom: 4},
+  fill: {position: 'absolute', width: side, height: side, borderRadius: 13},
   video: {
     width: side,
     height: side,
