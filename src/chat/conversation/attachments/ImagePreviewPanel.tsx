@@ -2,7 +2,6 @@ import {useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Header} from '@/Component/Header'
 import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
-import {Touchable} from '@/Component/Touchable'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/UploadThumbnailButton'
 import {uploadFiles} from '../uploads'
@@ -79,9 +78,8 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
       <View style={styles.strip}>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.thumbnails}>
           {items.map((item, at) => (
-            <Touchable key={item.uri} aria-pressed={at === selected} aria-label={item.fileName} onPress={() => setSelected(at)}>
-              <SquareThumbnail uri={shownAddress(item)} type={item.type} onRemovePress={isBusy ? undefined : () => remove(at)} />
-            </Touchable>
+            <SquareThumbnail key={item.uri} uri={shownAddress(item)} type={item.type} name={item.fileName} isSelected={at === selected}
+              onPress={() => setSelected(at)} onRemovePress={isBusy ? undefined : () => remove(at)} />
           ))}
           {items.length < MOST_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}
         </ScrollView>

@@ -10,16 +10,22 @@ import {isVideo} from './pickedMedia'
 interface SquareThumbnailProps {
   uri: string
   type?: string
+  name?: string
+  isSelected: boolean
+  onPress: () => void
   onRemovePress?: () => void
 }
 
-export function SquareThumbnail({uri, type, onRemovePress}: SquareThumbnailProps) {
+/** Two buttons side by side: screen readers find none inside another. */
+export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemovePress}: SquareThumbnailProps) {
   const label = useLabels()
   return (
     <View style={styles.square}>
-      <CachedImage source={{uri}} resizeMode="cover" style={StyleSheet.absoluteFill} />
-      <Gradient {...gradientColor.thumbnailGradient} style={StyleSheet.absoluteFill} />
-      {isVideo({type}) && <View><PlaySVGIcon width={24} height={24} color={colorTokens.white} /></View>}
+      <Touchable aria-pressed={isSelected} aria-label={name} onPress={onPress} style={styles.picture}>
+        <CachedImage source={{uri}} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        <Gradient {...gradientColor.thumbnailGradient} style={StyleSheet.absoluteFill} />
+        {isVideo({type}) && <View><PlaySVGIcon width={24} height={24} color={colorTokens.white} /></View>}
+      </Touchable>
       {onRemovePress && (
         <Touchable aria-label={label('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
           <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
@@ -31,6 +37,7 @@ export function SquareThumbnail({uri, type, onRemovePress}: SquareThumbnailProps
 
 const side = (WIDTH - 56) / 4
 const styles = StyleSheet.create({
-  square: {width: side, height: side, borderRadius: 8, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
+  square: {width: side, height: side, borderRadius: 8, overflow: 'hidden'},
+  picture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   remove: {position: 'absolute', top: 4, right: 4},
 })

@@ -31,11 +31,14 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
   const openMenu = useMessageMenu()
   const onLongPress = () => openMenu(message, bubble.current)
   const side = message.isOwner ? styles.right : styles.left
+  // Screen readers take a pressable as one whole and would pass over what can be pressed in it.
+  const isWhole = message.deleted || !(content || message.image || message.video)
 
   return (
     <View>
       <View style={[styles.row, side, {marginBottom: row.gapBelow}]}>
-        <Pressable ref={bubble} delayLongPress={LONG_PRESS_MS} onLongPress={onLongPress} style={[styles.bubble, shapeOf(row)]}>
+        <Pressable ref={bubble} accessible={isWhole} focusable={isWhole} delayLongPress={LONG_PRESS_MS} onLongPress={onLongPress}
+          style={[styles.bubble, shapeOf(row)]}>
           {message.deleted ? <DeletedText isOwner={message.isOwner} /> : content?.(message, onLongPress) ?? (
             <MessageContent message={message} onLongPress={onLongPress} />
           )}

@@ -7,7 +7,15 @@ import {typography} from '@/Component/tokens'
 /** Above the first message of a day. */
 export function DayLabel({date}: {date: Date | undefined}) {
   const {locale} = useIntl()
-  return date && <Text style={styles.day}>{formatDate(date, null, locale, false, false, true, false, isThisYear(date))}</Text>
+  if (!date) return null
+  const noYear = isThisYear(date)
+  // The day comes first, as in the list of conversations.
+  const english = noYear ? 'dd MMM' : 'dd MMM yyyy'
+  return (
+    <Text style={styles.day}>
+      {formatDate(date, locale.startsWith('zh') ? null : english, locale, false, false, true, false, noYear)}
+    </Text>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -4,16 +4,17 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {chatScreenMessages} from '../texts'
 
 interface ComposerProps {
+  isCovered: boolean
   text: string
   onChange: (text: string) => void
   onFocus: () => void
 }
 
 /** Grows with its text up to three lines. */
-export function Composer({text, onChange, onFocus}: ComposerProps) {
+export function Composer({isCovered, text, onChange, onFocus}: ComposerProps) {
   const placeholder = useIntl().formatMessage(chatScreenMessages.inputPlaceholder)
   return (
-    <View style={styles.pill}>
+    <View aria-hidden={isCovered} style={styles.pill}>
       <View style={styles.room}>
         {/* Unseen, it is as high as the text: browsers' own fields do not grow. */}
         <Text aria-hidden style={styles.measure}>{text}{'\u200B'}</Text>

@@ -37,6 +37,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
     onSend(message)
     setText('')
   }
+  const isRecorded = text === '' && voice.status !== 'idle'
   const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
   return (
     <View style={styles.band}>
@@ -44,9 +45,9 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
         <Touchable aria-label={label(isPanelOpen ? 'keyboard' : 'attach')} onPress={togglePanel} style={styles.toggle}>
           <ToggleIcon width={28} height={28} color={colorTokens.black} />
         </Touchable>
-        <Composer text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />
+        <Composer isCovered={isRecorded} text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />
         <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
-        {text === '' && voice.status !== 'idle' && <RecordingBar {...voice} />}
+        {isRecorded && <RecordingBar {...voice} />}
       </View>
       {isPanelOpen && <AttachmentPanel onSendAttachment={onSendAttachment} />}
     </View>
