@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {IconButton} from '@/Component/IconButton'
@@ -16,20 +17,28 @@ interface AuthPageProps {
 
 /** The frame of every sign-in screen: a round button above, title and description, then the screen's own. */
 export function AuthPage({title, description, leftButton, rightComponent, children}: AuthPageProps) {
+  const [isLow, setIsLow] = useState(false)
   return (
     <KeyboardAvoidingView style={styles.page}>
       <View style={styles.bar}>
         {leftButton && <IconButton {...leftButton} color="white" iconColor="black" size={40} />}
         {rightComponent}
       </View>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={[styles.content, isLow && styles.closer]}
+        keyboardShouldPersistTaps="handled"
+        onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < LOW)}
+      >
         <Text role="heading" style={styles.title}>{title}</Text>
         {!!description && <Text style={styles.description}>{description}</Text>}
-        <View style={styles.body}>{children}</View>
+        <View style={[styles.body, isLow && styles.closer]}>{children}</View>
       </ScrollView>
     </KeyboardAvoidingView>
   )
 }
+
+/** So little is left of a small phone's page above the keyboard; the button is to stay in sight. */
+const LOW = 360
 
 const {isIphoneX, statusBarHeight, safeAreaBottom} = dimensions
 
@@ -47,4 +56,5 @@ const styles = StyleSheet.create({
   title: {...typography.Title1, textAlign: 'center'},
   description: {...typography.BodyLight, textAlign: 'center', marginTop: 16},
   body: {marginTop: 48},
+  closer: {marginTop: 0, paddingTop: 16},
 })
