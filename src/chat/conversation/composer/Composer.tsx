@@ -18,30 +18,34 @@ export function Composer({isCovered, text, onChange, onFocus}: ComposerProps) {
       <View style={styles.room}>
         {/* Unseen, it is as high as the text: browsers' own fields do not grow. */}
         <Text aria-hidden style={styles.measure}>{text}{'\u200B'}</Text>
-        <TextInput
-          multiline
-          aria-label={placeholder}
-          placeholder={placeholder}
-          placeholderTextColor={placeholderColor}
-          value={text}
-          onChangeText={onChange}
-          onFocus={onFocus}
-          autoCapitalize="none"
-          enablesReturnKeyAutomatically
-          underlineColorAndroid="transparent"
-          style={styles.field}
-        />
       </View>
+      <TextInput
+        multiline
+        aria-label={placeholder}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderColor}
+        value={text}
+        onChangeText={onChange}
+        onFocus={onFocus}
+        autoCapitalize="none"
+        enablesReturnKeyAutomatically
+        underlineColorAndroid="transparent"
+        style={styles.field}
+      />
     </View>
   )
 }
+
+const MARGIN_Y = 11
+const MARGIN_X = 16
 
 const styles = StyleSheet.create({
   pill: {
     flex: 1,
     minHeight: 44,
-    paddingVertical: 11,
-    paddingHorizontal: 16,
+    paddingVertical: MARGIN_Y,
+    paddingHorizontal: MARGIN_X,
+    overflow: 'hidden',
     borderWidth: 1,
     borderColor: colorTokens.grey10,
     borderRadius: 23,
@@ -52,7 +56,11 @@ const styles = StyleSheet.create({
   field: {
     ...StyleSheet.absoluteFill,
     ...typography.BodyLight,
+    // As large as the pill: a thumb beside the text starts the typing, too. Border stays free of scrolled text.
+    borderWidth: MARGIN_Y,
     padding: 0,
+    paddingHorizontal: MARGIN_X - MARGIN_Y,
+    borderColor: 'transparent',
     textAlignVertical: 'top',
     outlineStyle: 'solid',
     outlineWidth: 0,
