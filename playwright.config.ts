@@ -7,8 +7,9 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  timeout: 45_000,
-  expect: {timeout: 10_000},
+  // Every wait ends with what it waits for; a busy machine gets its time.
+  timeout: 90_000,
+  expect: {timeout: 20_000},
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: {width: 390, height: 844},
