@@ -31,6 +31,13 @@ test.describe('on an English phone', () => {
 
     await page.goBack({timeout: 1000}).catch(() => undefined)
     await expect(page.getByText(LANGUAGE_TITLE)).toBeHidden()
+    await expect(page.locator('html')).toHaveAttribute('lang', 'en')
+  })
+
+  test('a first start without a line says so in English', async ({openApp, page}) => {
+    await page.route('**/staticContent/**', route => route.abort(), {times: 1})
+    await openApp()
+    await expect(page.getByRole('dialog')).toContainText('Network Error')
   })
 })
 

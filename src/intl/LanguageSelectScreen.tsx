@@ -8,20 +8,9 @@ import {DropdownControl} from '@/Component/DropdownControl'
 import {colorTokens, typography} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import {fetchCountryList, setupInitialLocale} from './actions'
-import {DEFAULT_COUNTRY, DEFAULT_LOCALE, localesOf, toLocaleId} from './locales'
+import {type Choice, choiceFor, localeFor} from './firstChoice'
+import {DEFAULT_COUNTRY, toLocaleId} from './locales'
 import {loadMessages} from './messages'
-
-interface Choice {
-  region: string
-  /** "zh" or "en"; for a moment "en-sg" on a phone from Singapore. */
-  locale: string
-}
-
-export function choiceFor(language: string): Choice {
-  if (language.includes('TW')) return {region: 'TW', locale: 'zh'}
-  if (language.includes('SG')) return {region: 'SG', locale: 'en-sg'}
-  return {region: 'HK', locale: language.includes('en') ? 'en' : 'zh'}
-}
 
 const deviceChoice = choiceFor(device.language)
 
@@ -32,13 +21,6 @@ const languages = [
 
 /** Regions that have one language only. */
 const forcedLanguages: Partial<Record<string, string>> = {SG: 'en', TW: 'zh'}
-
-export function localeFor({region, locale}: Choice): string {
-  const ownLocale = localesOf(region)?.[0]
-  if (locale === 'zh') return ownLocale ?? DEFAULT_LOCALE
-  if (locale === 'en') return region === 'HK' ? 'en' : ownLocale ?? 'en'
-  return locale || DEFAULT_LOCALE
-}
 
 /** Keeps the language possible in the region, and has the texts ready by the time that the choice is made. */
 function FormMonitor() {

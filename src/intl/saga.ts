@@ -2,11 +2,13 @@ import type {SagaIterator} from 'redux-saga'
 import {all, call, fork, put, select, take, takeEvery, takeLatest} from 'redux-saga/effects'
 import {BugReporter, fetchCMS, fetchEntity, fetchManually, guard} from '@/core'
 import type {Action, ReplyEnvelope} from '@/core'
+import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
 import {
   FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE, setupMessages,
 } from './actions'
 import {updateDateLocale} from './dateLocale'
+import {choiceFor, localeFor} from './firstChoice'
 import {DEFAULT_LOCALE, toLocaleId} from './locales'
 import {type MessageTable, loadMessages, localeData} from './messages'
 import {getCountry, getLocale, getLocaleDisplay} from './slice'
@@ -30,10 +32,16 @@ function* showTexts(locale: LocaleId): SagaIterator<void> {
   }
 }
 
-/** Before the start has set the language, the one that the device keeps serves: no other has to be fetched. */
+/**
+ * Before the start has set the language, the one that the device keeps serves: no other has to be fetched.
+ * Before anybody has chosen one it is the phone's own, so that a first start without a line can say so.
+ */
 function* showFirstTexts(): SagaIterator<void> {
-  const keptLocale = () => storage.get('locale').then(toLocaleId, () => DEFAULT_LOCALE)
-  yield call(showTexts, yield call(keptLocale))
+  const firstLocale = () => storage.get('locale').then(
+    kept => toLocaleId(kept || localeFor(choiceFor(device.language))),
+    () => DEFAULT_LOCALE,
+  )
+  yield call(showTexts, yield call(firstLocale))
 }
 
 /** Begins in the dispatch of the action itself, so that whoever reads the device next finds the new language. */

@@ -1,4 +1,4 @@
-import {choiceFor, localeFor} from './LanguageSelectScreen'
+import {choiceFor, localeFor} from './firstChoice'
 
 test.each([
   ['zh-Hant-TW', 'TW', 'zh', 'zh-tw'],

@@ -1,0 +1,20 @@
+import {DEFAULT_LOCALE, localesOf} from './locales'
+
+export interface Choice {
+  region: string
+  /** "zh" or "en"; for a moment "en-sg" on a phone from Singapore. */
+  locale: string
+}
+
+export function choiceFor(language: string): Choice {
+  if (language.includes('TW')) return {region: 'TW', locale: 'zh'}
+  if (language.includes('SG')) return {region: 'SG', locale: 'en-sg'}
+  return {region: 'HK', locale: language.includes('en') ? 'en' : 'zh'}
+}
+
+export function localeFor({region, locale}: Choice): string {
+  const ownLocale = localesOf(region)?.[0]
+  if (locale === 'zh') return ownLocale ?? DEFAULT_LOCALE
+  if (locale === 'en') return region === 'HK' ? 'en' : ownLocale ?? 'en'
+  return locale || DEFAULT_LOCALE
+}
