@@ -61,7 +61,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
         title={<FormattedMessage id="requestDetailScreen.header" defaultMessage="服務資料" />}
         hideBottomBorder
       />
-      {hasContent(project) ? showContent() : request.isFetching ? <LoadingScreen /> : <TryAgain onPress={refresh} />}
+      {hasContent(project) ? showContent() : request.isFetching ? <LoadingScreen /> : <TryAgain error={request.error} onPress={refresh} />}
     </View>
   )
 }

@@ -1,15 +1,29 @@
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/Button'
 import {useSpoken} from '@/Component/displayable'
+import {AlertSVGIcon} from '@/Component/icons'
+import {colorTokens, typography} from '@/Component/tokens'
+import type {ErrorRecord} from '@/core'
 
-/** In place of what did not arrive. A dialog has told why by then. */
-export function TryAgain({onPress}: {onPress: () => void}) {
+interface TryAgainProps {
+  error?: ErrorRecord | null
+  onPress: () => void
+}
+
+/** In place of what did not arrive. A dialog has told why by then; what the back end said stays to be read. */
+export function TryAgain({error, onPress}: TryAgainProps) {
   const spoken = useSpoken()
+  const reason = error?.message || error?.errorMessage
   return (
     <View style={styles.area}>
-      <Button variant="outlined" color="appColor" size="small" label={spoken('retry')} onPress={onPress} />
+      <AlertSVGIcon width={48} height={48} color={colorTokens.grey} />
+      {!!reason && <Text style={styles.reason}>{reason}</Text>}
+      <Button color="appColor" size="small" label={spoken('retry')} onPress={onPress} />
     </View>
   )
 }
 
-const styles = StyleSheet.create({area: {flex: 1, minHeight: 320, alignItems: 'center', justifyContent: 'center'}})
+const styles = StyleSheet.create({
+  area: {flex: 1, minHeight: 320, alignItems: 'center', justifyContent: 'center', rowGap: 16, paddingHorizontal: 32},
+  reason: {...typography.BodyLight, color: colorTokens.grey50, textAlign: 'center'},
+})

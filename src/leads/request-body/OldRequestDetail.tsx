@@ -30,8 +30,8 @@ export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefre
 /** One customer's request as the pro reads it before and after quoting. */
 export function OldRequestDetail(props: OldRequestDetailProps) {
   const {requestId, fromChat = false, showScrollViewSafeBottom = false} = props
-  const {project, refresh, isFetching} = useShownProject(props)
-  if (!hasContent(project)) return isFetching ? <LoadingScreen /> : <TryAgain onPress={refresh} />
+  const {project, refresh, isFetching, error} = useShownProject(props)
+  if (!hasContent(project)) return isFetching ? <LoadingScreen /> : <TryAgain error={error} onPress={refresh} />
 
   const isWaitingForPro = project.type === 'IM' && project.quoteStatus === 'WAIT_FOR_PRO'
   return (
@@ -84,7 +84,7 @@ function useShownProject({requestId, defaultContent, refreshContent, returnProje
     if (hasNews) takeNews()
   }, [hasNews])
 
-  return {project, refresh, isFetching: query.isFetching}
+  return {project, refresh, isFetching: query.isFetching, error: query.error}
 }
 
 interface CustomerSummaryProps {
