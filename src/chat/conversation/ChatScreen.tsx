@@ -55,6 +55,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
 
   const withdrawal = useWithdrawal(conversationId, chat.updateDeletedMessage)
   const [isPhoneCopied, setIsPhoneCopied] = useState(false)
+  const hasNotice = isPhoneCopied || withdrawal.isNoticeShown
   const closeCopied = useCallback(() => setIsPhoneCopied(false), [])
   const feedback = useRef<QuoteFeedbackHandle>(null)
   const [promptHeight, setPromptHeight] = useState(0)
@@ -120,7 +121,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                 <View style={styles.footer}>
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
-                  <View style={[styles.prompt, isCramped && styles.hidden]} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
+                  <View style={[styles.prompt, isCramped && styles.hidden, hasNotice && styles.veiled]} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
                     <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
                   </View>
                 </View>
@@ -152,4 +153,6 @@ const styles = StyleSheet.create({
   footer: {zIndex: 1},
   prompt: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
   hidden: {display: 'none'},
+  // A notice takes its place for a moment.
+  veiled: {opacity: 0, pointerEvents: 'none'},
 })
