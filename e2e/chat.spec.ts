@@ -113,6 +113,17 @@ test('pictures go out together with their caption, or not at all', async ({openA
   expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([[{}, undefined], [{}, undefined]])
 })
 
+test('of too many pictures the first ones stay, and the pro learns of it', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await page.getByRole('button', {name: '附件'}).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相片/影片').click()
+  await (await chooser).setFiles(Array(7).fill(await picture(page, 'photo.png')))
+  await expect(page.getByText('最多可傳送5張相片或影片')).toBeVisible()
+  await page.getByRole('alertdialog').getByRole('button').click()
+  await expect(page.getByRole('dialog').getByRole('button', {name: 'photo.jpg'})).toHaveCount(5)
+})
+
 test('a phone number leaves the chat only on purpose', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await composer(page).fill('  我的電話 9123 4567 ')

@@ -86,7 +86,8 @@ const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
         style={[style, styles.button]}
         testID={testID}
       >
-        <Text numberOfLines={1} style={styles.label}>
+        {/* The bar does not grow with the phone's text size. */}
+        <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.label}>
           <FormattedMessage defaultMessage={defaultMessage} id={id} />
         </Text>
         <View style={styles.iconContainer}>

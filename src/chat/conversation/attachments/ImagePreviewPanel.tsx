@@ -8,7 +8,7 @@ import {uploadFiles} from '../uploads'
 import {useUploadFailure} from '../useUploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
-import {isVideo, MOST_MEDIA, pickMedia, withStills} from './pickedMedia'
+import {isVideo, MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 import {PreviewPager} from './PreviewPager'
 import {SquareThumbnail} from './SquareThumbnail'
@@ -27,6 +27,7 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
   const [selected, setSelected] = useState(0)
   const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
   const reportFailure = useUploadFailure()
+  const pickMedia = usePickMedia()
   const isOpen = useRef(true)
   useEffect(() => {
     isOpen.current = true

@@ -12,7 +12,7 @@ import {triggerError, useAppDispatch} from '@/core'
 import {links} from '@/platform/links'
 import {chatComponentMessages} from '../texts'
 import type {SendAttachments} from './AttachmentPanel'
-import {MOST_MEDIA, pickMedia, withStills} from './pickedMedia'
+import {MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 
 const ImagePreviewPanel = lazyPart(() => import('./ImagePreviewPanel').then(m => m.ImagePreviewPanel))
@@ -29,6 +29,7 @@ const takePhoto = () => new Promise<NormalisedAnswer>(resolve =>
 /** Asks for the permission, lets the pro pick, and shows what was picked before it is sent. */
 export function UploadButton({type, onSendAttachment, children}: PropsWithChildren<UploadButtonProps>) {
   const dispatch = useAppDispatch()
+  const pickMedia = usePickMedia()
   const [isRefused, setIsRefused] = useState(false)
   const [images, setImages] = useState<PickedMedia[]>()
   const [file, setFile] = useState<PickedDocument>()

@@ -1,5 +1,7 @@
+import {useIntl} from 'react-intl'
 import {convertPickerResponse, launchMixPicker} from '@/Component/pickers'
 import type {NormalisedAnswer} from '@/Component/pickers'
+import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
 import type {PickedAsset} from '@/platform/photos/types'
 
@@ -20,6 +22,19 @@ export const withStills = (items: readonly PickedAsset[]): Promise<PickedMedia[]
   return {...item, thumbnail}
 }))
 
-export const pickMedia = (selectionLimit: number) =>
+const pickMedia = (selectionLimit: number) =>
   new Promise<NormalisedAnswer>(resolve =>
     launchMixPicker(answer => resolve(convertPickerResponse(answer)), {selectionLimit}))
+
+/** Lets the pro pick what there is room for, and says so when a browser let him pick more. */
+export function usePickMedia() {
+  const {locale} = useIntl()
+  return async (room: number): Promise<NormalisedAnswer> => {
+    const answer = await pickMedia(room)
+    if (!answer.assets || answer.assets.length <= room) return answer
+    showAlert('', locale.startsWith('zh')
+      ? `最多可傳送${MOST_MEDIA}張相片或影片`
+      : `You can send up to ${MOST_MEDIA} photos or videos at a time`)
+    return {...answer, assets: answer.assets.slice(0, room)}
+  }
+}
