@@ -64,6 +64,25 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
   await expect(page.getByText('到時見')).toBeVisible()
 })
 
+test('a small phone keeps the last messages in sight above its keyboard', async ({openApp, page}) => {
+  await page.setViewportSize({width: 360, height: 640})
+  await openApp({as: 'pro@example.com', link: chat('C7001')})
+  const price = page.getByRole('button', {name: '更新報價'})
+  const question = page.getByText('客戶是你的目標用戶嗎?')
+  await expect(question).toBeVisible()
+  await expect(price).toBeVisible()
+
+  await page.setViewportSize({width: 360, height: 360})
+  await expect(question).toBeHidden()
+  await expect(price).toBeHidden()
+  await expect(page.getByText('還有，需要準備甚麼課本？')).toBeInViewport({ratio: 1})
+  await page.getByRole('button', {name: '顯示報價'}).click()
+  await expect(price).toBeVisible()
+
+  await page.setViewportSize({width: 360, height: 640})
+  await expect(question).toBeVisible()
+})
+
 test('what is written without a line reaches its customer while the pro looks at another', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7001')})
   await composer(page).waitFor()
