@@ -1,0 +1,43 @@
+const mockModes: {allowsRecording?: boolean}[] = []
+let mockIsBusy = false
+
+jest.mock('expo-file-system', () => ({File: class { size = 1 }}))
+jest.mock('expo-audio', () => ({
+  RecordingPresets: {HIGH_QUALITY: {extension: '.m4a', sampleRate: 44100, android: {audioEncoder: 'aac'}, ios: {outputFormat: 'aac '}}},
+  setAudioModeAsync: async (mode: object) => void mockModes.push(mode),
+  createAudioPlayer: () => ({addListener: () => ({remove: () => {}}), remove: () => {}}),
+  AudioModule: {
+    AudioRecorder: class {
+      uri = 'file:///voice.m4a'
+      constructor(options: {extension?: string; outputFormat?: string}) {
+        // The phone's own code takes no record without them.
+        if (!options.extension || !options.outputFormat) throw new Error('A field is missing')
+      }
+      prepareToRecordAsync = async () => {
+        if (mockIsBusy) throw new Error('The microphone is taken')
+      }
+      record = () => {}
+      stop = async () => {}
+      release = () => {}
+      getStatus = () => ({durationMillis: 0})
+    },
+  },
+}))
+
+import {createPlayer, recorder} from './index'
+
+const isOpen = () => mockModes.at(-1)?.allowsRecording
+
+test('the microphone stays open for as long as somebody speaks, whatever else begins to play', async () => {
+  const recording = await recorder.start(() => {})
+  createPlayer('https://files.test/a.m4a', {onProgress: () => {}, onEnd: () => {}, onError: () => {}})
+  expect(isOpen()).toBe(true)
+  expect(await recording.stop()).toBe('file:///voice.m4a')
+  expect(isOpen()).toBe(false)
+})
+
+test('a recording that cannot begin leaves the microphone closed', async () => {
+  mockIsBusy = true
+  await expect(recorder.start(() => {})).rejects.toThrow('taken')
+  expect(isOpen()).toBe(false)
+})
