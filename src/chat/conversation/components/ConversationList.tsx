@@ -38,6 +38,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
   const rows = useMemo(() => makeRows(messages), [makeRows, messages])
+  const rowInputs = useMemo<RowInputs>(() => ({phone, hasOlder}), [phone, hasOlder])
 
   // What the pro sends is seen, however far up the pro was reading.
   const newestOwnCopy = messages[0]?.isOwner && !messages[0].sent ? messages[0]._id : undefined
@@ -64,7 +65,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         ref={list}
         aria-label={label('conversation')}
         data={rows}
-        extraData={phone}
+        extraData={rowInputs}
         renderItem={renderItem}
         keyExtractor={keyExtractor}
         getItemType={getItemType}
@@ -73,10 +74,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         onStartReached={hasOlder && !isFetching && !error ? onLoadOlder : undefined}
         // Older messages are mostly there before the reader is, even on a slow line.
         onStartReachedThreshold={2}
-        // Only above the very first message: what scrolls away with older ones would cost the reader the place.
-        ListHeaderComponent={hasOlder ? null : (
-          <View style={{paddingTop: roomAbove}}>{rows[0] && <DayLabel date={dayAbove(rows[0].message)} />}</View>
-        )}
+        ListHeaderComponent={hasOlder ? null : <View style={{height: roomAbove}} />}
         ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
         onScroll={notePlace}
         // The keyboard and the attachments take their room from the list.
@@ -94,9 +92,16 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   )
 })
 
-const renderItem = ({item, extraData}: {item: ConversationRow; extraData?: PhoneBubbleInputs}) => extraData ? (
+interface RowInputs {
+  phone: PhoneBubbleInputs
+  hasOlder: boolean
+}
+
+const renderItem = ({item, index, extraData}: {item: ConversationRow; index: number; extraData?: RowInputs}) => extraData ? (
   <>
-    <MessagesBubble row={item} phone={extraData} />
+    {/* Only above the very first message: what goes away as older ones come would cost the reader the place. */}
+    {index === 0 && !extraData.hasOlder && <DayLabel date={dayAbove(item.message)} />}
+    <MessagesBubble row={item} phone={extraData.phone} />
     <DayLabel date={item.nextDay} />
   </>
 ) : null
