@@ -60,13 +60,13 @@ export const mixpanel: Mixpanel = {
     client = starting
   },
   distinctId: async () => client?.getDistinctId(),
-  registerSuper: properties => client?.registerSuperProperties(properties),
+  registerSuper: properties => void client?.registerSuperProperties(properties),
   identify: userId => void client?.identify(userId),
-  reset: () => client?.reset(),
-  track: (event, properties) => client?.track(event, properties),
-  setPeople: properties => client?.getPeople().set(properties),
-  setPeopleOnce: properties => client?.getPeople().setOnce(properties),
-  incrementPeople: properties => client?.getPeople().increment(properties),
+  reset: () => void client?.reset(),
+  track: (event, properties) => void client?.track(event, properties),
+  setPeople: properties => void client?.getPeople().set(properties),
+  setPeopleOnce: properties => void client?.getPeople().setOnce(properties),
+  incrementPeople: properties => void client?.getPeople().increment(properties),
 }
 
 const toAnswer = ({granted, canAskAgain, status}: PermissionResponse): TrackingAnswer =>

@@ -26,14 +26,14 @@ export const crash: CrashReporter = {
     })
     isOn = true
   },
-  breadcrumb: (message, category) => isOn && Sentry.addBreadcrumb({message, category}),
+  breadcrumb: (message, category) => void (isOn && Sentry.addBreadcrumb({message, category})),
   exception: error => void (isOn && Sentry.captureException(error)),
   message: (text, level) => void (isOn && Sentry.captureMessage(text, level)),
   setUser: userId => {
     if (isOn) Sentry.setUser(userId === null ? null : {id: userId})
     if (hasFirebase()) void setUserId(getCrashlytics(), userId ?? '')
   },
-  setTag: (key, value) => isOn && Sentry.setTag(key, value),
+  setTag: (key, value) => void (isOn && Sentry.setTag(key, value)),
 }
 
 export type * from './types'

@@ -37,11 +37,11 @@ export const push: Push = {
       event.getNotification().display()
     })
   },
-  logIn: externalId => isOn && OneSignal.login(externalId),
-  logOut: () => isOn && OneSignal.logout(),
-  addTag: (key, value) => isOn && OneSignal.User.addTag(key, value),
-  removeTag: key => isOn && OneSignal.User.removeTag(key),
-  optIn: () => isOn && OneSignal.User.pushSubscription.optIn(),
+  logIn: externalId => void (isOn && OneSignal.login(externalId)),
+  logOut: () => void (isOn && OneSignal.logout()),
+  addTag: (key, value) => void (isOn && OneSignal.User.addTag(key, value)),
+  removeTag: key => void (isOn && OneSignal.User.removeTag(key)),
+  optIn: () => void (isOn && OneSignal.User.pushSubscription.optIn()),
 }
 
 export type * from './types'
