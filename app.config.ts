@@ -74,6 +74,7 @@ const plugins: Plugin[] = [
         package: ['com.whatsapp', 'jp.naver.line.android', 'com.facebook.katana'],
         intent: [
           {action: 'VIEW', data: {scheme: 'whatsapp'}},
+          {action: 'VIEW', data: {scheme: 'market'}},
           {action: 'DIAL', data: {scheme: 'tel'}},
           {action: 'SENDTO', data: {scheme: 'mailto'}},
           {action: 'SENDTO', data: {scheme: 'sms'}},
@@ -153,7 +154,7 @@ const config: ExpoConfig = {
     ...(makerHosts.length > 0 && {associatedDomains: makerHosts.map(host => `applinks:${host}`)}),
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
-      LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'tel', 'mailto', 'sms'],
+      LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'itms-apps', 'tel', 'mailto', 'sms'],
       NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp || !isRelease},
       ...(hasPush && {UIBackgroundModes: ['remote-notification']}),
     },

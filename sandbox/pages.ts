@@ -16,6 +16,7 @@ const pages: Record<string, Page> = {
   },
   terms: {title: ['服務條款', 'Terms of service'], text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.']},
   privacy: {title: ['隱私政策', 'Privacy policy'], text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.']},
+  'live-chat': {title: ['聯絡我們 Contact us', 'Contact us'], text: ['職員很快便會回覆。 Our staff will answer soon.', 'Our staff will answer soon.']},
   bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
 }
 

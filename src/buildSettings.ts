@@ -52,5 +52,9 @@ export const MAKER_WEB_ORIGINS: readonly string[] = text(process.env.EXPO_PUBLIC
 export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER, sandboxOrigin.replace(/^https?:\/\//, ''))
 /** The app's page on the web, where the phone's own store does not open. */
 export const WEB_APP_STORE_URL = text(process.env.EXPO_PUBLIC_WEB_APP_STORE_URL, MAKER_WEB_HOST)
+/** The app's number in the iPhones' store. */
+export const APP_STORE_ID = text(process.env.EXPO_PUBLIC_APP_STORE_ID)
+/** Where people write to the service's own staff. */
+export const LIVE_CHAT_URL = text(process.env.EXPO_PUBLIC_LIVE_CHAT_URL, `${MAKER_WEB_HOST}/zh-hk/live-chat`)
 export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+85221234567')
 export const SUPPORT_EMAIL = text(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@example.com')

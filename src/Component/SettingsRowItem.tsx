@@ -5,7 +5,7 @@ import {RightSVGIcon} from './icons'
 import {type IconSource, IconSlot} from './IconSlot'
 import {colorTokens, colorsV1, typography} from './tokens'
 
-interface SettingsRowItemProps {
+export interface SettingsRowItemProps {
   onPress?: () => void
   disabled?: boolean
   leftIcon?: IconSource

@@ -34,7 +34,7 @@ import {
 } from '@/leads'
 import {supplierProfileReducer, supplierProfileSaga} from '@/profile'
 import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
-import {settingsTabRoutes} from '@/settings'
+import {settingsRoutes, settingsTabRoutes} from '@/settings'
 import {paymentReducer, paymentSaga} from '@/wallet'
 import {errorReducer} from './actions/errorSlice'
 import type {Action} from './actions/requestTypes'
@@ -184,16 +184,9 @@ export const screenRoutes: readonly RouteRecord[] = [
 ]
 
 /** Screens that may show the platform's header, with our own back button in it. */
-export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...comingRoutes(
-  'UserSetting',
-  'DevOption',
-  'ChangePassword',
+export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...settingsRoutes, ...comingRoutes(
   'ProfileList',
-  'ReviewSummary',
-  'LocaleSelect',
   'ProfileVerifyID',
-  'ProfileSettings',
-  'NotificationSettings',
   'CreditHistory',
   'BuyCredit',
   'PurchaseHistory',
@@ -202,11 +195,6 @@ export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...
   'TransactionDetail',
   'CardManagement',
   'CardDetail',
-  'SocialMediaManagement',
-  'FaqPage',
-  'AccountManagement',
-  'DeleteAccountSelection',
-  'DeleteAccountReason',
   'MigrateProfile',
   'ProfileEdit',
   'ProfileEditBasicInfo',

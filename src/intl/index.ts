@@ -17,4 +17,4 @@ export type {Occupation, OccupationIndex, Subvertical} from './taxonomy/types'
 export type {
   CountryCode, CountryInfo, Displayable, District, DistrictRegion, DistrictReply, LocaleId, RegionOption,
 } from './types'
-export {intlRoutes} from './routes'
+export {intlRoutes, LanguageForm} from './routes'

@@ -11,3 +11,6 @@ export const intlRoutes: RouteRecord[] = [
     component: lazyScreen(() => import('./FirstOccupationScreen').then(m => m.FirstOccupationScreen)),
   },
 ]
+
+/** The choice of region and language, for the account's screen of it. */
+export const LanguageForm = lazyScreen(() => import('./LanguageForm').then(m => m.LanguageForm))

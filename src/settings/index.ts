@@ -1,1 +1,1 @@
-export {settingsTabRoutes} from './routes'
+export {settingsRoutes, settingsTabRoutes} from './routes'

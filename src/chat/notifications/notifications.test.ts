@@ -2,10 +2,13 @@ import {applyMiddleware, combineReducers, legacy_createStore as createStore} fro
 import createSagaMiddleware from 'redux-saga'
 import {
   conversationMessageViewed,
+  FETCH_SUPPLIER_NOTIFICATION_CONFIG,
   FETCH_TEMP_TOKEN,
   fetchNotificationStatus,
+  fetchSupplierNotificationConfig,
   logout,
   navigationService,
+  updateLocalSupplierNotificationConfig,
   updateNotificatoinStatus,
   updateSupplierNotificationConfig,
 } from '@/core'
@@ -81,6 +84,16 @@ test('each switch is saved in its turn, also after a refused one, until the pro 
   app.dispatch(logout())
   await app.answer({})
   expect(app.sent()).toHaveLength(2)
+})
+
+test('a switch that moves while the settings are fetched again keeps its place', () => {
+  const steps: Action[] = [
+    fetchSupplierNotificationConfig(),
+    updateLocalSupplierNotificationConfig({newReqEmail: false}),
+    {type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, result: {success: true, data: {newReqEmail: true}}},
+  ]
+  const last = steps.reduce(notificationReducer, notificationReducer(undefined, {type: ''}))
+  expect(last.supplierNotificationConfig).toEqual({newReqEmail: false})
 })
 
 describe('a notification leads', () => {

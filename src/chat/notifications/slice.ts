@@ -28,6 +28,8 @@ export interface NotificationState {
   isLoadingAnnouncement: boolean
   /** Which e-mails the pro wants. A switch counts at once, before it is saved. */
   supplierNotificationConfig: NotificationConfig
+  /** Unset until the back end has answered: only then is it known what the pro chose. */
+  supplierNotificationConfigStatus?: 'loaded' | 'failed'
   isFetchingSupplierNotificationConfig: boolean
   isUpdatingSupplierNotificationConfig: boolean
   supplierNotificationConfigUpdated: boolean
@@ -89,11 +91,28 @@ export function notificationReducer(state: NotificationState = initialState, act
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
       return {...state, isFetchingSupplierNotificationConfig: true, error: {}}
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:
-      return {...state, isFetchingSupplierNotificationConfig: false, supplierNotificationConfig: replyOf(action)}
+      return {
+        ...state,
+        isFetchingSupplierNotificationConfig: false,
+        supplierNotificationConfigStatus: 'loaded',
+        // A switch that moved meanwhile is newer than the reply.
+        supplierNotificationConfig: state.isFetchingSupplierNotificationConfig
+          ? replyOf(action)
+          : state.supplierNotificationConfig,
+      }
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.FAILURE:
-      return {...state, isFetchingSupplierNotificationConfig: false, error: errorOf(action)}
+      return {
+        ...state,
+        isFetchingSupplierNotificationConfig: false,
+        supplierNotificationConfigStatus: state.supplierNotificationConfigStatus ?? 'failed',
+        error: errorOf(action),
+      }
     case UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG:
-      return {...state, supplierNotificationConfig: action.data as NotificationConfig}
+      return {
+        ...state,
+        isFetchingSupplierNotificationConfig: false,
+        supplierNotificationConfig: action.data as NotificationConfig,
+      }
     case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
       return {...state, isUpdatingSupplierNotificationConfig: true, error: {}}
     case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:

@@ -1,0 +1,75 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+
+const tabs = (page: Page) => page.getByRole('tab')
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const toggle = (page: Page, name: string) => page.getByRole('switch', {name})
+
+test('another language holds at once, everywhere, and after a new start', async ({openApp, page, sandbox}) => {
+  const asked = async (path: string) => (await sandbox.requests({path})).at(-1)?.query.localeId
+  const expectEnglish = async () => {
+    await expect(tabs(page)).toHaveText([/^All Requests/, /^Jobs/, /^message/, /^Notifications/, /^Profile/])
+    await expect(page.getByRole('button', {name: 'Skip'}).first()).toBeVisible()
+    for (const path of ['/api/quoteinvitationlist', '/api/district', '/api/category/subverticals/version']) {
+      await expect.poll(() => asked(path)).toBe('en')
+    }
+  }
+  await openApp({as: 'pro@example.com'})
+  await expect(tabs(page)).toHaveText([/^服務需求/, /^我的項目/, /^訊息/, /^通知中心/, /^賬戶/])
+  await tabs(page).last().click()
+  await button(page, '更改語言').click()
+  await page.getByRole('button', {name: '中文 Chinese'}).click()
+  await page.getByRole('radio', {name: 'English'}).click()
+  await button(page, '確認').click()
+  await expectEnglish()
+
+  await page.reload()
+  await expectEnglish()
+})
+
+test('every switch is saved, in turn and with all others', async ({openApp, page, sandbox}) => {
+  const path = '/api/supplier/notificationconfig'
+  const saves = async () => (await sandbox.requests({path, method: 'POST'})).map(({body}) => body)
+  const config = {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: false, quoteViewedEmail: false, other: 7}
+  await openApp({as: 'pro@example.com', state: {notifications: {config}}})
+  await tabs(page).last().click()
+
+  await sandbox.fail({path, errorMessage: '系統繁忙'})
+  await button(page, '通知').click()
+  await page.getByRole('dialog').getByRole('button', {name: '關閉'}).click()
+  // What the pro chose is not known yet, so nothing may be saved over it.
+  await expect(toggle(page, '新的服務要求')).toBeDisabled()
+  await button(page, '重試').click()
+  await expect(toggle(page, '新的服務要求')).toBeChecked()
+
+  await sandbox.fail({path, method: 'POST', delay: 1000})
+  await toggle(page, '新的服務要求').click()
+  await toggle(page, '報價被查看').click()
+  await expect(toggle(page, '新的服務要求')).not.toBeChecked()
+  await expect(toggle(page, '報價被查看')).toBeChecked()
+  await expect.poll(saves).toEqual([{...config, newReqEmail: false}, {...config, newReqEmail: false, quoteViewedEmail: true}])
+
+  await button(page, '返回').click()
+  await button(page, '通知').click()
+  await expect(toggle(page, '新的服務要求')).not.toBeChecked()
+})
+
+test('the tab leads out of the app, and tells the back end of a rating', async ({openApp, page, sandbox, baseURL}) => {
+  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings'})
+  await button(page, 'Terms and Conditions').click()
+  await button(page, 'Rate us on App Store').click()
+  await expect.poll(() => page.evaluate(() => window.phone.opened)).toEqual([`${baseURL}/en/terms`, baseURL])
+  expect((await sandbox.requests({path: '/api/event'})).map(({body}) => body)).toContainEqual({code: 'AR', data: {}})
+})
+
+test('whoever\'s session has ended finds the way back in', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await expect(button(page, '登出')).toBeVisible()
+  await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
+  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await page.getByRole('dialog').getByRole('button', {name: '關閉'}).click()
+  await expect(button(page, '登出')).toBeHidden()
+  await expect(button(page, '通知')).toBeHidden()
+  await button(page, '註冊').click()
+  await expect(page.getByRole('heading', {name: '登入或開設帳戶'})).toBeVisible()
+})

@@ -1,0 +1,103 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Field, Form, useForm, useFormState} from 'react-final-form'
+import {Button} from '@/Component/Button'
+import {DropdownControl} from '@/Component/DropdownControl'
+import {triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
+import {fetchCountryList} from './actions'
+import {type Choice, localeFor} from './firstChoice'
+import {DEFAULT_COUNTRY, toLocaleId} from './locales'
+import {loadMessages} from './messages'
+import type {Displayable} from './types'
+
+const languages = [
+  {label: '中文 Chinese', value: 'zh'},
+  {label: 'English', value: 'en'},
+]
+
+/** Regions that have one language only. */
+const forcedLanguages: Partial<Record<string, string>> = {SG: 'en', TW: 'zh'}
+
+/** Keeps the language possible in the region, and has the texts ready by the time that the choice is made. */
+function FormMonitor() {
+  const form = useForm<Choice>()
+  const {values} = useFormState<Choice>({subscription: {values: true}})
+  const forced = forcedLanguages[values.region]
+  useEffect(() => {
+    if (forced && form.getState().values.locale !== forced) form.change('locale', forced)
+  }, [form, forced])
+
+  const locale = localeFor(values)
+  useEffect(() => {
+    // If this fails, the texts are fetched again when the choice is made.
+    loadMessages(toLocaleId(locale)).catch(() => undefined)
+  }, [locale])
+  return null
+}
+
+/** The regions on offer: the latest list with anything in it. */
+function useRegions() {
+  const dispatch = useAppDispatch()
+  const countryList = useAppSelector(state => state.intl.countryList)
+  const isFetching = useAppSelector(state => state.intl.isFetchingCountryList)
+  const [offered, setOffered] = useState(countryList)
+  if (countryList.length > 0 && countryList !== offered) setOffered(countryList)
+
+  const isEmpty = countryList.length === 0
+  useEffect(() => {
+    if (isEmpty) dispatch(fetchCountryList())
+    // Asked once, as the form opens: an empty answer must not ask again without end.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [dispatch])
+
+  useEffect(() => {
+    if (!isFetching) return undefined
+    dispatch(triggerLoading())
+    return () => {
+      dispatch(triggerLoadingComplete())
+    }
+  }, [dispatch, isFetching])
+
+  return offered.map(({country, label}) => ({label: `${label.ZH_CN} ${label.US_EN}`, value: country}))
+}
+
+interface LanguageFormProps {
+  initialValues: Choice
+  submitLabel: Displayable
+  onSubmit: (locale: string, country: string) => void
+}
+
+/** The choice of region and language. */
+export function LanguageForm({initialValues, submitLabel, onSubmit}: LanguageFormProps) {
+  const regions = useRegions()
+  return (
+    <Form<Choice>
+      initialValues={initialValues}
+      onSubmit={choice => onSubmit(localeFor(choice), choice.region || DEFAULT_COUNTRY)}
+    >
+      {({handleSubmit, values}) => (
+        <>
+          <FormMonitor />
+          <View style={styles.field}>
+            <Field name="region" component={DropdownControl} options={regions} testID="region" />
+          </View>
+          <View style={styles.field}>
+            <Field
+              name="locale"
+              component={DropdownControl}
+              options={languages}
+              disabled={values.region in forcedLanguages}
+              testID="locale"
+            />
+          </View>
+          <Button label={submitLabel} color="appColor" onPress={handleSubmit} containerStyle={styles.submit} />
+        </>
+      )}
+    </Form>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: {marginBottom: 16},
+  submit: {marginTop: 24},
+})

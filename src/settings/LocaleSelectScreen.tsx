@@ -1,0 +1,44 @@
+import {FormattedMessage} from 'react-intl'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Header} from '@/Component/Header'
+import {colorTokens} from '@/Component/tokens'
+import {getUserPendingActions, navReset, queryClient, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {getCountry, getLocaleDisplay, LanguageForm, updateLocale} from '@/intl'
+
+/** Changes the app's language and region. */
+export function LocaleSelectScreen({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch()
+  const country = useAppSelector(getCountry)
+  const locale = useAppSelector(getLocaleDisplay)
+  const hasProposals = useAppSelector(state => state.userAction.pendingActions.length > 0)
+
+  const confirm = (newLocale: string, newCountry: string) => {
+    dispatch(updateLocale(newLocale, newCountry, true))
+    // What the back end worded in the former language is fetched again.
+    queryClient.clear()
+    if (hasProposals) dispatch(getUserPendingActions())
+    navReset({routes: [{name: 'Supplier'}]})
+  }
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={<FormattedMessage id="localeSelectScreen.header" defaultMessage="語言及地區" />}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <LanguageForm
+          initialValues={{region: country, locale: locale.startsWith('zh') ? 'zh' : 'en'}}
+          submitLabel={<FormattedMessage id="localeSelectScreen.submitBtn" defaultMessage="確認" />}
+          onSubmit={confirm}
+        />
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  content: {flexGrow: 1, padding: 24},
+})

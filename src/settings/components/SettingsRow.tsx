@@ -1,0 +1,23 @@
+import {FormattedMessage} from 'react-intl'
+import {SettingsRowItem} from '@/Component/SettingsRowItem'
+import type {SettingsRowItemProps} from '@/Component/SettingsRowItem'
+import {navigationService} from '@/core'
+import type {MessageId} from '@/intl'
+
+type SettingsRowProps = Pick<SettingsRowItemProps, 'rightIcon' | 'rightText'> & {
+  id: MessageId
+  defaultMessage: string
+} & ({opens: string} | {onPress: () => void})
+
+/** A row that leads to a screen of the app, or out of it. */
+export function SettingsRow({id, defaultMessage, rightIcon, rightText, ...way}: SettingsRowProps) {
+  return (
+    <SettingsRowItem
+      farRightIcon
+      leftText={<FormattedMessage id={id} defaultMessage={defaultMessage} />}
+      rightIcon={rightIcon}
+      rightText={rightText}
+      onPress={'opens' in way ? () => navigationService.navigate({routeName: way.opens}) : way.onPress}
+    />
+  )
+}
