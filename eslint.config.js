@@ -28,6 +28,11 @@ const modal = {
   importNames: ['Modal'],
   message: 'Dialogs and sheets stand on @/Component/ModalLayer.',
 }
+const bareList = {
+  name: '@shopify/flash-list',
+  importNames: ['FlashList'],
+  message: 'Import the list from @/Component/FlashList.',
+}
 
 /** What lies inside another folder is its own business; its index.ts is for everybody. */
 const insides = folders => ({
@@ -40,7 +45,7 @@ const namedFeatures = {
   message: 'The core knows features only through src/core/registry.ts.',
 }
 
-const imports = (patterns, paths = [phoneOnly, modal]) => ({
+const imports = (patterns, paths = [phoneOnly, modal, bareList]) => ({
   'no-restricted-imports': ['error', {paths, patterns: [sdks, deepFacility, ...patterns]}],
 })
 
@@ -87,7 +92,8 @@ module.exports = tseslint.config(
     ignores: ['src/platform/**', ...tests],
     rules: {'no-restricted-globals': ['error', ...browserOnly], ...imports([insides([...features, 'core', 'intl'])])},
   },
-  {files: ['src/Component/ModalLayer.tsx'], rules: imports([insides([...features, 'core', 'intl'])], [phoneOnly])},
+  {files: ['src/Component/ModalLayer.tsx'], rules: imports([insides([...features, 'core', 'intl'])], [phoneOnly, bareList])},
+  {files: ['src/Component/FlashList.tsx'], rules: imports([insides([...features, 'core', 'intl'])], [phoneOnly, modal])},
   ...[...features, 'intl'].map(feature => ({
     files: [`src/${feature}/**`],
     ignores: tests,

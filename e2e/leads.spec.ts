@@ -46,6 +46,18 @@ test('leads come page by page; a skipped one leaves and the next page follows on
   expect(asked?.query).toMatchObject({type: 'act', consumer: 'false', top: 'true'})
 })
 
+test('another lead opens while the last of the list still gives way to a skip', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(card(page, /搬屋服務.*陳美玲/)).toBeVisible()
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, 600)
+  await expect(card(page, /婚禮攝影/)).toBeInViewport()
+  await skipButtons(page).nth(3).click()
+  // The second press of an impatient pro meets the card below the dialog.
+  await dialog(page).getByRole('button', {name: '略過'}).dblclick()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeHidden()
+})
+
 test('a skip that fails leaves the lead and says why', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await sandbox.fail({path: '/api/passquoteinvitation', errorMessage: '系統繁忙'})

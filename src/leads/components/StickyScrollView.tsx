@@ -1,9 +1,9 @@
-import {FlashList} from '@shopify/flash-list'
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import {useState} from 'react'
 import type {ComponentProps, ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
+import {FlashList} from '@/Component/FlashList'
 import {StaticNavbar} from '@/Component/StaticNavbar'
 import {colorTokens, dimensions, HEIGHT, isAndroid} from '@/Component/tokens'
 

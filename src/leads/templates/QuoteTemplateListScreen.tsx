@@ -1,7 +1,7 @@
-import {FlashList} from '@shopify/flash-list'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
+import {FlashList} from '@/Component/FlashList'
 import {Header} from '@/Component/Header'
 import {appColors, colorTokens} from '@/Component/tokens'
 import {useAppDispatch, useAppSelector} from '@/core'
