@@ -236,3 +236,12 @@ test('who must sign in again on the way to a quote is back on the lead', async (
   await page.goBack()
   await expect(home(page)).toBeVisible()
 })
+
+test('a link that comes while somebody signs in leaves them there, and in they get', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await openLanding(page)
+  await sandbox.fail({path: '/api/user/login/', delay: 1500})
+  await signInByPassword(page, '91234567')
+  await page.evaluate(() => window.phone.link('vakopro://conversation'))
+  await expect(home(page)).toBeVisible()
+})
