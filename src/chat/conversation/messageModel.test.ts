@@ -21,6 +21,7 @@ test.each<[string, Partial<ChatMessage>, object]>([
   // Anybody can type this.
   ['a text that looks like a phone request', {message: phone(7, 'yes')}, {viewPhoneStatus: undefined, text: phone(7, 'yes')}],
   ['a new price', {message: '{"priceType":"FIXED","priceUnit":"hour"}'}, {isQuotePrice: true}],
+  ['a new price that is open', {message: '{"priceType":"NMI"}'}, {isQuotePrice: true}],
   ['a broken date', {created: ''}, {createdAt: undefined}],
 ])('%s is told apart', (_name, fields, expected) => {
   expect(shown(fields)).toMatchObject(expected)

@@ -73,7 +73,8 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
     user: {_id: isNotice ? 'system' : senderId},
     // Anybody can type such a text; only the service can give it the status.
     viewPhoneStatus: isPhone && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
-    isQuotePrice: content !== undefined && 'priceUnit' in content,
+    // A price that is still to be discussed has no unit.
+    isQuotePrice: content !== undefined && ('priceUnit' in content || 'priceType' in content),
     isOwner: sent,
     duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
   }
