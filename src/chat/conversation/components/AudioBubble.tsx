@@ -20,25 +20,33 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   const label = useLabels()
   const {attachmentUrl, isOwner} = message
   const player = useRef<Player>(undefined)
+  const isStarted = useRef(false)
   const [isPlaying, setIsPlaying] = useState(false)
   const [playTime, setPlayTime] = useState(0)
   const [length, setLength] = useState(message.duration ?? 0)
   useEffect(() => () => player.current?.release(), [])
 
-  const load = (address: string) => createPlayer(address, {
-    onProgress: (position, playable) => {
-      setPlayTime(position * 1000)
-      if (playable > 0) setLength(playable * 1000)
-    },
-    onEnd: () => {
-      player.current?.seek(0)
-      setIsPlaying(false)
-    },
-    onError: () => {
-      setIsPlaying(false)
-      BugReporter.logMessage('Play audio error')
-    },
-  })
+  const load = (address: string) => {
+    const loaded = createPlayer(address, {
+      onProgress: (position, playable) => {
+        setPlayTime(position * 1000)
+        if (playable > 0) setLength(playable * 1000)
+      },
+      onEnd: () => {
+        loaded.seek(0)
+        setIsPlaying(false)
+      },
+      onError: () => {
+        if (player.current !== loaded) return
+        // It would never play again; the next press begins with a fresh one, on a better line perhaps.
+        loaded.release()
+        player.current = undefined
+        setIsPlaying(false)
+        BugReporter.logMessage('Play audio error')
+      },
+    })
+    return loaded
+  }
 
   const toggle = () => {
     if (isPlaying) {
@@ -46,10 +54,9 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
       return setIsPlaying(false)
     }
     if (!isSafeMedia(attachmentUrl)) return
-    if (!player.current) {
-      UniversalTracker.mpEventTrack('Voice Play', {business_model: 'Lead'})
-      player.current = load(attachmentUrl)
-    }
+    if (!isStarted.current) UniversalTracker.mpEventTrack('Voice Play', {business_model: 'Lead'})
+    isStarted.current = true
+    player.current ??= load(attachmentUrl)
     player.current.play()
     setIsPlaying(true)
   }
