@@ -3,6 +3,7 @@ import {partsOf} from './linkedText'
 test.each([
   ['睇 https://example.com/a?b=1。多謝', ['https://example.com/a?b=1']],
   ['www.example.com, ok', ['https://www.example.com']],
+  ['http://example.com/a', ['https://example.com/a']],
   ['寫去a.b@example.com啦', ['mailto:a.b@example.com']],
   ['打+852 9123 4567或9123-4567', ['tel:+85291234567', 'tel:91234567']],
   ['$1200 2026-03-04 訂單 20260304123456', []],

@@ -1,3 +1,5 @@
+import {safePage} from './media'
+
 export interface TextPart {
   text: string
   /** Where a press leads; plain text has none. */
@@ -22,7 +24,7 @@ export function partsOf(text: string): TextPart[] {
     const {page, mail} = match.groups ?? {}
     const [found] = match
     const address = page
-      ? /^www\./i.test(page) ? `https://${page}` : page
+      ? safePage(page)
       : mail ? `mailto:${mail}` : `tel:${found.replace(/[ -]/g, '')}`
     if (match.index > end) parts.push({text: text.slice(end, match.index)})
     parts.push({text: found, address})

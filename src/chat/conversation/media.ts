@@ -1,8 +1,14 @@
 import {API_URL} from '@/buildSettings'
 
-/** Files that another person sent open and play over a safe line only; a sandbox on this machine has none. */
-export const isSafeMedia = (address: string | undefined): address is string =>
-  address !== undefined && (/^https:\/\//i.test(address) || (API_URL.startsWith('http://') && address.startsWith(`${API_URL}/`)))
+/** What another person sent opens and plays over a safe line only; a sandbox on this machine has none. */
+const isSafe = (address: string): boolean =>
+  /^https:\/\//i.test(address) || (API_URL.startsWith('http://') && address.startsWith(`${API_URL}/`))
+
+export const isSafeMedia = (address: string | undefined): address is string => address !== undefined && isSafe(address)
+
+/** A page as it stands in a text, at its safe address. */
+export const safePage = (address: string): string =>
+  isSafe(address) ? address : `https://${address.replace(/^http:\/\//i, '')}`
 
 /** Whole minutes and seconds, "01:05". */
 export function clockTime(ms: number): string {
