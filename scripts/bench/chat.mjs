@@ -131,11 +131,13 @@ export default async ({origin, open, median, compare}) => {
     })
   })
   const left = () => page.evaluate(() => /** @type {{open: Set<unknown>}} */ (/** @type {unknown} */ (window)).open.size)
+  const conversation = page.getByLabel('對話')
   const visit = async () => {
     await page.evaluate(() => /** @type {{phone: {link(address: string): void}}} */ (/** @type {unknown} */ (window)).phone.link('vakopro://chat/C7010'))
-    await page.getByText('主人房想用米白色').waitFor()
+    // Any message, by its time.
+    await conversation.getByText(/^\d\d:\d\d$/).first().waitFor()
     await page.getByRole('button', {name: '返回'}).first().click()
-    await page.getByText('主人房想用米白色').waitFor({state: 'detached'})
+    await conversation.waitFor({state: 'detached'})
   }
   await page.getByRole('button', {name: '返回'}).first().click()
   await visit()
