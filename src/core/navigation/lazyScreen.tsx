@@ -6,6 +6,7 @@ import {lazyPart} from '@/Component/lazyPart'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {BugReporter} from '../tracking/BugReporter'
+import {navigationRef, navigationService} from './service'
 import {useShellTexts} from './texts'
 
 const QUIET_MS = 300
@@ -19,12 +20,13 @@ export function QuietLoader() {
 }
 
 /** In place of a screen or page that did not come. */
-export function ScreenFailed({onRetry}: {onRetry: () => void}) {
+export function ScreenFailed({onRetry, onBack}: {onRetry: () => void; onBack?: () => void}) {
   const texts = useShellTexts()
   return (
     <View style={styles.fill}>
       <Text accessibilityRole="alert" style={styles.text}>{texts.screenFailed}</Text>
       <Button color="appColor" label={texts.retry} onPress={onRetry} />
+      {onBack && <Button color="appColor" containerStyle={styles.back} label={texts.back} onPress={onBack} variant="outlined" />}
     </View>
   )
 }
@@ -45,7 +47,10 @@ class ScreenBoundary extends Component<{children: ReactNode}, {hasFailed: boolea
   retry = () => this.setState({hasFailed: false})
 
   override render() {
-    return this.state.hasFailed ? <ScreenFailed onRetry={this.retry} /> : this.props.children
+    if (!this.state.hasFailed) return this.props.children
+    // The screen's own header went with it.
+    const canGoBack = navigationRef.isReady() && navigationRef.canGoBack()
+    return <ScreenFailed onBack={canGoBack ? navigationService.goBack : undefined} onRetry={this.retry} />
   }
 }
 
@@ -62,4 +67,5 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 const styles = StyleSheet.create({
   fill: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, backgroundColor: colorTokens.white},
   text: {...typography.BodyLight, textAlign: 'center', marginBottom: 24},
+  back: {marginTop: 12},
 })
