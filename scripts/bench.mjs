@@ -35,14 +35,20 @@ const median = values => [...values].sort((one, other) => one - other)[Math.floo
  * Opens a page in a fresh browser profile and waits until it shows the text.
  * @param {string} address
  * @param {string} text
- * @param {{cpu?: number}} [options] `cpu`: so many times slower
+ * @param {{cpu?: number, latency?: number, before?: () => void}} [options] `cpu`: so many times slower; `latency`: of each
+ * request, in ms; `before`: runs in the page ahead of its own scripts
  */
-const open = async (address, text, {cpu = 1} = {}) => {
+const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
   const browser = await chromium.launch({executablePath: browsers.findBrowser()})
   const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-HK', timezoneId: 'Asia/Hong_Kong'})
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   if (cpu > 1) await devtools.send('Emulation.setCPUThrottlingRate', {rate: cpu})
+  if (latency) {
+    await devtools.send('Network.enable')
+    await devtools.send('Network.emulateNetworkConditions', {offline: false, latency, downloadThroughput: -1, uploadThroughput: -1})
+  }
+  if (before) await page.addInitScript(before)
   /** @type {string[]} */
   const scripts = []
   page.on('request', request => request.resourceType() === 'script' && scripts.push(request.url()))
