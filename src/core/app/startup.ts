@@ -9,12 +9,12 @@ import {fetchNotificationStatus} from '../actions/notification'
 import type {Action} from '../actions/requestTypes'
 import {guard} from '../guard'
 import {handleDeepLink} from '../navigation/links'
-import {isPastEntrance, isSigningIn, navReset, untilNavigationReady} from '../navigation/service'
+import {isPastEntrance, navReset, untilNavigationReady} from '../navigation/service'
 import {isRejection} from '../requests/wire'
 import {VALIDATE_TOKEN, validateToken} from '../session/actions'
 import type {SignedInUser} from '../session/actions'
 import {handleAuthSuccess} from '../session/routing'
-import {getIsAuthenticated, getUser} from '../session/slice'
+import {getIsAuthenticated, getUser, isSigningIn} from '../session/slice'
 import {sessionToken} from '../session/token'
 import {BugReporter} from '../tracking/BugReporter'
 import {
@@ -63,8 +63,8 @@ function* resumeSession({link, isStart = false}: Refresh): SagaIterator<Ending> 
   // Read only now: the person may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
   if (!token) {
-    // A link or a regained line must not take people from the sign-in, least of all while it is on its way.
-    if (!isSigningIn()) yield call(handleNavigation, false)
+    // Whoever is being signed in at this moment is led on by that.
+    if (!(yield select(isSigningIn))) yield call(handleNavigation, false)
     return 'opened'
   }
   yield put(validateToken(token))
@@ -103,7 +103,7 @@ function* appRefresh({link, isInForeground = false, isStart = false}: Refresh): 
       const found: SetUp = yield call(setUp, renamed || kept.locale || undefined, kept.country || undefined)
       if (found === 'offline') {
         // A line that came back for a moment only takes nobody away from their work.
-        if (!(isSignedIn ? isPastEntrance() : isSigningIn())) yield call(handleNavigation, false)
+        if (!(isSignedIn ? isPastEntrance() : yield select(isSigningIn))) yield call(handleNavigation, false)
         yield put(triggerError({}))
         return found
       }

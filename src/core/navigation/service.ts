@@ -48,9 +48,6 @@ export function isPastEntrance() {
   return first !== undefined && !ENTRANCE.includes(first)
 }
 
-/** Somebody is at the sign-in screens. */
-export const isSigningIn = () => navigationRef.isReady() && navigationRef.getRootState()?.routes.at(-1)?.name === 'LoginRoute'
-
 /** Ready once the first screens are drawn; what is asked of the service before that is lost. */
 export async function untilNavigationReady() {
   if (navigationRef.isReady()) return

@@ -186,4 +186,5 @@ interface WithAuth {
 }
 export const getIsAuthenticated = (state: WithAuth) => state.auth.isAuthenticated
 export const getUser = (state: WithAuth) => state.auth.user
+export const isSigningIn = (state: WithAuth) => state.auth.logging
 export const isAuthenticationLoaded = (state: Partial<WithAuth>) => state.auth?.loaded
