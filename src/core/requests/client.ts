@@ -46,7 +46,8 @@ async function upload(url: string, attach: readonly MultipartPart[], context: Re
     .upload({url, headers: {cookie: cookieOf(context), enctype: 'multipart/form-data'}, parts: attach})
     .catch((cause: unknown) => refuse(failureOf(cause, context.locale)))
   const response = bodyOf<ReplyEnvelope>(reply) ?? refuse(statusFailureOf(reply, context.locale))
-  return response.success === false ? refuse(response) : {response}
+  // What stands before the back end, such as its limit for large files, answers without a `success`.
+  return reply.ok && response.success !== false ? {response} : refuse(response)
 }
 
 function judge(reply: HttpReply, options: RequestOptions, locale: string): Outcome {

@@ -124,6 +124,7 @@ test("a screen's own request joins pages, keeps its content over a failure and c
 test.each([
   [{json: {success: true, data: ['/a.jpg']}}, [false, false, 100, ['/a.jpg'], '']],
   [{json: refused}, [false, true, 0, null, '不可報價']],
+  [{status: 502, json: {success: true}}, [false, true, 0, null, '']],
   [null, [false, true, 0, null, expect.stringContaining('the network is offline')]],
 ])('an upload answered by %j ends with its state', async (reply, state) => {
   fakeHttp.reply = () => reply

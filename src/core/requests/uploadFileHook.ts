@@ -52,7 +52,7 @@ function useFileUpload() {
       })
       const envelope = bodyOf<ReplyEnvelope<string[]>>(reply)
       if (!envelope) throw statusFailureOf(reply, locale)
-      const hasWorked = envelope.success === true
+      const hasWorked = reply.ok && envelope.success === true
       setState({
         uploading: false,
         uploadFailed: !hasWorked,
