@@ -1,3 +1,5 @@
+import {tsImport} from 'tsx/esm/api'
+
 const FRAME_MS = 1000 / 60
 
 /**
@@ -5,7 +7,7 @@ const FRAME_MS = 1000 / 60
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare}) => {
-  const {browser, page, devtools, scripts} = await open(`${origin}/?world=texts-${Date.now()}`, 'Continue')
+  const {browser, page, devtools, scripts, ms} = await open(`${origin}/?world=texts-${Date.now()}`, 'Continue')
   const sources = await Promise.all(scripts.map(async script => (await fetch(script)).text()))
   const languages = sources.filter(source => /navigation\.tab\.supplier\.requests['"]:/.test(source))
   compare('languages before the first screen', languages.length, 1, '')
@@ -16,18 +18,29 @@ export default async ({origin, open, median, compare}) => {
   }
   const one = await heap()
   await page.getByRole('button', {name: '中文 Chinese'}).click()
-  await Promise.all([page.waitForResponse(/\.js/), page.getByText('English').click()])
+  const [english] = await Promise.all([page.waitForResponse(/\.js/), page.getByText('English').click()])
   await page.waitForTimeout(500)
   compare('memory with a second language', await heap(), one, 'KB')
+  // Under another name the browser reads it once more.
+  const loading = await page.evaluate(async address => {
+    const start = performance.now()
+    await import(address)
+    return performance.now() - start
+  }, `${english.url()}?again`)
+  compare('first screen with a second language', ms + loading, ms, 'ms')
   await browser.close()
 
   const home = await open(`${origin}/?world=texts-${Date.now()}&as=pro@example.com`, '服務需求', {cpu: 4})
   await home.page.waitForFunction(() => localStorage.getItem('zh-hk.subvertical'))
-  const parsing = await home.page.evaluate(() => Array.from({length: 20}, () => {
-    const start = performance.now()
-    JSON.parse(localStorage.getItem('zh-hk.subvertical') ?? '')
-    return performance.now() - start
-  }))
-  compare('reading the kept tree of services', median(parsing), FRAME_MS, 'ms')
+  const {mapOccupation} = await tsImport('../../src/intl/taxonomy/mapOccupation.ts', import.meta.url)
+  const reading = await home.page.evaluate(source => {
+    const index = new Function(`return ${source}`)()
+    return Array.from({length: 20}, () => {
+      const start = performance.now()
+      index(JSON.parse(localStorage.getItem('zh-hk.subvertical') ?? ''))
+      return performance.now() - start
+    })
+  }, String(mapOccupation))
+  compare('reading and indexing the kept services', median(reading), FRAME_MS, 'ms')
   await home.browser.close()
 }
