@@ -1,11 +1,20 @@
 import {Linking} from 'react-native'
-import {isSafeAddress} from './schemes'
+import {URL_SCHEMES} from '@/buildSettings'
+import {isSafeAddress, isWebAddress, schemeOf} from './schemes'
 import type {Links} from './types'
 
+/** Sign-in kits have schemes of their own for the way back from their apps; those answers are theirs alone. */
+const isForApp = (address: string) => isWebAddress(address) || schemeOf(address) === URL_SCHEMES.toLowerCase()
+
 export const links: Links = {
-  getInitial: () => Linking.getInitialURL(),
+  getInitial: async () => {
+    const address = await Linking.getInitialURL()
+    return address && isForApp(address) ? address : null
+  },
   onLink: listener => {
-    const subscription = Linking.addEventListener('url', ({url}) => listener(url))
+    const subscription = Linking.addEventListener('url', ({url}) => {
+      if (isForApp(url)) listener(url)
+    })
     return () => subscription.remove()
   },
   canOpen: async address => isSafeAddress(address) && Linking.canOpenURL(address),
