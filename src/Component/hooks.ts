@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useLayoutEffect, useRef, useState} from 'react'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
@@ -25,4 +25,14 @@ export function useIsReFocused(): boolean {
   })
   // The answer belongs to this drawing alone.
   return isFocused && !wasFocused.current
+}
+
+/** The same function at every drawing, which runs the newest one: who gets it is not drawn again for its sake. */
+export function useSteady(run: () => void): () => void {
+  const latest = useRef(run)
+  useLayoutEffect(() => {
+    latest.current = run
+  })
+  const [steady] = useState(() => () => latest.current())
+  return steady
 }

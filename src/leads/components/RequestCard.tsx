@@ -2,6 +2,7 @@ import {memo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/Button'
+import {useSteady} from '@/Component/hooks'
 import {ClockSVGIcon, PinSVGIcon} from '@/Component/icons'
 import {ProjectTimeLabel} from '@/Component/ProjectTimeLabel'
 import {Tag} from '@/Component/Tag'
@@ -25,6 +26,7 @@ interface RequestCardProps {
 /** One lead of the list: what a customer wants, where, until when, and what a quote costs. */
 export const RequestCard = memo(function RequestCard({quote, locale, showSkipRequestModal}: RequestCardProps) {
   const [tip, setTip] = useState<'open' | 'closed'>()
+  const skip = useSteady(() => showSkipRequestModal(quote))
 
   const handleCardPress = async () => {
     if (await needsFreeQuoteTip(quote)) {
@@ -48,47 +50,43 @@ export const RequestCard = memo(function RequestCard({quote, locale, showSkipReq
         </View>
         <Text style={styles.customer}>{quote.consumerName}</Text>
         <View style={styles.factRow}>
-          <PinSVGIcon width={16} height={16} color={colorTokens.grey} />
+          {pin}
           <DistrictName districtValue={quote.districtNames} textStyles={styles.fact} />
         </View>
         <View style={styles.factRow}>
-          <ClockSVGIcon width={16} height={16} color={colorTokens.grey} />
+          {clock}
           <ProjectExpiryLabel expiryTime={quote.finishTime} locale={locale} textStyle={styles.fact} />
         </View>
         {Array.isArray(quote.tags) && quote.tags.length > 0 && (
           <View style={styles.tags}>
-            {quote.tags.map(({tip: label}) => (
-              <Tag key={label} label={label} size="tiny" />
+            {quote.tags.map(({tip: label}, at) => (
+              <Tag key={at} label={label} size="tiny" />
             ))}
           </View>
         )}
       </Touchable>
       <View style={styles.footer}>
-        <View style={styles.price}>
-          <CoinPicture />
-          <Text style={styles.priceText}>
-            {checkIsFreeQuote(quote) ? (
-              <FormattedMessage id="supplier.requestList.requestCard.free" defaultMessage="免費" />
-            ) : (
-              <>
-                {quote.requireCredit}
-                {locale.includes('zh') ? null : ' '}
-                <FormattedMessage id="supplier.requestList.requestCard.credit" defaultMessage="金幣" />
-              </>
-            )}
-          </Text>
-        </View>
-        <Button
-          variant="outlined"
-          size="tiny"
-          customLabelColor={colorTokens.grey}
-          label={<FormattedMessage id="supplier.requestList.requestCard.skip" defaultMessage="略過" />}
-          onPress={() => showSkipRequestModal(quote)}
-        />
+        {coin}
+        <Text style={styles.price}>
+          {checkIsFreeQuote(quote) ? free : <>{quote.requireCredit}{locale.includes('zh') ? null : ' '}{credits}</>}
+        </Text>
+        <SkipButton onPress={skip} />
       </View>
       {tip && <FreeQuoteTip visible={tip === 'open'} onConfirm={confirmTip} />}
     </View>
   )
+})
+
+// A card is used again for other leads as the list scrolls. What does not change with the lead is not drawn again.
+const pin = <PinSVGIcon width={16} height={16} color={colorTokens.grey} />
+const clock = <ClockSVGIcon width={16} height={16} color={colorTokens.grey} />
+const coin = <CoinPicture />
+const free = <FormattedMessage id="supplier.requestList.requestCard.free" defaultMessage="免費" />
+const credits = <FormattedMessage id="supplier.requestList.requestCard.credit" defaultMessage="金幣" />
+const skipLabel = <FormattedMessage id="supplier.requestList.requestCard.skip" defaultMessage="略過" />
+
+const SkipButton = memo(function SkipButton({onPress}: {onPress: () => void}) {
+  return <Button variant="outlined" size="tiny" customLabelColor={colorTokens.grey} label={skipLabel} onPress={onPress} />
 })
 
 async function needsFreeQuoteTip(quote: QuoteInvitation): Promise<boolean> {
@@ -127,12 +125,11 @@ const styles = StyleSheet.create({
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    columnGap: 6,
     marginHorizontal: 16,
     paddingVertical: 10,
     borderTopWidth: 1,
     borderTopColor: colorTokens.grey10,
   },
-  price: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
-  priceText: {...typography.BodyBold},
+  price: {...typography.BodyBold, flex: 1},
 })

@@ -1,5 +1,5 @@
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import type {ComponentProps, ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
@@ -41,10 +41,16 @@ export function StickyScrollView<Item>({
     return {up: {transform: [{translateY: move(-COLLAPSE)}]}, down: {transform: [{translateY: move(COLLAPSE)}]}}
   })
 
+  const place = useRef(0)
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize} = event.nativeEvent
+    const next = Math.min(Math.max(contentOffset.y, 0), COLLAPSE_SCROLL)
     // A list that nearly fits must not lose its bar; at the top the bar always comes back.
-    if (contentOffset.y <= 0 || contentSize.height > HEIGHT - HEADER_EXPANDED_HEIGHT) scrolled.setValue(contentOffset.y)
+    // Once the bar has gone, the rest of the way moves nothing: each new value would draw the bar anew.
+    if (next !== place.current && (next === 0 || contentSize.height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
+      place.current = next
+      scrolled.setValue(next)
+    }
     flatListProps.onScroll?.(event)
   }
 
