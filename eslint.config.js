@@ -4,7 +4,8 @@ const reactHooks = require('eslint-plugin-react-hooks')
 const {readdirSync} = require('node:fs')
 const tseslint = require('typescript-eslint')
 
-const notFeatures = ['Component', 'core', 'intl', 'platform']
+/** Each folder may use what stands after it, never what stands before; features stand between app and intl. */
+const notFeatures = ['app', 'intl', 'core', 'Component', 'platform']
 const features = readdirSync(`${__dirname}/src`, {withFileTypes: true})
   .filter(entry => entry.isDirectory() && !notFeatures.includes(entry.name))
   .map(entry => entry.name)
@@ -26,28 +27,34 @@ const phoneOnly = {
 const modal = {
   name: 'react-native',
   importNames: ['Modal'],
-  message: 'Dialogs and sheets stand on @/Component/ModalLayer.',
+  message: 'Dialogs and sheets stand on @/Component/layers/ModalLayer.',
 }
 const bareList = {
   name: '@shopify/flash-list',
   importNames: ['FlashList'],
-  message: 'Import the list from @/Component/FlashList.',
+  message: 'Import the list from @/Component/lists/FlashList.',
 }
+
+/** Entries of their own, for what few screens load. */
+const ownEntries = '(?!intl/phone$|core/uploads$)'
 
 /** What lies inside another folder is its own business; its index.ts is for everybody. */
 const insides = folders => ({
-  regex: `^(@/|(\\.\\./)+)(${folders.join('|')})/.+`,
+  regex: `^(@/|(\\.\\./)+)${ownEntries}(${folders.join('|')})/(?!state$).+`,
   message: 'Import from the index of that folder.',
 })
 const deepFacility = {regex: '^@/platform/[^/]+/(?!types$).+', message: 'Import the facility itself: @/platform/<facility>.'}
-const namedFeatures = {
-  regex: `^(@/|(\\.\\./)+)(${features.join('|')})(/|$)`,
-  message: 'The core knows features only through src/core/registry.ts.',
-}
+/** Types included: who knows a type of the upper floor can't be read without it. */
+const upwards = folders => ({
+  regex: `^(@/|(\\.\\./)+)(${folders.join('|')})(/|$)`,
+  message: 'The house shows its way down: app → features → intl → core → Component → platform.',
+})
 
 const imports = (patterns, paths = [phoneOnly, modal, bareList]) => ({
   'no-restricted-imports': ['error', {paths, patterns: [sdks, deepFacility, ...patterns]}],
 })
+
+const notControls = ['app', ...features, 'intl', 'core']
 
 const browserOnly = [
   'window', 'document', 'navigator', 'location', 'history', 'localStorage', 'sessionStorage', 'alert', 'confirm', 'prompt',
@@ -90,17 +97,24 @@ module.exports = tseslint.config(
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],
     ignores: ['src/platform/**', ...tests],
-    rules: {'no-restricted-globals': ['error', ...browserOnly], ...imports([insides([...features, 'core', 'intl'])])},
+    rules: {'no-restricted-globals': ['error', ...browserOnly]},
   },
-  {files: ['src/Component/ModalLayer.tsx'], rules: imports([insides([...features, 'core', 'intl'])], [phoneOnly, bareList])},
-  {files: ['src/Component/FlashList.tsx'], rules: imports([insides([...features, 'core', 'intl'])], [phoneOnly, modal])},
-  ...[...features, 'intl'].map(feature => ({
+  {files: ['src/app/**'], ignores: tests, rules: imports([insides([...features, 'intl'])])},
+  ...features.map(feature => ({
     files: [`src/${feature}/**`],
     ignores: tests,
-    rules: imports([insides([...features, 'core', 'intl'].filter(other => other !== feature))]),
+    rules: imports([insides([...features, 'core', 'intl'].filter(other => other !== feature)), upwards(['app'])]),
   })),
-  {files: ['src/core/**'], ignores: ['src/core/registry.ts', ...tests], rules: imports([namedFeatures, insides(['intl'])])},
-  {files: ['src/core/registry.ts'], rules: imports([insides([...features, 'intl'])])},
+  {files: ['src/intl/**'], ignores: tests, rules: imports([insides(['core']), upwards(['app', ...features])])},
+  {files: ['src/core/**'], ignores: tests, rules: imports([upwards(['app', ...features, 'intl'])])},
+  {files: ['src/Component/**'], ignores: tests, rules: imports([upwards(notControls)])},
+  {files: ['src/Component/layers/ModalLayer.tsx'], rules: imports([upwards(notControls)], [phoneOnly, bareList])},
+  {files: ['src/Component/lists/FlashList.tsx'], rules: imports([upwards(notControls)], [phoneOnly, modal])},
+  {
+    files: ['src/platform/**'],
+    ignores: tests,
+    rules: {'no-restricted-imports': ['error', {patterns: [upwards([...notControls, 'Component'])]}]},
+  },
 
   {
     files: features.map(feature => `src/${feature}/**/*.tsx`),

@@ -1,3 +1,3 @@
 import {startApp} from '@/platform/root'
 
-startApp(async () => (await import('@/core/app/AppContainer')).AppContainer)
+startApp(async () => (await import('@/app/AppContainer')).AppContainer)

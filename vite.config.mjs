@@ -37,7 +37,7 @@ export default defineConfig(({command, mode}) => ({
   resolve: {
     alias: [
       // The page of all controls takes the app's place in a build of its own (`npm run gallery`).
-      ...(mode === 'gallery' ? [{find: '@/core/app/AppContainer', replacement: inRepository('e2e/gallery/index.tsx')}] : []),
+      ...(mode === 'gallery' ? [{find: '@/app/AppContainer', replacement: inRepository('e2e/gallery/index.tsx')}] : []),
       {find: /^@\//, replacement: inRepository('src/')},
       {find: /^react-native$/, replacement: 'react-native-web'},
       // The library ties its own lists to every animation. Ours are of another kind.

@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {Text} from 'react-native'
-import {Dropdown, type DropdownProps} from '@/Component/Dropdown'
-import {RadioButton, type RadioButtonProps} from '@/Component/RadioButton'
-import {TextInput, type TextInputProps} from '@/Component/TextInput'
-import {Textarea, type TextareaProps} from '@/Component/Textarea'
+import {Dropdown, type DropdownProps} from '@/Component/fields/Dropdown'
+import {RadioButton, type RadioButtonProps} from '@/Component/fields/RadioButton'
+import {TextInput, type TextInputProps} from '@/Component/fields/TextInput'
+import {Textarea, type TextareaProps} from '@/Component/fields/Textarea'
 import {typography} from '@/Component/tokens'
 import {type Part, Section} from './Section'
 

@@ -1,7 +1,8 @@
-import {isValidElement, type ReactNode} from 'react'
+import {isValidElement, type ReactElement, type ReactNode} from 'react'
 import {type IntlShape, type MessageDescriptor, useIntl} from 'react-intl'
 
-export type {Displayable} from '@/intl'
+/** What a control shows: a plain text, or a message that follows the language. */
+export type Displayable = string | ReactElement
 
 /** The plain text of a label, for placeholders and screen readers, which take no elements. */
 export function textOf(shown: ReactNode, intl: IntlShape): string {

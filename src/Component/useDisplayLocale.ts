@@ -1,5 +1,4 @@
-import {useSelector} from 'react-redux'
+import {useIntl} from 'react-intl'
 
 /** The language that texts are shown in, such as "zh-hk" or "en". */
-export const useDisplayLocale = (): string =>
-  useSelector((state: {intl?: {localeDisplay?: string}}) => state.intl?.localeDisplay ?? '')
+export const useDisplayLocale = (): string => useIntl().locale

@@ -3,6 +3,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import type {TextInput} from 'react-native'
+import type {Displayable} from '@/Component/displayable'
 import {
   clearAuthError,
   getIsAuthenticated,
@@ -14,7 +15,6 @@ import {
   useMutationWithError,
 } from '@/core'
 import type {ScreenProps} from '@/core'
-import type {Displayable} from '@/intl'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {AuthPage} from './components/AuthPage'

@@ -1,7 +1,7 @@
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
-import {IntlPhoneInput} from '@/Component/IntlPhoneInput'
+import {IntlPhoneInput} from '@/intl/phone'
 import type {ScreenProps} from '@/core'
 import {AuthPage} from './components/AuthPage'
 import {ContactCsButton} from './components/ContactCsButton'

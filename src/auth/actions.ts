@@ -1,5 +1,5 @@
 import {createRequestTypes, REGISTER_SUPPLIER} from '@/core'
-import type {PhoneNumber} from '@/Component/phoneNumbers'
+import type {PhoneNumber} from '@/intl/phone'
 
 // Codes sent by SMS
 

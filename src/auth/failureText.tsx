@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
+import type {Displayable} from '@/Component/displayable'
 import {isNetworkIssue} from '@/core'
 import type {ErrorRecord} from '@/core'
-import type {Displayable} from '@/intl'
 
 const networkError = (
   <FormattedMessage defaultMessage="網絡錯誤，請檢查你的網絡狀態。" id="connectedErrorModal.networkError" />

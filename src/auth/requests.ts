@@ -1,5 +1,5 @@
 import {postApi} from '@/core'
-import type {PhoneNumber} from '@/Component/phoneNumbers'
+import type {PhoneNumber} from '@/intl/phone'
 
 interface Existence {
   exists?: boolean

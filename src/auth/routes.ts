@@ -1,4 +1,4 @@
-import {lazyPart} from '@/Component/lazyPart'
+import {lazyPart} from '@/Component/layout/lazyPart'
 import {lazyScreen, noSwipeBack, slidesIn} from '@/core'
 import type {RouteRecord} from '@/core'
 

@@ -19,6 +19,17 @@ import {
   VERIFY_RESET_PASSWORD_SMS,
 } from './actions'
 
+declare module '@/core/state' {
+  interface RootState {
+    phone: PhoneState
+    profile: ProfileState
+    loginForm: LoginFormState
+  }
+  interface SupplierState {
+    main: SupplierMainState
+  }
+}
+
 /** How the last code was sent and taken. Screens go by a flag's change: its value may be an earlier screen's. */
 export interface PhoneState {
   isRequestingSmsCode: boolean

@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
+import type {Displayable} from '@/Component/displayable'
 import {USER_TYPE} from '@/buildSettings'
-import type {PhoneNumber} from '@/Component/phoneNumbers'
+import type {PhoneNumber} from '@/intl/phone'
 import {
   clearAuthError,
   login,
@@ -11,7 +12,6 @@ import {
   useMutationWithError,
 } from '@/core'
 import type {ScreenNavigation} from '@/core'
-import type {Displayable} from '@/intl'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {requestLoginSmsCode, requestSmsCode, verifyPhone} from './actions'

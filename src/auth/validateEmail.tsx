@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {askOncePerValue} from '@/Component/askOncePerValue'
-import {required, validEmail} from '@/Component/validators'
+import {askOncePerValue} from '@/Component/fields/askOncePerValue'
+import {required, validEmail} from '@/Component/fields/validators'
 import type {ErrorRecord} from '@/core'
 import {failureText} from './failureText'
 import {loginMessages} from './messages'

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Tag} from '@/Component/Tag'
+import {Tag} from '@/Component/texts/Tag'
 import {colorTokens} from '@/Component/tokens'
 import {conversationListMessages} from './message-centre/texts'
 

@@ -1,6 +1,6 @@
 import {useDispatch, useSelector} from 'react-redux'
 import type {Action, Dispatch} from 'redux'
-import type {RootState} from './registry'
+import type {RootState} from './state'
 
 export const useAppSelector = useSelector.withTypes<RootState>()
 export const useAppDispatch = useDispatch.withTypes<Dispatch<Action>>()

@@ -1,6 +1,5 @@
 /**
- * What features may use of the app's core. The store, the registry and the root component are left out
- * on purpose: they know the features, so that a way back to them from here would close a circle.
+ * What features may use of the app's core. `uploads/` has an entry of its own: few screens need it.
  */
 export * from './actions/requestTypes'
 export * from './actions/modalError'
@@ -13,12 +12,12 @@ export * from './actions/profile'
 export * from './actions/payment'
 export * from './actions/appEvent'
 export * from './actions/liveEvents'
-export * from './app/actions'
-export type {AppMetaContent} from './app/slice'
+export * from './shell/actions'
+export type {AppMetaContent} from './shell/slice'
 
 // The store, seen from a feature
 export {useAppDispatch, useAppSelector} from './hooks'
-export type {RootState} from './registry'
+export type {RootState} from './state'
 export {guard} from './guard'
 
 // The session
@@ -81,6 +80,8 @@ export {BackButton} from './navigation/BackButton'
 export {comingRoutes, ComingScreen} from './navigation/ComingScreen'
 
 // Shell
+export {clearSnackbar, triggerSnackbar} from './overlays/snackbar'
+export type {SnackbarType} from './overlays/snackbar'
 export * from './overlays/warningSlice'
-export {IntroductionPage} from './app/IntroductionPage'
-export {useOTAVersion} from './app/useOTAVersion'
+export {IntroductionPage} from './shell/IntroductionPage'
+export {useOTAVersion} from './shell/useOTAVersion'

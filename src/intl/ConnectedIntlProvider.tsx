@@ -2,7 +2,7 @@ import {type ReactNode, createContext, useEffect, useMemo, useState} from 'react
 import {Text} from 'react-native'
 import {IntlProvider, MissingTranslationError} from 'react-intl'
 import {useSelector} from 'react-redux'
-import {LogoScreen} from '@/Component/LogoScreen'
+import {LogoScreen} from '@/Component/waiting/LogoScreen'
 import {appLanguage} from '@/platform/app-language'
 import {DEFAULT_LOCALE} from './locales'
 import './pluralRules'

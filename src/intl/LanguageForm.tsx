@@ -1,14 +1,14 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Field, Form, useForm, useFormState} from 'react-final-form'
-import {Button} from '@/Component/Button'
-import {DropdownControl} from '@/Component/DropdownControl'
+import type {Displayable} from '@/Component/displayable'
+import {Button} from '@/Component/buttons/Button'
+import {DropdownControl} from '@/Component/fields/DropdownControl'
 import {triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
 import {fetchCountryList} from './actions'
 import {type Choice, localeFor} from './firstChoice'
 import {DEFAULT_COUNTRY, toLocaleId} from './locales'
 import {loadMessages} from './messages'
-import type {Displayable} from './types'
 
 const languages = [
   {label: '中文 Chinese', value: 'zh'},

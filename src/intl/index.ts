@@ -15,6 +15,6 @@ export type {CategoryState} from './taxonomy/slice'
 export {categorySaga} from './taxonomy/saga'
 export type {Occupation, OccupationIndex, Subvertical} from './taxonomy/types'
 export type {
-  CountryCode, CountryInfo, Displayable, District, DistrictRegion, DistrictReply, LocaleId, RegionOption,
+  CountryCode, CountryInfo, District, DistrictRegion, DistrictReply, LocaleId, RegionOption,
 } from './types'
 export {intlRoutes, LanguageForm} from './routes'

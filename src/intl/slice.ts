@@ -5,6 +5,12 @@ import {
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE, localesByCountry, localesOf, toLocaleId} from './locales'
 import type {CountryInfo, DistrictRegion, DistrictReply, LocaleId, RegionOption} from './types'
 
+declare module '@/core/state' {
+  interface RootState {
+    intl: IntlState
+  }
+}
+
 export interface IntlState {
   locale: LocaleId
   /** The language as the back end is told it. */

@@ -1,8 +1,3 @@
-import type {ReactElement} from 'react'
-
-/** What a control shows: a plain text, or a message that follows the language. */
-export type Displayable = string | ReactElement
-
 export type LocaleId = 'zh-hk' | 'en' | 'zh-tw' | 'en-sg' | 'th-th'
 
 export type CountryCode = 'HK' | 'TW' | 'SG' | 'TH'

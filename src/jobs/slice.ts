@@ -9,6 +9,15 @@ import {
 import type {Action, ErrorRecord} from '@/core'
 import type {Job, QuoteTag} from './requests'
 
+declare module '@/core/state' {
+  interface RootState {
+    deal: DealState
+  }
+  interface SupplierState {
+    job: JobState
+  }
+}
+
 export interface JobState {
   jobList: Job[]
   currentJobListOffset: number

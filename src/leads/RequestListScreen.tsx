@@ -1,6 +1,6 @@
 import {useMemo, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {ListFooterLoading} from '@/Component/ListFooterLoading'
+import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {appColors} from '@/Component/tokens'
 import {useAppDispatch, useAppSelector} from '@/core'
 import {PullToRefresh} from '@/platform/pull-to-refresh'

@@ -3,6 +3,16 @@ import type {Action, ErrorRecord, ReplyEnvelope} from '@/core'
 import {CLEAR_DETAIL, FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
 import type {LeadListNotice, PendingAction, ProjectDetail, QuoteInvitation} from './requests'
 
+declare module '@/core/state' {
+  interface RootState {
+    requestDetail: RequestDetailState
+    userAction: UserActionState
+  }
+  interface SupplierState {
+    quoteInvitation: QuoteInvitationState
+  }
+}
+
 export interface QuoteInvitationState {
   list: QuoteInvitation[]
   /** A page or a skip is under way. */

@@ -2,6 +2,12 @@ import {CLEAR_SETUP, FETCH_PROFILES, SIGNOUT} from '@/core'
 import type {Action} from '@/core'
 import type {SupplierProfile} from './requests'
 
+declare module '@/core/state' {
+  interface SupplierState {
+    profile: SupplierProfileState
+  }
+}
+
 export interface SupplierProfileState {
   profiles: SupplierProfile[]
   /** The language that the profiles were asked for in; empty for the app's own. */

@@ -13,6 +13,12 @@ import type {Action, ChatCallback, ErrorRecord} from '@/core'
 import {mergeMessages} from './messages'
 import type {QuoteChatMessage} from './messages'
 
+declare module '@/core/state' {
+  interface RootState {
+    chat: QuoteChatState
+  }
+}
+
 type Id = string | number
 
 export interface QuoteChatState {

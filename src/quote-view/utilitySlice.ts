@@ -1,6 +1,12 @@
 import {CLEAR_PHOTO, DISABLE_KEYBOARD_SPACER, UPLOAD_PHOTO} from '@/core'
 import type {Action, ErrorRecord} from '@/core'
 
+declare module '@/core/state' {
+  interface RootState {
+    utility: UtilityState
+  }
+}
+
 export interface UtilityState {
   photoUploading: boolean
   photoUploaded: boolean

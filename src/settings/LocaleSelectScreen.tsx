@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {Header} from '@/Component/Header'
+import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
 import {getUserPendingActions, navReset, queryClient, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'

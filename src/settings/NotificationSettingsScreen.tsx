@@ -1,7 +1,7 @@
 import {useEffect, useLayoutEffect} from 'react'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {ScrollView, StyleSheet, Text} from 'react-native'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {useSpoken} from '@/Component/displayable'
 import {colorTokens, typography} from '@/Component/tokens'
 import {fetchSupplierNotificationConfig, useAppDispatch, useAppSelector} from '@/core'

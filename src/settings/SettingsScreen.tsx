@@ -2,8 +2,8 @@ import type {ReactNode} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {CURRENT_ENV, LIVE_CHAT_URL, MAKER_WEB_HOST} from '@/buildSettings'
-import {Button} from '@/Component/Button'
-import {SettingsRowItem} from '@/Component/SettingsRowItem'
+import {Button} from '@/Component/buttons/Button'
+import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {
   getIsAuthenticated, logout, navigationService, openAddress, requestAppEvent, useAppDispatch, useAppSelector,

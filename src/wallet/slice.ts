@@ -1,6 +1,12 @@
 import {FETCH_PAYMENT_SETTINGS, SIGNOUT} from '@/core'
 import type {Action} from '@/core'
 
+declare module '@/core/state' {
+  interface RootState {
+    payment: PaymentState
+  }
+}
+
 export interface PaymentSettings {
   /** The pro has bought credits before. */
   buyCreditBefore?: boolean

@@ -1,6 +1,6 @@
 import {createContext, memo, use} from 'react'
 import {Pressable, StyleSheet, Text, View, type ViewStyle} from 'react-native'
-import {formatDate} from '../format'
+import {formatDate} from '../texts/format'
 import {getTestID} from '../testIds'
 import {WIDTH, appColors, colorTokens, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'

@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {IconButton} from '@/Component/IconButton'
-import {KeyboardAvoidingView} from '@/Component/KeyboardAvoidingView'
+import type {Displayable} from '@/Component/displayable'
+import {IconButton} from '@/Component/buttons/IconButton'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, dimensions, isAndroid, typography} from '@/Component/tokens'
-import type {Displayable} from '@/intl'
 
 interface AuthPageProps {
   title: Displayable

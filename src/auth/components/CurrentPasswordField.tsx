@@ -1,8 +1,8 @@
 import {Field} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {PasswordInputControl} from '@/Component/PasswordInputControl'
-import {required} from '@/Component/validators'
-import type {Displayable} from '@/intl'
+import type {Displayable} from '@/Component/displayable'
+import {PasswordInputControl} from '@/Component/fields/PasswordInputControl'
+import {required} from '@/Component/fields/validators'
 import {loginMessages} from '../messages'
 import {useReturnKey} from '../useReturnKey'
 

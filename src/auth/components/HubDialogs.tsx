@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native'
 import type {ReactElement} from 'react'
 import {FormattedMessage} from 'react-intl'
-import type {ButtonProps} from '@/Component/Button'
-import {DialogWrapper} from '@/Component/DialogWrapper'
+import type {ButtonProps} from '@/Component/buttons/Button'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import type {useUpdateProfile} from '../useUpdateProfile'
 import {CreateAccountSuccessModal} from './CreateAccountSuccessModal'
 

@@ -1,9 +1,9 @@
 import {Field} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
-import {PasswordInputControl} from '@/Component/PasswordInputControl'
-import {checkConfirmPassword, composeValidators, minLength, required} from '@/Component/validators'
-import type {Displayable} from '@/intl'
+import type {Displayable} from '@/Component/displayable'
+import {PasswordInputControl} from '@/Component/fields/PasswordInputControl'
+import {checkConfirmPassword, composeValidators, minLength, required} from '@/Component/fields/validators'
 import {loginMessages} from '../messages'
 import {useReturnKey} from '../useReturnKey'
 

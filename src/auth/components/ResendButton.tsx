@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {USER_TYPE} from '@/buildSettings'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {clearAuthError, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {

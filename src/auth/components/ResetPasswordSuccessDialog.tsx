@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {DialogWrapper} from '@/Component/DialogWrapper'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {EventSVGIcon} from './pictures'
 
 interface ResetPasswordSuccessDialogProps {

@@ -1,6 +1,6 @@
 import {useForm, useFormState} from 'react-final-form'
-import {Button} from '@/Component/Button'
-import type {Displayable} from '@/intl'
+import type {Displayable} from '@/Component/displayable'
+import {Button} from '@/Component/buttons/Button'
 
 interface SubmitButtonProps {
   label: Displayable

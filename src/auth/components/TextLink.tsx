@@ -1,8 +1,8 @@
 import {StyleSheet, Text} from 'react-native'
 import type {StyleProp, ViewStyle} from 'react-native'
-import {Touchable} from '@/Component/Touchable'
+import type {Displayable} from '@/Component/displayable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {typography} from '@/Component/tokens'
-import type {Displayable} from '@/intl'
 
 interface TextLinkProps {
   label: Displayable

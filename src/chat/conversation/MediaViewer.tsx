@@ -1,10 +1,10 @@
 import {createContext, useContext, useState} from 'react'
 import type {PropsWithChildren} from 'react'
-import type {ViewerItem} from '@/Component/ImageViewer'
-import {lazyPart} from '@/Component/lazyPart'
+import type {ViewerItem} from '@/Component/pictures/ImageViewer'
+import {lazyPart} from '@/Component/layout/lazyPart'
 
 // The viewer is heavy and rarely opened.
-const ImageViewer = lazyPart(() => import('@/Component/ImageViewer').then(m => m.ImageViewer))
+const ImageViewer = lazyPart(() => import('@/Component/pictures/ImageViewer').then(m => m.ImageViewer))
 
 const ViewerContext = createContext<(item: ViewerItem) => void>(() => undefined)
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
-import {Header} from '@/Component/Header'
+import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
 import {FilterSection} from './components/FilterSection'
 import {ListResult} from './components/ListResult'

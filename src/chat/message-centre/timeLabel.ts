@@ -1,5 +1,5 @@
-import {isThisYear, isToday} from '@/Component/dateUtils'
-import {formatDate, formatDay} from '@/Component/format'
+import {isThisYear, isToday} from '@/Component/texts/dateUtils'
+import {formatDate, formatDay} from '@/Component/texts/format'
 
 /** The time of a message of today, else its day; the hour after midnight counts as the 24th. */
 export function timeLabel(date: string | undefined, locale: string) {

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {Header} from '@/Component/Header'
+import {Header} from '@/Component/bars/Header'
 import {colorTokens, typography} from '@/Component/tokens'
 import {triggerError, useAppDispatch} from '@/core'
 import type {ScreenProps} from '@/core'

@@ -3,8 +3,8 @@ import type {FlashListRef} from '@shopify/flash-list'
 import {useCallback, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
-import {Button} from '@/Component/Button'
-import {Header} from '@/Component/Header'
+import {Button} from '@/Component/buttons/Button'
+import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
 import {
   fetchNotificationStatus,

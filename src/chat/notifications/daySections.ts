@@ -1,4 +1,4 @@
-import {differenceInCalendarDays} from '@/Component/dateUtils'
+import {differenceInCalendarDays} from '@/Component/texts/dateUtils'
 import {clock} from '@/platform/clock'
 import type {NotificationItem, NotificationUser} from './requests'
 

@@ -20,6 +20,12 @@ import type {
   updateNotificatoinStatus,
 } from '@/core'
 
+declare module '@/core/state' {
+  interface RootState {
+    notification: NotificationState
+  }
+}
+
 export interface NotificationState {
   /** The unread counts; empty until the first ones come. */
   status: NotificationStatus

@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {TelephoneSVGIcon, WhatsAppSVGIcon} from '@/Component/icons'
-import {RadioForm} from '@/Component/RadioForm'
-import {SheetBottom} from '@/Component/SheetBottom'
+import {RadioForm} from '@/Component/fields/RadioForm'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {callCustomer, useWhatsappHook} from '@/leads'
 
 interface ContactModalProps {

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {draw} from '@/Component/testing'
-import {formatDate} from '@/Component/format'
+import {formatDate} from '@/Component/texts/format'
 import {fakeClipboard} from '@/platform/clipboard/fake'
 import {fakeLinks} from '@/platform/links/fake'
 import {createRowMaker} from '../conversation/rows'

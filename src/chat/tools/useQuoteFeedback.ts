@@ -1,5 +1,5 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
-import {getUnixTime} from '@/Component/dateUtils'
+import {getUnixTime} from '@/Component/texts/dateUtils'
 import {UniversalTracker} from '@/core'
 import {clock} from '@/platform/clock'
 import type {Quote} from '../requests'

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import type {ErrorDialogRecord} from '@/Component/ErrorDialog'
+import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 
 /** For what a sheet sends: it covers itself while one request runs, and tells of a failure without closing. */
 export function useSheetRequest(onClose: () => void) {

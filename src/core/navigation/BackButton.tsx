@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {LeftSVGIcon} from '@/Component/icons'
-import {LegacyTouchable} from '@/Component/LegacyTouchable'
+import {LegacyTouchable} from '@/Component/buttons/LegacyTouchable'
 import {legacyColors} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import {statusBar} from '@/platform/status-bar'

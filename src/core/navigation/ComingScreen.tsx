@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {RouteRecord, ScreenProps} from './routes'
 import {navReset} from './service'

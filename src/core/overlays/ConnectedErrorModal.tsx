@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {useIntl} from 'react-intl'
-import {ErrorDialog, type ErrorDialogRecord} from '@/Component/ErrorDialog'
+import {ErrorDialog, type ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
 import {clearModalError} from '../actions/modalError'

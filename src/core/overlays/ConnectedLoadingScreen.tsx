@@ -1,5 +1,5 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native'
-import {ModalLayer} from '@/Component/ModalLayer'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {colorTokens} from '@/Component/tokens'
 import {useAppSelector} from '../hooks'
 import {useShellTexts} from '../navigation/texts'

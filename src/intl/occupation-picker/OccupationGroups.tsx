@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {MinusSVGIcon, TickSVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {legacyColors, typographyV1} from '@/Component/tokens'
 import type {Occupation} from '../taxonomy/types'
 

@@ -1,7 +1,7 @@
 import {memo, useEffect, useRef} from 'react'
 import {type LayoutRectangle, ScrollView, StyleSheet, Text, View} from 'react-native'
-import {CachedImage} from '@/Component/CachedImage'
-import {LegacyTouchable} from '@/Component/LegacyTouchable'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {LegacyTouchable} from '@/Component/buttons/LegacyTouchable'
 import {legacyColors, typographyV1} from '@/Component/tokens'
 import type {Subvertical} from '../taxonomy/types'
 

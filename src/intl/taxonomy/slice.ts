@@ -2,6 +2,12 @@ import type {Action, ErrorRecord} from '@/core'
 import {FETCH_SUBVERTICALS, FETCH_SUBVERTICALS_VERSION, SETUP_SUBVERTICAL} from './actions'
 import type {OccupationIndex, Subvertical} from './types'
 
+declare module '@/core/state' {
+  interface RootState {
+    category: CategoryState
+  }
+}
+
 export interface CategoryState {
   /** The whole tree in the current language; empty until the first version check has ended. */
   subverticals: Subvertical[]

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
-import {Button} from '@/Component/Button'
-import {clearSnackbar, triggerSnackbar} from '@/Component/snackbar'
+import {Button} from '@/Component/buttons/Button'
+import {clearSnackbar, triggerSnackbar} from '@/core'
 import {colorTokens, colorsV1, nativeDriver, typography} from '@/Component/tokens'
 import {
   acceptPendingActions,

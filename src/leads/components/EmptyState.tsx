@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import {navigationService, useAppSelector} from '@/core'
 import {selectHasProfile} from '../selectors'

@@ -3,7 +3,7 @@ import {parseISO} from 'date-fns/parseISO'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {formatDateToNow} from '@/Component/format'
+import {formatDateToNow} from '@/Component/texts/format'
 
 interface ProjectExpiryLabelProps {
   /** ISO 8601. */

@@ -3,8 +3,8 @@ import {useRef, useState} from 'react'
 import type {ComponentProps, ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
-import {FlashList} from '@/Component/FlashList'
-import {StaticNavbar} from '@/Component/StaticNavbar'
+import {FlashList} from '@/Component/lists/FlashList'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {colorTokens, dimensions, HEIGHT, isAndroid} from '@/Component/tokens'
 
 export const HEADER_EXPANDED_HEIGHT = dimensions.navbarHeight

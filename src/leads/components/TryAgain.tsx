@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {useSpoken} from '@/Component/displayable'
 import {AlertSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'

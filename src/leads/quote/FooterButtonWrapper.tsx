@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {LayoutChangeEvent, StyleProp, ViewStyle} from 'react-native'
 import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
-import {Collapsible} from '@/Component/kit/Collapsible'
+import {Collapsible} from '@/Component/layout/Collapsible'
 import {colorTokens, dimensions, shadow} from '@/Component/tokens'
 
 interface FooterButtonWrapperProps {

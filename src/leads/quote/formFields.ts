@@ -3,7 +3,7 @@ import type {RefObject} from 'react'
 import {useField, useForm} from 'react-final-form'
 import type {UseFieldConfig} from 'react-final-form'
 import type {TextInput} from 'react-native'
-import type {Validator} from '@/Component/validators'
+import type {Validator} from '@/Component/fields/validators'
 
 /** Brings an input in use into view; `offset` is the room that it wants below. */
 export type ScrollToInput = (input: RefObject<TextInput | null>, offset?: number) => void

@@ -1,12 +1,12 @@
 import {Animated, StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
-import {CachedImage} from '@/Component/CachedImage'
-import {Header} from '@/Component/Header'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {Header} from '@/Component/bars/Header'
 import {CrossSVGIcon} from '@/Component/icons'
-import {FadeLayer} from '@/Component/image-viewer/FadeLayer'
-import {usePager} from '@/Component/image-viewer/usePager'
+import {FadeLayer} from '@/Component/pictures/image-viewer/FadeLayer'
+import {usePager} from '@/Component/pictures/image-viewer/usePager'
 import {colorTokens, dimensions, HEIGHT, WIDTH} from '@/Component/tokens'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 
 interface ImageViewerProps {
   visible: boolean

@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useIntl} from 'react-intl'
-import {CachedImage} from '@/Component/CachedImage'
-import {lazyPart} from '@/Component/lazyPart'
-import {Touchable} from '@/Component/Touchable'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {lazyPart} from '@/Component/layout/lazyPart'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, WIDTH} from '@/Component/tokens'
 import type {RequestImage} from '../requests'
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text} from 'react-native'
+import type {Displayable} from '@/Component/displayable'
 import {colorTokens, typography} from '@/Component/tokens'
-import type {Displayable} from '@/intl'
 
 /** One fact of a request: a grey title over what the customer said. */
 export function Requirement({title, children}: {title: Displayable; children?: ReactNode}) {

@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {TravelType} from '@/Component/TravelType'
+import {TravelType} from '@/Component/texts/TravelType'
 import {useAppSelector} from '@/core'
 import {DistrictName} from '@/intl'
 import {RequestTimeframe} from '../request-body/RequestTimeframe'

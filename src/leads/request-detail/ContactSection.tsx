@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {ContactMethodModal} from './ContactMethodModal'
 import {contactStateOf} from './contactState'
 import {ItemRow} from './ItemRow'

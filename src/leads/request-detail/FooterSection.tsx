@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/Button'
-import {FooterButtonWrapper} from '@/Component/FooterButtonWrapper'
+import {Button} from '@/Component/buttons/Button'
+import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {navigationService} from '@/core'
 import {useShownRequest} from './RequestDetailContext'
 

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
-import {UserAvatar} from '@/Component/UserAvatar'
+import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {CustomerTags} from '../request-body/CustomerTags'
 import {useShownRequest} from './RequestDetailContext'
 

@@ -1,7 +1,7 @@
 import type {ReactElement, ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import type {Displayable} from '@/Component/displayable'
 import {colorTokens, typography} from '@/Component/tokens'
-import type {Displayable} from '@/intl'
 
 interface ItemRowProps {
   title: Displayable

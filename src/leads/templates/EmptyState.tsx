@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {EmptyQuotesPicture} from '@/Component/pictures'
+import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
 
 export const EmptyState = () => (

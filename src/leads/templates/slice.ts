@@ -12,6 +12,12 @@ import {
 } from './actions'
 import type {TemplateCategoryTree} from './categoryTree'
 
+declare module '@/core/state' {
+  interface RootState {
+    quoteTemplate: QuoteTemplateState
+  }
+}
+
 export interface QuoteTemplateState {
   quoteTemplateList: QuoteTemplate[]
   fetchingQuoteTemplates: boolean

@@ -1,8 +1,8 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
-import {UserAvatar} from '@/Component/UserAvatar'
+import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {navigationService, useAppSelector} from '@/core'
 
 /** Who is signed in, and the way to the account. */

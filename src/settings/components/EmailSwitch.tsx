@@ -1,6 +1,6 @@
 import type {ReactElement} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Switch} from '@/Component/Switch'
+import {Switch} from '@/Component/fields/Switch'
 import {
   updateLocalSupplierNotificationConfig, updateSupplierNotificationConfig, useAppDispatch, useAppSelector,
 } from '@/core'

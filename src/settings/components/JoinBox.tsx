@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
-import {Button} from '@/Component/Button'
+import {Button} from '@/Component/buttons/Button'
 import {typography} from '@/Component/tokens'
 import {navigationService} from '@/core'
 

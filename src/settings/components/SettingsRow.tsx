@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {SettingsRowItem} from '@/Component/SettingsRowItem'
-import type {SettingsRowItemProps} from '@/Component/SettingsRowItem'
+import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
+import type {SettingsRowItemProps} from '@/Component/lists/SettingsRowItem'
 import {navigationService} from '@/core'
 import type {MessageId} from '@/intl'
 

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
-import {CachedImage} from '@/Component/CachedImage'
-import {usePager} from '@/Component/image-viewer/usePager'
-import type {Size} from '@/Component/image-viewer/usePager'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {usePager} from '@/Component/pictures/image-viewer/usePager'
+import type {Size} from '@/Component/pictures/image-viewer/usePager'
 import {WIDTH} from '@/Component/tokens'
 
 interface PreviewPagerProps {

@@ -1,6 +1,6 @@
 import {useIntl} from 'react-intl'
-import {convertPickerResponse, launchMixPicker} from '@/Component/pickers'
-import type {NormalisedAnswer} from '@/Component/pickers'
+import {convertPickerResponse, launchMixPicker} from '@/Component/device/pickers'
+import type {NormalisedAnswer} from '@/Component/device/pickers'
 import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
 import type {PickedAsset} from '@/platform/photos/types'

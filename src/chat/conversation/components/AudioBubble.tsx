@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {PauseSVGIcon, PlaySVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {BugReporter, UniversalTracker} from '@/core'
 import {createPlayer} from '@/platform/audio'

@@ -1,7 +1,7 @@
 import {useIntl} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
-import {isThisYear} from '@/Component/dateUtils'
-import {formatDate} from '@/Component/format'
+import {isThisYear} from '@/Component/texts/dateUtils'
+import {formatDate} from '@/Component/texts/format'
 import {typography} from '@/Component/tokens'
 
 /** Above the first message of a day. */

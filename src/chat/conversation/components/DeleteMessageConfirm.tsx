@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
-import {BaseButton} from '@/Component/BaseButton'
-import {SheetBottom} from '@/Component/SheetBottom'
+import {BaseButton} from '@/Component/buttons/BaseButton'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {chatComponentMessages} from '../texts'
 

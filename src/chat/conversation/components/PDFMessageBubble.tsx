@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query'
 import {StyleSheet, Text, View} from 'react-native'
 import {DocumentSVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {openAddress} from '@/core'
 import {http} from '@/platform/http'

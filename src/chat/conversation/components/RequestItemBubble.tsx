@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {DocumentSVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {navigationService, UniversalTracker} from '@/core'
 import type {DisplayMessage} from '../messageModel'

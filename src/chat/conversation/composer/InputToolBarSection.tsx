@@ -1,7 +1,7 @@
 import {memo, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {AttachSVGIcon, KeyboardSVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import type {ChatAttachment} from '../../requests'

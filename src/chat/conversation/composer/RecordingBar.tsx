@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, Text} from 'react-native'
 import {DeleteSVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
 import {useLabels} from '../labels'
 import {clockTime} from '../media'

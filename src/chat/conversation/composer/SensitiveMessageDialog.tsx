@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {defineMessages, FormattedMessage} from 'react-intl'
-import {DialogWrapper} from '@/Component/DialogWrapper'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {InfoSVGIcon} from '@/Component/icons'
 import {UniversalTracker} from '@/core'
 

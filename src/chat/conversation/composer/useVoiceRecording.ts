@@ -1,5 +1,5 @@
 import {useEffect, useMemo, useState} from 'react'
-import {audioPermissionIsDenied, requestAudioPermission} from '@/Component/devicePermissions'
+import {audioPermissionIsDenied, requestAudioPermission} from '@/Component/device/devicePermissions'
 import {BugReporter, UniversalTracker} from '@/core'
 import {recorder} from '@/platform/audio'
 import type {Recording} from '@/platform/audio/types'

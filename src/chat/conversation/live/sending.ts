@@ -1,5 +1,5 @@
-import {getUnixTime} from '@/Component/dateUtils'
-import {formatDate} from '@/Component/format'
+import {getUnixTime} from '@/Component/texts/dateUtils'
+import {formatDate} from '@/Component/texts/format'
 import {clock} from '@/platform/clock'
 import type {ChatAttachment, PhoneRequest, ViewPhoneStatus} from '../../requests'
 import type {DisplayMessage} from '../messageModel'

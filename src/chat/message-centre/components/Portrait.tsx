@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {UserAvatar} from '@/Component/UserAvatar'
+import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {colorTokens} from '@/Component/tokens'
 
 /** A customer's picture in a thin ring. */

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {ResponsiveFastImage} from '@/Component/ResponsiveFastImage'
+import {ResponsiveFastImage} from '@/Component/pictures/ResponsiveFastImage'
 import {convertOss} from '@/core'
 
 /** The maker's picture service has banners in a lighter format, too. */

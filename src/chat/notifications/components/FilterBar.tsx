@@ -1,7 +1,7 @@
 import type {ReactElement} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet} from 'react-native'
-import {Chip} from '@/Component/Chip'
+import {Chip} from '@/Component/texts/Chip'
 import {colorTokens} from '@/Component/tokens'
 import type {NotificationFilter, NotificationUser} from '../requests'
 

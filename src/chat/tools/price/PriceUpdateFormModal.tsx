@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {SheetBottom} from '@/Component/SheetBottom'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {UniversalTracker} from '@/core'
 import {PriceSection} from '@/leads'
 import {chatScreenMessages} from '../../conversation/texts'

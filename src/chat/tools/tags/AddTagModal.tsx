@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {SheetBottom} from '@/Component/SheetBottom'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
 import type {Quote} from '../../requests'
 import {quoteTagMessages} from './texts'
 import {TagForm} from './TagForm'

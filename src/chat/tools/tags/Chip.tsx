@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ClearSVGIcon} from '@/Component/icons'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useLabels} from '../../conversation/labels'
 

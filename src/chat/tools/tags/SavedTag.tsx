@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {DialogWrapper} from '@/Component/DialogWrapper'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {Chip} from './Chip'
 
 /** A tag of the quote that can be taken away, after a question. */

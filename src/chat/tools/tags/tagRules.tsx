@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {composeValidators, required} from '@/Component/validators'
-import type {Validator} from '@/Component/validators'
+import {composeValidators, required} from '@/Component/fields/validators'
+import type {Validator} from '@/Component/fields/validators'
 import {quoteTagMessages} from './texts'
 
 const MAX_TAGS = 5

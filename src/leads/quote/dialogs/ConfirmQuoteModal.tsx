@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {DialogWrapper} from '@/Component/DialogWrapper'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {checkIsFreeQuote} from '../../leadRules'
 import type {ProjectDetail} from '../../requests'
 

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/Button'
-import {ConfirmBoxModal} from '@/Component/ConfirmBoxModal'
+import {Button} from '@/Component/buttons/Button'
+import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 
 interface MonthlyPassModalProps {
   visible: boolean

@@ -1,5 +1,5 @@
-import type {Validator} from '@/Component/validators'
-import {composeValidators} from '@/Component/validators'
+import type {Validator} from '@/Component/fields/validators'
+import {composeValidators} from '@/Component/fields/validators'
 import {amountOf} from './amount'
 import {invalidPrice, invalidUnit} from './texts'
 

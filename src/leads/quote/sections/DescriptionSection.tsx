@@ -1,8 +1,8 @@
 import {useRef} from 'react'
 import type {TextInput} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {TextareaControl} from '@/Component/TextareaControl'
-import {composeValidators, minLength, required} from '@/Component/validators'
+import {TextareaControl} from '@/Component/fields/TextareaControl'
+import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import {useFormField} from '../formFields'
 import type {ScrollToInput} from '../formFields'
 

@@ -1,6 +1,6 @@
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {DropdownControl} from '@/Component/DropdownControl'
+import {DropdownControl} from '@/Component/fields/DropdownControl'
 import type {QuoteTemplate} from '../../requests'
 import {useFormField} from '../formFields'
 import {valuesOfTemplate} from './valuesOfTemplate'

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
-import {CachedImage} from '@/Component/CachedImage'
+import {CachedImage} from '@/Component/pictures/CachedImage'
 import {CrossSVGIcon, DocumentSVGIcon} from '@/Component/icons'
-import {ProgressBar} from '@/Component/ProgressBar'
+import {ProgressBar} from '@/Component/bars/ProgressBar'
 import {appColors, colorTokens} from '@/Component/tokens'
-import {Touchable} from '@/Component/Touchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 
 interface ThumbnailProps {
   type: 'image' | 'pdf' | (string & {})

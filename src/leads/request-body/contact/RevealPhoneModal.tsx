@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {ConfirmBoxModal} from '@/Component/ConfirmBoxModal'
+import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import type {ProjectDetail} from '../../requests'
 
 interface RevealPhoneModalProps {

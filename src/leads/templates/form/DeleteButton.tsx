@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/Button'
-import {ConfirmBoxModal} from '@/Component/ConfirmBoxModal'
+import {Button} from '@/Component/buttons/Button'
+import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {delayAction} from '@/Component/hooks'
 
 /** The question has left the screen before the template does. */

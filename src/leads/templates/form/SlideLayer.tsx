@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Animated, StyleSheet} from 'react-native'
-import {ModalLayer} from '@/Component/ModalLayer'
-import type {ModalLayerProps} from '@/Component/ModalLayer'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
+import type {ModalLayerProps} from '@/Component/layers/ModalLayer'
 import {colorTokens, HEIGHT, nativeDriver} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 

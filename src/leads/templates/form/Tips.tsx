@@ -3,8 +3,8 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {InfoCircleSVGIcon} from '@/Component/icons'
-import {LegacySheetBottom} from '@/Component/LegacySheetBottom'
-import {Ripple} from '@/Component/Ripple'
+import {LegacySheetBottom} from '@/Component/layers/LegacySheetBottom'
+import {Ripple} from '@/Component/buttons/Ripple'
 import {appColors, colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
 
 const header = {id: 'quoteTemplate.templateTipHeader', defaultMessage: '成功報價秘訣'}

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {TextInputControl} from '@/Component/TextInputControl'
-import {composeValidators, minLength, required} from '@/Component/validators'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import {useFormField} from '../../quote/formFields'
 
 const SHORTEST = 5

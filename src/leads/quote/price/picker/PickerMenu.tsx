@@ -1,6 +1,6 @@
 import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native'
-import {CachedImage} from '@/Component/CachedImage'
-import {ModalLayer} from '@/Component/ModalLayer'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {colorsV1, shadow, typographyV1} from '@/Component/tokens'
 import type {MenuPlace} from './menuPlace'
 import type {PickerItem} from './SelectPicker'

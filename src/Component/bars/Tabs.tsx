@@ -1,0 +1,120 @@
+import {type ReactNode, memo, useEffect, useRef, useState} from 'react'
+import {Animated, I18nManager, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
+import type {Displayable} from '../displayable'
+import {Ripple} from '../buttons/Ripple'
+import {WIDTH, appTheme, colorsV1, nativeDriver, shadow, typography} from '../tokens'
+
+export interface TabItem<Value> {
+  label: Displayable
+  value: Value
+  count?: number
+}
+interface TabsProps<Value> {
+  items: ReadonlyArray<TabItem<Value>>
+  selectedValue?: Value
+  onPress?: (value: Value) => void
+  tabWidth?: number
+  showShadow?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+/** Up to four tabs share the window; more of them scroll. */
+const widthFor = (count: number) => count <= 4 ? WIDTH / Math.max(count, 1) : WIDTH * 0.4
+
+/** Where the underline goes and how far the strip scrolls, so that a tab's neighbour stays in sight. */
+export function getAnimateValues(index: number, count: number, width: number) {
+  const indicatorPosition = index * width
+  const scrollPosition =
+    index === 0 ? 0
+      : index === 1 ? 0.25 * width
+        : index === count - 1 ? (index - 1.5) * width
+          : (index - 0.75) * width
+  return {indicatorPosition, scrollPosition}
+}
+
+export function Tabs<Value>({items, selectedValue, onPress, tabWidth, showShadow = false, containerStyle}: TabsProps<Value>) {
+  const count = items.length
+  const index = items.findIndex(item => item.value === selectedValue)
+  const [width, setWidth] = useState(() => tabWidth || widthFor(count))
+  const [asked, setAsked] = useState({tabWidth, count})
+  if (asked.tabWidth !== tabWidth || asked.count !== count) {
+    setAsked({tabWidth, count})
+    if (asked.count !== count && count <= 4) setWidth(widthFor(count))
+    else if (asked.tabWidth !== tabWidth && tabWidth) setWidth(tabWidth)
+  }
+
+  const strip = useRef<ScrollView>(null)
+  const underline = useRef(new Animated.Value(Math.max(index, 0) * width)).current
+  const isFirstDrawing = useRef(true)
+  // After every drawing: a strip that was scrolled aside comes back to the selected tab.
+  useEffect(() => {
+    if (isFirstDrawing.current) {
+      isFirstDrawing.current = false
+      return
+    }
+    const {indicatorPosition, scrollPosition} = getAnimateValues(index, count, width)
+    const move = Animated.spring(underline, {
+      toValue: I18nManager.isRTL ? -indicatorPosition : indicatorPosition, tension: 300, friction: 20, useNativeDriver: nativeDriver,
+    })
+    move.start()
+    strip.current?.scrollTo({x: scrollPosition, animated: true})
+    return () => move.stop()
+  })
+
+  return (
+    <View style={[styles.strip, showShadow && styles.shadow, containerStyle]}>
+      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} scrollEnabled={width * count > WIDTH}
+        contentContainerStyle={styles.row} role="tablist">
+        {items.map(item => (
+          <Tab key={String(item.value)} label={item.label} count={item.count} tabWidth={width || 90}
+            active={item.value === selectedValue} onPress={() => onPress?.(item.value)} />
+        ))}
+        <Animated.View style={[styles.underline, {width, transform: [{translateX: underline}]}]} />
+      </ScrollView>
+    </View>
+  )
+}
+
+interface TabProps {
+  label: ReactNode
+  count?: number
+  tabWidth: number
+  active: boolean
+  onPress: () => void
+}
+
+function Tab({label, count, tabWidth, active, onPress}: TabProps) {
+  return (
+    <Ripple role="tab" aria-selected={active} onPress={onPress} style={[styles.tab, {width: tabWidth}]}>
+      <Text numberOfLines={2} style={[styles.label, active && styles.activeLabel]}>{label}</Text>
+      {!!count && <CountBadge value={count} containerStyle={styles.tabBadge} textStyle={styles.tabBadgeText} />}
+    </Ripple>
+  )
+}
+
+interface CountBadgeProps {
+  value?: number | string
+  containerStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+const CountBadge = memo(function CountBadge({value = '', containerStyle, textStyle}: CountBadgeProps) {
+  return <View style={[styles.badge, containerStyle]}><Text style={[styles.badgeText, textStyle]}>{value}</Text></View>
+})
+
+const styles = StyleSheet.create({
+  strip: {backgroundColor: colorsV1.white, minHeight: 48, maxHeight: 78, zIndex: 1},
+  shadow: {...shadow.buttonShadow, elevation: 4},
+  row: {minHeight: 48, maxHeight: 78, flexDirection: 'row'},
+  tab: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8},
+  label: {...typography.Small, color: colorsV1.surfaceGrey, textAlign: 'center', flexShrink: 1},
+  activeLabel: {color: appTheme.primary.main},
+  underline: {position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: appTheme.primary.main},
+  badge: {
+    minWidth: 16, minHeight: 16, borderRadius: 8, borderWidth: 1, borderColor: colorsV1.white, backgroundColor: colorsV1.vividPink,
+    paddingHorizontal: 4, alignItems: 'center', justifyContent: 'center', alignSelf: 'flex-start', overflow: 'hidden',
+  },
+  badgeText: {color: colorsV1.white, fontSize: 10, fontWeight: '700'},
+  tabBadge: {minWidth: 20, minHeight: 20, borderRadius: 10, marginLeft: 4, alignSelf: 'center'},
+  tabBadgeText: {fontSize: 12, fontWeight: 'normal'},
+})

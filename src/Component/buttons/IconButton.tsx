@@ -1,0 +1,71 @@
+import {memo} from 'react'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {Gradient} from '@/platform/gradient'
+import {useSpoken} from '../displayable'
+import {CrossSVGIcon, LeftSVGIcon} from '../icons'
+import {type IconSource, IconSlot} from './IconSlot'
+import {Touchable} from './Touchable'
+import {appColors, colorTokens, gradientColor, isAndroid, shadow} from '../tokens'
+
+export interface IconDiscProps {
+  size?: 'normal' | 'small' | number
+  /** Null or a colour of another name: no ground. */
+  color?: 'primary' | 'secondary' | 'white' | 'transparent' | (string & {}) | null
+  icon?: 'close' | 'back' | IconSource
+  /** A name of the table or any colour. */
+  iconColor?: string
+  noShadow?: boolean
+  selected?: boolean
+}
+export interface IconButtonProps extends IconDiscProps {
+  onPress?: () => void
+  disabled?: boolean
+  customContainerStyle?: StyleProp<ViewStyle>
+  testID?: string
+  /** What the button does; the cross and the back arrow speak for themselves. */
+  'aria-label'?: string
+}
+
+const namedColors: Record<string, string> = {
+  white: colorTokens.white, black: colorTokens.black, primary: colorTokens.vakoRed, secondary: colorTokens.vakoGreen,
+}
+const fills: Record<string, {fill: string; icon: string}> = {
+  primary: {fill: colorTokens.vakoRed, icon: colorTokens.white},
+  secondary: {fill: colorTokens.grey5, icon: colorTokens.vakoRed},
+  white: {fill: colorTokens.white, icon: colorTokens.vakoRed},
+  transparent: {fill: 'transparent', icon: 'transparent'},
+}
+
+/** The look of the round button alone, for places whose whole surroundings take the press. */
+export function IconDisc({size = 'normal', color = 'primary', icon, iconColor, noShadow = false, selected = false}: IconDiscProps) {
+  const side = size === 'normal' ? 48 : size === 'small' ? 28 : size
+  const look = color ? fills[color] : undefined
+  const tint = iconColor ? namedColors[iconColor] ?? iconColor : look?.icon
+  const style = [
+    styles.disc,
+    {width: side, height: side, borderRadius: side / 2, backgroundColor: selected ? appColors[5] : look?.fill},
+    color === 'white' && !noShadow && [shadow.buttonShadow, isAndroid && styles.low],
+  ]
+  const source = icon === 'close' ? <CrossSVGIcon /> : icon === 'back' ? <LeftSVGIcon /> : icon
+  const content = source && <IconSlot icon={source as IconSource} size={size === 'small' ? 16 : 20} color={tint} />
+  return color === 'primary' && !selected
+    ? <Gradient {...gradientColor.gradientVako} style={style}>{content}</Gradient>
+    : <View style={style}>{content}</View>
+}
+
+export const IconButton = memo(function IconButton({onPress, disabled, customContainerStyle, testID, ...disc}: IconButtonProps) {
+  const spoken = useSpoken()
+  const ownLabel = disc.icon === 'close' || disc.icon === 'back' ? spoken(disc.icon) : undefined
+  return (
+    <Touchable onPress={onPress ?? (() => {})} disabled={disabled} testID={testID} aria-label={disc['aria-label'] ?? ownLabel}
+      hitSlop={8} style={[styles.touch, customContainerStyle]}>
+      <IconDisc {...disc} />
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  touch: {alignSelf: 'flex-start'},
+  disc: {alignItems: 'center', justifyContent: 'center'},
+  low: {elevation: 3},
+})

@@ -1,0 +1,26 @@
+import {type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle} from 'react-native'
+import type {Displayable} from '../displayable'
+import {Touchable} from './Touchable'
+import {typography} from '../tokens'
+
+export interface RightLabelButtonProps {
+  label?: Displayable
+  /** Takes no presses; the look stays. */
+  disabled?: boolean
+  labelStyle?: StyleProp<TextStyle>
+  onPress?: () => void
+  testID?: string
+  style?: StyleProp<ViewStyle>
+}
+
+export function RightLabelButton({label, disabled, labelStyle, onPress, testID, style}: RightLabelButtonProps) {
+  return (
+    <Touchable onPress={() => onPress?.()} disabled={disabled} testID={testID} hitSlop={8} style={[style, styles.button]}>
+      <Text numberOfLines={1} style={[typography.BodyLight, labelStyle]}>{label}</Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {flex: 1, justifyContent: 'center', alignItems: 'flex-end'},
+})

@@ -1,0 +1,24 @@
+import {useState} from 'react'
+import {useSpoken} from '../displayable'
+import {EyeOffSVGIcon, EyeSVGIcon} from '../icons'
+import {TextInputControl, type TextInputControlProps} from './TextInputControl'
+import {Touchable} from '../buttons/Touchable'
+import {colorTokens} from '../tokens'
+
+/** A password field: masked until its eye is pressed. */
+export function PasswordInputControl({inputProps, ...props}: TextInputControlProps) {
+  const [isRevealed, setIsRevealed] = useState(false)
+  const spoken = useSpoken()
+  const Eye = isRevealed ? EyeSVGIcon : EyeOffSVGIcon
+  return (
+    <TextInputControl
+      {...props}
+      inputProps={{...inputProps, secureTextEntry: !isRevealed}}
+      suffixComponent={(
+        <Touchable aria-label={spoken(isRevealed ? 'hidePassword' : 'showPassword')} hitSlop={12} onPress={() => setIsRevealed(!isRevealed)}>
+          <Eye color={colorTokens.grey} height={20} width={20} />
+        </Touchable>
+      )}
+    />
+  )
+}

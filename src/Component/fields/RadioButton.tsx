@@ -1,0 +1,186 @@
+import {memo, type ReactElement, type ReactNode, useEffect, useRef, useState} from 'react'
+import {StyleSheet, Text, type TextInputProps, View} from 'react-native'
+import {APP_TYPE} from '@/buildSettings'
+import {crash} from '@/platform/crash'
+import {Badge} from '../texts/Badge'
+import type {Displayable} from '../displayable'
+import {DownSVGIcon} from '../icons'
+import {Textarea} from './Textarea'
+import {Touchable} from '../buttons/Touchable'
+import {appColors, colorTokens, typography} from '../tokens'
+import {UserAvatar} from '../pictures/UserAvatar'
+
+export interface RadioButtonProps<Value = unknown> {
+  label?: Displayable
+  value?: Value
+  selected?: boolean
+  /** "textInput" opens a text box while the option is selected. */
+  type?: 'normal' | 'textInput'
+  size?: 'normal' | 'large' | 'tiny'
+  /** Address of a picture. */
+  logo?: string
+  /** Keeps a logo's place, so that the row lines up with those that have one. */
+  withEmptyLogo?: boolean
+  leftComponent?: ReactNode
+  topLeftLabel?: Displayable
+  topRightLabel?: Displayable
+  rightLabel?: {value?: Displayable; originalPriceLabel?: Displayable; unit?: Displayable; showDownArrow?: boolean}
+  /** A dot beside the label. */
+  markupConfig?: {color?: string}
+  description?: Displayable
+  descriptionComponent?: ReactElement | null
+  textInputConfig?: {
+    value?: string
+    placeholder?: Displayable
+    onFocus?: TextInputProps['onFocus']
+    onBlur?: () => void
+    error?: Displayable
+  }
+  onTextChange?: (text: string) => void
+  onPress?: (value: Value) => void
+  disabled?: boolean
+  /** "2" greys the label only. */
+  disabledStyleVer?: '1' | '2' | (string & {})
+  testID?: string
+}
+
+function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
+  const {label, value, selected = false, type = 'normal', size = 'normal', logo, withEmptyLogo = false, disabled = false, testID} = props
+  const {topLeftLabel, topRightLabel, rightLabel, textInputConfig, description, descriptionComponent} = props
+  const press = () => {
+    try {
+      props.onPress?.(value as Value)
+    } catch (error) {
+      // A choice that fails must not take the whole form down.
+      crash.exception(error)
+    }
+  }
+  const hasLogo = !!logo || withEmptyLogo
+  const disabledLook = disabled && (props.disabledStyleVer === '2' ? disabledLooks.pale : disabledLooks.filled)
+  const both = !!topLeftLabel && !!topRightLabel
+  return (
+    <View>
+      <Touchable role="radio" aria-checked={selected} disabled={disabled} onPress={press} testID={testID} style={[
+        styles.row,
+        styles[size],
+        !!(description || descriptionComponent) && styles.withDescription,
+        hasLogo && styles.withLogo,
+        selected && styles.selected,
+        disabledLook && disabledLook.row,
+      ]}>
+        {both && (
+          <View style={styles.badges}>
+            <Badge type="contained" label={topLeftLabel} />
+            <Badge label={topRightLabel} />
+          </View>
+        )}
+        <View style={styles.main}>
+          {logo ? <View style={styles.logo}><UserAvatar src={logo} size={50} /></View> : withEmptyLogo && <View style={styles.emptyLogo} />}
+          {props.leftComponent && <View style={styles.left}>{props.leftComponent}</View>}
+          <View style={styles.labelColumn}>
+            {!both && !!topLeftLabel && <Badge type="contained" label={topLeftLabel} />}
+            <View style={styles.labelLine}>
+              <Text style={[size === 'tiny' ? typography.BodyLight : typography.BodyRegular, styles.label, disabledLook && disabledLook.label]}>{label}</Text>
+              {props.markupConfig && <View style={[styles.dot, {backgroundColor: props.markupConfig.color ?? colorTokens.vakoRed}]} />}
+            </View>
+          </View>
+          {rightLabel
+            ? <PriceColumn price={rightLabel} badge={both ? undefined : topRightLabel} disabled={disabled} />
+            : !both && !!topRightLabel && <Badge label={topRightLabel} />}
+        </View>
+        {descriptionComponent ?? (!!description && <Text style={styles.description}>{description}</Text>)}
+      </Touchable>
+      <OptionText isOpen={type === 'textInput' && selected} type={type} selected={selected} config={textInputConfig}
+        onTextChange={props.onTextChange} testID={testID && `${testID}_input`} />
+    </View>
+  )
+}
+export const RadioButton = memo(RadioButtonRow) as unknown as typeof RadioButtonRow
+
+function PriceColumn({price, badge, disabled}: {price: NonNullable<RadioButtonProps['rightLabel']>; badge?: Displayable; disabled: boolean}) {
+  const {value, originalPriceLabel, unit, showDownArrow} = price
+  return (
+    <View style={styles.price}>
+      {!!badge && <View style={styles.priceBadge}><Badge label={badge} /></View>}
+      <View style={styles.priceLine}>
+        <Text style={[typography.BodyLight, !!originalPriceLabel && {color: colorTokens.vakoRed}]}>{value}</Text>
+        {showDownArrow && <DownSVGIcon width={16} height={16} color={disabled ? colorTokens.grey : colorTokens.vakoGreen15} />}
+        {!!originalPriceLabel && <Text style={typography.BodyLight}> <Text style={styles.struck}>{originalPriceLabel}</Text></Text>}
+        {!!unit && <Text style={typography.BodyLight}>/{unit}</Text>}
+      </View>
+    </View>
+  )
+}
+
+interface OptionTextProps {
+  isOpen: boolean
+  type: RadioButtonProps['type']
+  selected: boolean
+  config: RadioButtonProps['textInputConfig']
+  onTextChange?: (text: string) => void
+  testID?: string
+}
+
+/** The text box of a free-text option. Its text stays while another option is chosen. */
+function OptionText({isOpen, type, selected, config, onTextChange, testID}: OptionTextProps) {
+  const [text, setText] = useState(config?.value ?? '')
+  const [givenText, setGivenText] = useState(config?.value)
+  if (config?.value !== givenText) {
+    setGivenText(config?.value)
+    if (typeof config?.value === 'string') setText(config.value)
+  }
+  if (type !== 'textInput' && text) setText('')
+
+  // Choosing another option leaves the text box.
+  const wasSelected = useRef(selected)
+  const onBlur = config?.onBlur
+  useEffect(() => {
+    if (wasSelected.current && !selected && type === 'textInput') onBlur?.()
+    wasSelected.current = selected
+  }, [selected, type, onBlur])
+
+  if (!isOpen) return null
+  return (
+    <View style={styles.textBox}>
+      <Textarea
+        testID={testID}
+        error={config?.error}
+        inputProps={{value: text, placeholder: config?.placeholder, onFocus: config?.onFocus, onBlur: () => onBlur?.()}}
+        onChange={newText => {
+          setText(newText)
+          onTextChange?.(newText)
+        }}
+      />
+    </View>
+  )
+}
+
+const disabledLooks = {
+  filled: {row: {backgroundColor: colorTokens.grey15}, label: {color: colorTokens.grey}},
+  pale: {row: null, label: {color: colorTokens.grey20}},
+}
+
+const styles = StyleSheet.create({
+  row: {borderWidth: 1, borderColor: colorTokens.grey10, paddingVertical: 12, paddingHorizontal: 16, backgroundColor: colorTokens.white},
+  normal: {borderRadius: 24},
+  large: {borderRadius: 30},
+  tiny: {borderRadius: 20, paddingVertical: 8},
+  withDescription: {borderRadius: 8},
+  withLogo: {borderRadius: 33, paddingTop: 8, paddingBottom: 8, paddingLeft: 8},
+  selected: {borderColor: appColors[APP_TYPE === 'supplier' || APP_TYPE === 'tavo' ? 10 : 20], backgroundColor: appColors[5]},
+  badges: {flexDirection: 'row', justifyContent: 'space-between', marginBottom: 4},
+  main: {flexDirection: 'row', alignItems: 'center'},
+  logo: {marginRight: 10},
+  emptyLogo: {width: 8, height: 50},
+  left: {marginRight: 8},
+  labelColumn: {flex: 1},
+  labelLine: {flexDirection: 'row', alignItems: 'flex-start'},
+  label: {flexShrink: 1},
+  dot: {width: 6, height: 6, borderRadius: 3},
+  price: {marginLeft: 16, alignItems: 'flex-end'},
+  priceBadge: {alignItems: 'flex-end', marginBottom: 4},
+  priceLine: {flexDirection: 'row', alignItems: 'center'},
+  struck: {textDecorationLine: 'line-through'},
+  description: {...typography.SmallLight, color: colorTokens.grey, marginTop: 4},
+  textBox: {marginTop: 8},
+})

@@ -1,0 +1,191 @@
+import {type ReactElement, type Ref, memo, useEffect, useRef, useState} from 'react'
+import {StyleSheet, TextInput as SystemInput, type TextInputProps as SystemProps, Text, View} from 'react-native'
+import {device} from '@/platform/device'
+import {ProgressCircle} from '../../waiting/ProgressCircle'
+import {type Displayable, useTextOf} from '../../displayable'
+import {colorsV1, typographyV1} from '../../tokens'
+import {cutText} from './cutText'
+import {type FieldInput, type FieldMeta, shownError} from './field'
+
+export interface TextInputProps {
+  input?: FieldInput<string | number, string>
+  meta?: FieldMeta
+  label?: Displayable
+  /** Shown while the form holds no value. */
+  value?: string
+  textInputProps?: SystemProps
+  /** The most characters; also turns the counter on. */
+  lengthLimit?: number
+  /** With the numeric keyboard: the largest value. Decimals are cut to two. */
+  max?: number
+  prefix?: Displayable
+  leadingIcon?: ReactElement
+  trailingIcon?: ReactElement
+  loading?: boolean
+  customTextareaHeight?: number
+  showErrorMessage?: boolean
+  /** The error's look without an error. */
+  showErrorStyle?: boolean
+  /** Shown whether or not the field was touched. */
+  customError?: Displayable
+  assistiveText?: Displayable
+  hideAssistiveSpace?: boolean
+  /** The focused look, for a field that stands for an open menu. */
+  focused?: boolean
+  inputRef?: Ref<SystemInput>
+  /** Runs at the first focus. */
+  logEvent?: () => void
+  onTextChange?: (text: string) => void
+  customInputListener?: (text: string) => void
+  onTextUpdate?: (hasText: boolean) => void
+  isRequired?: boolean
+}
+
+/** The bordered field with a label above and one line below for error, hint and counter. */
+export const TextInput = memo(function TextInput(props: TextInputProps) {
+  const {
+    input, meta, label, value, textInputProps = {}, lengthLimit = 0, max = 0, prefix, leadingIcon, trailingIcon, loading = false,
+    customTextareaHeight, showErrorStyle = false, customError, focused = false, inputRef, logEvent,
+    onTextChange, customInputListener, onTextUpdate, isRequired = false, hideAssistiveSpace = false,
+  } = props
+  const {editable = true, multiline = false} = textInputProps
+  const [isFocused, setIsFocused] = useState(focused)
+  const [askedFocus, setAskedFocus] = useState(focused)
+  if (focused !== askedFocus) {
+    setAskedFocus(focused)
+    setIsFocused(focused)
+  }
+  const isLogged = useRef(false)
+  // Letters of a Chinese sign on its way may stand beyond the limit: the browser cuts what they become. The rest we
+  // cut ourselves, since a browser takes emoji apart.
+  const [isComposing, setIsComposing] = useState(false)
+  const textOf = useTextOf()
+
+  const tellAtStart = useRef(() => { if (input?.value !== '' || !isRequired) onTextUpdate?.(true) })
+  useEffect(() => tellAtStart.current(), [])
+
+  const change = (typed: string) => {
+    const isNumeric = textInputProps.keyboardType === 'numeric' && max !== 0
+    const text = isNumeric ? cutNumber(typed, max) : lengthLimit > 0 && !isComposing ? cutText(typed, lengthLimit) : typed
+    input?.onChange?.(text)
+    onTextChange?.(text)
+    customInputListener?.(text)
+    onTextUpdate?.(text !== '')
+  }
+
+  const shownValue = input?.value ? String(input.value) : value || ''
+  const error = shownError(meta) || customError
+  const hasErrorLook = !!error || showErrorStyle
+  const field = (
+    <SystemInput
+      ref={inputRef}
+      underlineColorAndroid="transparent"
+      autoCorrect={false}
+      aria-label={textOf(label) || undefined}
+      {...(isRequired && {'aria-required': true})}
+      {...textInputProps}
+      editable={editable}
+      value={shownValue}
+      placeholderTextColor={placeholderTextColor}
+      maxLength={lengthLimit > 0 && (isComposing || !device.isBrowser) ? lengthLimit : textInputProps.maxLength}
+      onChange={event => {
+        setIsComposing('isComposing' in event.nativeEvent && event.nativeEvent.isComposing === true)
+        textInputProps.onChange?.(event)
+      }}
+      onChangeText={change}
+      onFocus={event => {
+        input?.onFocus?.()
+        textInputProps.onFocus?.(event)
+        if (!isLogged.current) {
+          isLogged.current = true
+          logEvent?.()
+        }
+        setIsFocused(true)
+      }}
+      onBlur={event => {
+        input?.onBlur?.()
+        textInputProps.onBlur?.(event)
+        setIsFocused(false)
+      }}
+      style={[styles.text, multiline ? styles.area : styles.line, (!!leadingIcon || !!prefix) && styles.afterStart, !editable && styles.disabledText, textInputProps.style]}
+    />
+  )
+  const border = {
+    borderColor: !editable ? colorsV1.outline : hasErrorLook ? colorsV1.error : isFocused ? colorsV1.surfaceGrey : colorsV1.outline,
+  }
+  const ending = loading ? <ProgressCircle /> : trailingIcon
+  return (
+    <View>
+      {!!label && (
+        <Text style={[styles.label, hasErrorLook && textInputStyles.errorLabel, !editable && styles.disabledText]}>{label}</Text>
+      )}
+      {multiline
+        ? <View style={[styles.areaBox, {height: customTextareaHeight ?? textareaHeight}, border]}>{field}</View>
+        : (
+          <View style={[styles.container, border]}>
+            {leadingIcon && <View style={styles.leading}>{leadingIcon}</View>}
+            {!!prefix && <Text style={styles.prefix}>{prefix}</Text>}
+            {field}
+            {ending && <View style={styles.trailing}>{ending}</View>}
+          </View>
+        )}
+      {!hideAssistiveSpace && <LineBelow {...props} error={error} length={shownValue.length} />}
+    </View>
+  )
+})
+
+interface LineBelowProps extends Pick<TextInputProps, 'showErrorMessage' | 'assistiveText' | 'lengthLimit'> {
+  error?: Displayable
+  length: number
+}
+
+function LineBelow({error, showErrorMessage = true, assistiveText, lengthLimit = 0, length}: LineBelowProps) {
+  if (error && showErrorMessage) return <Text role="alert" style={textInputStyles.errorText}>{error}</Text>
+  return (
+    <View style={styles.below}>
+      <Text style={[textInputStyles.assistiveText, styles.grow]}>{assistiveText || ' '}</Text>
+      {lengthLimit > 0 && <Text style={textInputStyles.assistiveText}>{length}/{lengthLimit}</Text>}
+    </View>
+  )
+}
+
+/** Keeps an amount at most `max`, with at most two decimals; what is no number yet stays as typed. */
+function cutNumber(text: string, max: number): string {
+  const amount = Number(text)
+  if (!(amount > 0)) return text
+  if (amount > max) return String(max)
+  const point = text.indexOf('.')
+  return point < 0 ? text : text.slice(0, point + 3)
+}
+
+const placeholderTextColor = colorsV1.disabled
+const textInputHeight = 56
+const textareaHeight = 92
+
+export const textInputStyles = StyleSheet.create({
+  errorLabel: {color: colorsV1.error},
+  errorText: {...typographyV1.Caption, color: colorsV1.error, marginTop: 4},
+  assistiveText: {...typographyV1.Caption, color: colorsV1.surfaceGrey},
+})
+
+const styles = StyleSheet.create({
+  label: {...typographyV1.Title, color: colorsV1.surfaceBlack, marginBottom: 8},
+  container: {
+    borderWidth: 1, borderColor: colorsV1.outline, borderRadius: 8, minHeight: textInputHeight,
+    flexDirection: 'row', alignItems: 'center', backgroundColor: colorsV1.white,
+  },
+  areaBox: {borderWidth: 1, borderColor: colorsV1.outline, borderRadius: 8, backgroundColor: colorsV1.white, overflow: 'hidden'},
+  text: {...typographyV1.Subtitle1, flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0},
+  line: {paddingHorizontal: 16, paddingVertical: 12},
+  afterStart: {paddingLeft: 0},
+  area: {padding: 16, textAlignVertical: 'top'},
+  disabledText: {color: colorsV1.disabled},
+  leading: {marginLeft: 8, marginRight: 8},
+  prefix: {...typographyV1.Body2, color: colorsV1.disabled, marginLeft: 16, minWidth: 16, paddingRight: 4},
+  trailing: {marginRight: 16},
+  below: {flexDirection: 'row', marginTop: 4},
+  grow: {flex: 1},
+})
+
+/** Measures and box look, for controls that stand beside such fields. */
+export const textInputMetrics = {placeholderTextColor, textInputHeight, textareaHeight, styles}

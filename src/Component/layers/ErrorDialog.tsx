@@ -1,0 +1,29 @@
+import {FormattedMessage} from 'react-intl'
+import {DialogWrapper, dialogMessages, type DialogWrapperProps} from './DialogWrapper'
+import type {Displayable} from '../displayable'
+
+export interface ErrorDialogRecord {
+  errorHead?: Displayable | null
+  message?: Displayable | null
+  errorMessage?: Displayable | null
+  errorButton?: Displayable | null
+  alignCenter?: boolean
+}
+
+export interface ErrorDialogProps extends DialogWrapperProps {
+  errors?: ErrorDialogRecord | null
+  onClose?: () => void
+}
+
+export function ErrorDialog({errors, onClose, ...rest}: ErrorDialogProps) {
+  return (
+    <DialogWrapper
+      {...rest}
+      // An empty head asks for no title; a missing one for the usual title.
+      header={errors?.errorHead ?? <FormattedMessage {...dialogMessages.error} />}
+      message={errors?.message || errors?.errorMessage}
+      alignCenter={errors?.alignCenter}
+      actions={[{label: errors?.errorButton || 'close', onPress: () => onClose?.(), testID: 'close', color: 'appColor'}]}
+    />
+  )
+}

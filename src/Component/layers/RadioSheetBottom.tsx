@@ -1,0 +1,58 @@
+import {type ReactElement, type ReactNode, cloneElement, isValidElement, useEffect, useRef, useState} from 'react'
+import {Pressable} from 'react-native'
+import type {Displayable} from '../displayable'
+import {RadioForm, type RadioFormProps} from '../fields/RadioForm'
+import {SheetBottom} from './SheetBottom'
+
+interface RadioSheetBottomProps<Value> extends Omit<RadioFormProps<Value>, 'hideConfirmButton'> {
+  header?: Displayable
+  /** What opens the sheet: an element that takes `onPress`, or anything with `useTouchable`. */
+  children?: ReactNode
+  useTouchable?: boolean
+  disabled?: boolean
+  /** Told when a person opens the sheet or closes it without a choice. */
+  onToggle?: (isOpen: boolean) => void
+  visible?: boolean
+  onDismiss?: () => void
+}
+
+export function RadioSheetBottom<Value>({
+  header, children, useTouchable = false, disabled, onConfirm, onToggle, visible = false, onDismiss, ...form
+}: RadioSheetBottomProps<Value>) {
+  const [isOpen, setIsOpen] = useState(visible)
+  const [askedVisible, setAskedVisible] = useState(visible)
+  // The choice is told once the sheet has gone, so that it may open the next one.
+  const confirmed = useRef<{value: Value} | null>(null)
+  if (visible !== askedVisible) {
+    setAskedVisible(visible)
+    if (visible !== isOpen) setIsOpen(visible)
+  }
+
+  useEffect(() => { if (isOpen) confirmed.current = null }, [isOpen])
+
+  const toggle = () => {
+    setIsOpen(!isOpen)
+    onToggle?.(!isOpen)
+  }
+  const confirm = (value: Value) => {
+    confirmed.current = {value}
+    setIsOpen(false)
+  }
+  const tellChoice = () => {
+    const choice = confirmed.current
+    confirmed.current = null
+    if (choice) onConfirm?.(choice.value)
+  }
+
+  return (
+    <>
+      {useTouchable
+        ? <Pressable role="button" disabled={disabled} onPress={toggle}>{children}</Pressable>
+        : isValidElement(children) && cloneElement(children as ReactElement<{onPress?: () => void}>, {onPress: toggle})}
+      <SheetBottom visible={isOpen} label={header} onBackdropPress={toggle} onClosedPress={toggle}
+        onDismiss={onDismiss} onCloseAnimationEnd={tellChoice}>
+        <RadioForm {...form} onConfirm={confirm} hideConfirmButton={!onConfirm} />
+      </SheetBottom>
+    </>
+  )
+}

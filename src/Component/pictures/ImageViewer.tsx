@@ -1,0 +1,174 @@
+import {type ReactNode, useEffect, useState} from 'react'
+import {Animated, StyleSheet, Text, View} from 'react-native'
+import {clock} from '@/platform/clock'
+import {device} from '@/platform/device'
+import {orientation} from '@/platform/orientation'
+import {Circle, Path, Svg} from '@/platform/svg'
+import {VideoView} from '@/platform/video'
+import {useSpoken} from '../displayable'
+import {Header} from '../bars/Header'
+import {FadeLayer} from './image-viewer/FadeLayer'
+import {Page} from './image-viewer/Page'
+import {type Size, usePager} from './image-viewer/usePager'
+import {Touchable} from '../buttons/Touchable'
+import {colorTokens, dimensions, HEIGHT, typography, WIDTH} from '../tokens'
+
+export interface ViewerItem {
+  /** The picture, or the thumbnail of a video. */
+  url: string
+  isYouTube?: boolean
+  youtubeEmbedUrl?: string
+  /** "VIDEO" for a video file. */
+  mediaType?: string
+  videoUrl?: string
+  /** Under the counter while this item shows. */
+  footerComponent?: ReactNode
+}
+export interface ImageViewerProps {
+  visible: boolean
+  imageUrls: readonly ViewerItem[]
+  activeIndex?: number
+  onClose: () => void
+}
+
+/** Pictures and videos over the whole screen. Heavy: load it when the first thumbnail is pressed. */
+export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageViewerProps) {
+  const spoken = useSpoken()
+  const [videoUri, setVideoUri] = useState('')
+  const firstVideo = activeIndex === undefined ? undefined : imageUrls[activeIndex]
+
+  // An item that is a video plays at once.
+  const firstVideoUrl = firstVideo?.mediaType === 'VIDEO' ? firstVideo.videoUrl : undefined
+  const [openedWith, setOpenedWith] = useState<string>()
+  if (visible && openedWith === undefined) setOpenedWith(firstVideoUrl ?? '')
+  if (!visible && openedWith !== undefined) setOpenedWith(undefined)
+  useEffect(() => openedWith ? clock.after(100, () => setVideoUri(openedWith)) : undefined, [openedWith])
+
+  const leaveVideo = () => {
+    // The only item has nothing to go back to.
+    const isOnly = imageUrls.length === 1
+    if (isOnly) onClose()
+    clock.after(isOnly ? 150 : 0, () => setVideoUri(''))
+  }
+  return (
+    <FadeLayer visible={visible} onBack={onClose}>
+      <Pages items={imageUrls} firstIndex={Math.max(0, Math.min(activeIndex ?? 0, imageUrls.length - 1))} onClose={onClose} onPlay={setVideoUri} />
+      <FadeLayer visible={videoUri !== ''} onBack={leaveVideo}>
+        <View style={styles.player}>
+          <Header hideBottomBorder containerStyle={styles.transparent} leftIconButtonType={{color: colorTokens.white, onPress: leaveVideo}} />
+          {videoUri !== '' && <VideoView uri={videoUri} label={spoken('play')} autoPlay style={styles.fill} />}
+        </View>
+      </FadeLayer>
+    </FadeLayer>
+  )
+}
+
+interface PagesProps {
+  items: readonly ViewerItem[]
+  firstIndex: number
+  onClose: () => void
+  onPlay: (uri: string) => void
+}
+
+function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
+  const spoken = useSpoken()
+  const [hasControls, setHasControls] = useState(true)
+  const [isTurned, setIsTurned] = useState(false)
+  const [phoneSize, setPhoneSize] = useState<Size>({width: WIDTH, height: HEIGHT})
+  // A browser window keeps its shape; there the viewer itself lies down.
+  const liesDown = isTurned && device.isBrowser
+  const size = liesDown ? {width: phoneSize.height, height: phoneSize.width} : phoneSize
+
+  const {index, values, turnPage, handlers} = usePager({
+    count: items.length,
+    firstIndex,
+    size,
+    isTurned: liesDown,
+    canZoom: at => !items[at]?.isYouTube,
+    onTap: () => setHasControls(shown => !shown),
+    onSwipeDown: onClose,
+  })
+
+  useEffect(() => {
+    if (!isTurned) return
+    void orientation.lock('landscape')
+    return () => void orientation.lock('portrait')
+  }, [isTurned])
+
+  const arrowKeys = {
+    onKeyDown: ({key}: {key: string}) => {
+      if (key === 'ArrowRight') turnPage(1)
+      if (key === 'ArrowLeft') turnPage(-1)
+    },
+  }
+  const current = items[index]
+  return (
+    <View style={styles.ground} onLayout={({nativeEvent: {layout}}) => setPhoneSize({width: layout.width, height: layout.height})}>
+      <View style={[styles.stage, size, liesDown && {
+        left: (size.height - size.width) / 2, top: (size.width - size.height) / 2, transform: [{rotate: '90deg'}],
+      }]}>
+        <Animated.View
+          {...handlers}
+          {...arrowKeys}
+          tabIndex={0}
+          accessibilityActions={[{name: 'increment', label: spoken('next')}, {name: 'decrement', label: spoken('previous')}]}
+          onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}
+          style={[styles.pages, {transform: [{translateX: values.across}, {translateY: values.down}]}]}>
+          {items.map((item, at) => Math.abs(at - index) <= 1 && (
+            <Animated.View key={at} style={[styles.page, size, {left: at * size.width},
+              at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}]}>
+              <Page item={item} size={size} isCurrent={at === index} onPlay={onPlay} />
+            </Animated.View>
+          ))}
+        </Animated.View>
+
+        {hasControls && (
+          <>
+            <View style={styles.header}>
+              <Header hideBottomBorder containerStyle={styles.transparent} leftIconButtonType={{color: colorTokens.white, onPress: onClose}} />
+            </View>
+            <View style={[styles.footer, {width: size.width}]}>
+              <View style={styles.footerRow}>
+                <View style={styles.counter}>
+                  <Text role="status" style={styles.counterText}>{items.length > 0 && `${index + 1}/${items.length}`}</Text>
+                </View>
+                <Touchable aria-label={spoken('rotate')} aria-pressed={isTurned} onPress={() => setIsTurned(!isTurned)} style={styles.rotate}>
+                  <RotateIcon />
+                </Touchable>
+              </View>
+              {!!current?.footerComponent && <View style={styles.itemFooter}>{current.footerComponent}</View>}
+            </View>
+          </>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const RotateIcon = () => (
+  <Svg width={36} height={36} viewBox="0 0 36 36" fill="none">
+    <Circle cx={18} cy={18} r={18} fill="#191B1F" />
+    <Path d="M14 11.5h8a1 1 0 0 1 1 1v11a1 1 0 0 1-1 1h-8a1 1 0 0 1-1-1v-11a1 1 0 0 1 1-1ZM17 22.5h2M8 15a10.5 10.5 0 0 1 7-7l-2-1.5M15 8l-1.5 2M28 21a10.5 10.5 0 0 1-7 7l2 1.5M21 28l1.5-2"
+      stroke="white" strokeWidth={1.2} strokeLinecap="round" strokeLinejoin="round" />
+  </Svg>
+)
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  ground: {flex: 1, backgroundColor: colorTokens.black, overflow: 'hidden'},
+  stage: {position: 'absolute'},
+  pages: {...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0},
+  page: {position: 'absolute', top: 0, alignItems: 'center', justifyContent: 'center'},
+  header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2},
+  transparent: {backgroundColor: 'transparent'},
+  footer: {
+    position: 'absolute', bottom: 0, minHeight: 105, justifyContent: 'space-between', pointerEvents: 'box-none',
+    padding: 16, paddingBottom: dimensions.safeAreaBottom || 16,
+  },
+  footerRow: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  counter: {backgroundColor: 'grey', borderRadius: 15, overflow: 'hidden', paddingVertical: 6, paddingHorizontal: 12, minWidth: 44, alignItems: 'center'},
+  counterText: {...typography.Small, color: colorTokens.white},
+  rotate: {width: 36, height: 36, borderRadius: 18, overflow: 'hidden'},
+  itemFooter: {marginTop: 4},
+  player: {flex: 1, backgroundColor: 'black'},
+})

@@ -1,0 +1,49 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {WebView} from '@/platform/web-view'
+import {CachedImage} from '../CachedImage'
+import {useSpoken} from '../../displayable'
+import {PlaySVGIcon} from '../../icons'
+import {Touchable} from '../../buttons/Touchable'
+import {colorTokens, WIDTH} from '../../tokens'
+import type {ViewerItem} from '../ImageViewer'
+import type {Size} from './usePager'
+
+interface PageProps {item: ViewerItem; size: Size; isCurrent: boolean; onPlay: (uri: string) => void}
+
+const frame = {width: WIDTH - 32, height: WIDTH / 2}
+
+export function Page({item, size, isCurrent, onPlay}: PageProps) {
+  const spoken = useSpoken()
+  const [natural, setNatural] = useState<Size | null>(null)
+
+  if (item.isYouTube) {
+    // Only the page that shows plays; and no other kind of address gets into the frame.
+    return isCurrent && /^https?:/i.test(item.youtubeEmbedUrl ?? '')
+      ? <WebView source={{uri: item.youtubeEmbedUrl!}} title="YouTube" style={frame} />
+      : <CachedImage source={{uri: item.url}} resizeMode="contain" style={frame} />
+  }
+  const fitted = fit(natural, size)
+  return (
+    <View style={fitted}>
+      <CachedImage source={{uri: item.url}} resizeMode="contain" style={styles.fill} onLoad={setNatural} />
+      {item.mediaType === 'VIDEO' && !!item.videoUrl && (
+        <Touchable aria-label={spoken('play')} onPress={() => onPlay(item.videoUrl!)} style={[styles.play, {top: fitted.height / 2.7}]}>
+          <PlaySVGIcon width={64} height={64} color={colorTokens.white} />
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+/** The whole picture, as large as the page allows. */
+function fit(natural: Size | null, page: Size): Size {
+  if (!natural?.width || !natural.height) return page
+  const scale = Math.min(page.width / natural.width, page.height / natural.height)
+  return {width: natural.width * scale, height: natural.height * scale}
+}
+
+const styles = StyleSheet.create({
+  fill: {width: '100%', height: '100%'},
+  play: {position: 'absolute', left: 155.5},
+})

@@ -1,0 +1,56 @@
+import {fireEvent, screen} from '@testing-library/react-native'
+import {fakeWebViews} from '@/platform/web-view/fake'
+import {DescriptionWithMedia} from './DescriptionWithMedia'
+import {getTextStyles} from './RichText'
+import {draw} from '../testing'
+import {typography} from '../tokens'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const leaf = (text: string, marks = {}) => ({text, ...marks})
+const json = (...nodes: unknown[]) => ({type: 'JSON', value: JSON.stringify(nodes)})
+
+test.each<[string, unknown]>([
+  ['no JSON', '{broken'], ['no list', '{"type":"paragraph"}'], ['a null node', '[null]'], ['no text at all', 5],
+  ['children that are no list', '[{"type":"list","children":"abc"},{"type":"paragraph","children":{"a":1}}]'],
+  ['leaves that are no records', '[{"children":[null,5,["a"]]},{"type":"list","children":[null,5]}]'],
+  ['an unknown node', '[{"type":"table"}]'],
+  ['a text that is a record', '[{"children":[{"text":{"a":1}},{"text":"","font":"constructor"}]}]'],
+])('a document with %s leaves the rest of the page standing', (_, value) => {
+  draw(<DescriptionWithMedia description={[{type: 'JSON', value}, {type: 'TEXT', value: '其他'}]} />)
+  expect(screen.getByText('其他')).toBeTruthy()
+})
+
+test('lists keep their numbers where a line is empty', () => {
+  const item = (text: string) => ({type: 'list-item', children: [leaf(text)]})
+  draw(<DescriptionWithMedia description={[json({type: 'numbered-list', children: [item('一'), item(''), item('三')]})]} />)
+  expect(screen.getByText('1.')).toBeTruthy()
+  expect(screen.queryByText('2.')).toBeNull()
+  expect(screen.getByText('3.')).toBeTruthy()
+})
+
+test('marks of a text add up', () => {
+  expect(getTextStyles(leaf('a', {font: 'caption', bold: true, underline: true, strikethrough: true})))
+    .toEqual([typography.Tiny, {fontWeight: '600'}, {textDecorationLine: 'underline line-through'}])
+})
+
+test.each([
+  ['https://www.youtube.com/watch?v=abc&t=5', 'https://www.youtube.com/embed/abc&t=5'],
+  ['javascript:alert(1)//https://www.youtube.com/watch?v=abc', undefined],
+  ['file:///data/app/session', undefined],
+])('the video page %s opens %s', (value, opened) => {
+  fakeWebViews.shown = []
+  draw(<DescriptionWithMedia description={[{type: 'YOUTUBE', value}]} />)
+  expect(fakeWebViews.shown.map(({source}) => source)).toEqual(opened ? [{uri: opened}] : [])
+})
+
+test('a description above 145 is cut until a person asks for more', () => {
+  draw(<DescriptionWithMedia collapsible description={[{type: 'TEXT', value: '長'}]} />)
+  const grow = (height: number) => fireEvent(screen.getByText('長'), 'layout', {nativeEvent: {layout: {height}}})
+  grow(145)
+  expect(screen.queryByText('更多')).toBeNull()
+  grow(145.5)
+  fireEvent.press(screen.getByText('更多'))
+  expect(screen.getByText('收起')).toBeTruthy()
+})

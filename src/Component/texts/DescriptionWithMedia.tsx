@@ -1,0 +1,115 @@
+import {type ReactNode, memo, useMemo, useState} from 'react'
+import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {IMAGE_HOST_MARKER} from '@/buildSettings'
+import type {Displayable} from '../displayable'
+import {device} from '@/platform/device'
+import {WebView} from '@/platform/web-view'
+import {Image, RichDocument} from './RichText'
+import {TruncatedButton} from './TruncatedButton'
+import {Collapsible} from '../layout/Collapsible'
+import {LogoMark} from '../pictures/pictures'
+import {WIDTH, colorTokens, colorsV1, typography, typographyV1} from '../tokens'
+
+export interface DescriptionItem {
+  /** "TITLE", "TEXT", "IMAGE", "YOUTUBE" or "JSON"; others draw nothing. */
+  type?: string
+  value?: unknown
+}
+
+interface ItemLook {
+  /** Lines of a text, nodes of a document. */
+  numberOfLines?: number
+  /** Titles without the brand's mark. */
+  isPopup?: boolean
+  titleStyle?: StyleProp<TextStyle>
+  textStyle?: StyleProp<TextStyle>
+  imageStyle?: StyleProp<ViewStyle>
+}
+interface DescriptionWithMediaProps extends ItemLook {
+  description?: readonly DescriptionItem[] | null
+  header?: string
+  collapsible?: boolean
+  initialCollapsed?: boolean
+  /** Everything in a plain box: never cut. */
+  flat?: boolean
+  moreText?: Displayable
+  lessText?: Displayable
+  truncatedButtonContainer?: StyleProp<ViewStyle>
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+const collapsedHeight = 145
+
+export const DescriptionWithMedia = memo(function DescriptionWithMedia({
+  description, header, collapsible = false, initialCollapsed = true, flat = false, moreText, lessText, truncatedButtonContainer,
+  containerStyle, numberOfLines, isPopup = false, titleStyle, textStyle, imageStyle,
+}: DescriptionWithMediaProps) {
+  const [isTruncated, setIsTruncated] = useState(collapsible && initialCollapsed)
+  const [isTall, setIsTall] = useState(false)
+  const items = useMemo(
+    () => Array.isArray(description)
+      ? (description as DescriptionItem[]).map((item, i) => <Item key={i} item={item} look={{numberOfLines, isPopup, titleStyle, textStyle, imageStyle}} />)
+      : null,
+    [description, numberOfLines, isPopup, titleStyle, textStyle, imageStyle])
+
+  return (
+    <View>
+      {!!header && <Text style={styles.header}>{header}</Text>}
+      {collapsible && !flat
+        ? (
+          <Collapsible isOpen={!isTruncated} collapsedHeight={collapsedHeight} duration={100}
+            onContentHeight={height => { if (height > collapsedHeight) setIsTall(true) }}>
+            <View style={containerStyle}>{items}</View>
+          </Collapsible>
+        )
+        : <View style={containerStyle}>{items}</View>}
+      {isTall && !flat && (
+        <TruncatedButton truncated={isTruncated} onPress={() => setIsTruncated(!isTruncated)} containerStyle={truncatedButtonContainer}
+          showMoreText={moreText || <FormattedMessage id="detailDescription.moreText" defaultMessage="更多" />}
+          showLessText={lessText || <FormattedMessage id="detailDescription.lessText" defaultMessage="收起" />} />
+      )}
+    </View>
+  )
+})
+
+function Item({item, look}: {item?: DescriptionItem | null; look: ItemLook}): ReactNode {
+  const text = typeof item?.value === 'string' ? item.value : ''
+  switch (item?.type) {
+    case 'TITLE':
+      return look.isPopup
+        ? <Text style={look.titleStyle ?? styles.popupTitle} numberOfLines={look.numberOfLines}>{text}</Text>
+        : <View style={styles.titleRow}><LogoMark width={24} height={24} /><Text style={styles.title}>{text}</Text></View>
+    case 'TEXT':
+      return <Text style={look.textStyle ?? styles.text} numberOfLines={look.numberOfLines}>{text}</Text>
+    case 'IMAGE':
+      return <View style={look.imageStyle ?? styles.gap}><Image uri={bannerOf(text)} /></View>
+    case 'YOUTUBE':
+      return <Player address={text} />
+    case 'JSON':
+      return <RichDocument value={item.value} limit={look.numberOfLines} textStyle={look.textStyle} />
+    default:
+      return null
+  }
+}
+
+/** Pictures of descriptions come from the maker's own server only, in the size of a banner. */
+const bannerOf = (address: string): string =>
+  IMAGE_HOST_MARKER && address.includes(IMAGE_HOST_MARKER) ? `${address}!banner-${device.pixelRatio > 2 ? 3 : 2}x-webp` : ''
+
+/** Descriptions are other people's texts: only real web pages are opened. */
+function Player({address}: {address: string}) {
+  return /^https?:\/\//i.test(address)
+    ? <WebView title="YouTube" source={{uri: address.replace('watch?v=', 'embed/')}} style={styles.player} />
+    : null
+}
+
+const styles = StyleSheet.create({
+  header: {...typographyV1.Headline3, color: colorsV1.surfaceBlack, marginBottom: 12},
+  titleRow: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginBottom: 8},
+  title: {...typographyV1.MainTitle, fontWeight: 'bold', color: colorsV1.surfaceBlack, flex: 1},
+  popupTitle: {...typographyV1.Subtitle1, color: colorsV1.surfaceBlack, marginTop: 24, marginBottom: 4},
+  text: {...typography.SmallLight, marginBottom: 12},
+  gap: {marginBottom: 12},
+  player: {flex: 0, width: '100%', height: WIDTH / 2, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 12},
+})

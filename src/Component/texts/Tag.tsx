@@ -1,0 +1,56 @@
+import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
+import type {Displayable} from '../displayable'
+import {Touchable} from '../buttons/Touchable'
+import {colorTokens, typography} from '../tokens'
+
+export interface TagProps {
+  label?: Displayable
+  size?: 'normal' | 'tiny'
+  /** Colours of a tag that can be pressed; the others are grey. */
+  color?: 'primary' | 'grey'
+  isActive?: boolean
+  onPress?: () => void
+  withMargin?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+export function Tag({label, size = 'normal', color = 'primary', isActive = false, onPress, withMargin = false, containerStyle, textStyle}: TagProps) {
+  const sizeStyle = size === 'tiny' ? styles.tiny : styles.normal
+  const font = size === 'tiny' ? typography.Tiny : typography.Small
+  if (onPress) {
+    const look = looks[color][isActive ? 'active' : 'idle']
+    return (
+      // Browsers say whether a button is pressed, phones whether it is selected.
+      <Touchable aria-pressed={isActive} aria-selected={isActive} onPress={onPress}
+        style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}>
+        <Text style={[font, {color: look.text}, textStyle]}>{label}</Text>
+      </Touchable>
+    )
+  }
+  const chip = (
+    <View style={[styles.base, styles.plain, sizeStyle, containerStyle]}>
+      <Text style={[font, textStyle]}>{label}</Text>
+    </View>
+  )
+  return withMargin ? <View style={styles.margin}>{chip}</View> : chip
+}
+
+const looks = {
+  primary: {
+    active: {background: colorTokens.vakoRed10, border: 'transparent', text: colorTokens.black},
+    idle: {background: colorTokens.white, border: colorTokens.grey10, text: colorTokens.black},
+  },
+  grey: {
+    active: {background: colorTokens.white, border: 'transparent', text: colorTokens.black},
+    idle: {background: colorTokens.white20, border: 'transparent', text: colorTokens.white},
+  },
+}
+
+const styles = StyleSheet.create({
+  base: {borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
+  plain: {backgroundColor: colorTokens.grey5},
+  normal: {paddingHorizontal: 16, paddingVertical: 8},
+  tiny: {paddingHorizontal: 8, paddingVertical: 3},
+  margin: {paddingTop: 8, paddingRight: 8},
+})

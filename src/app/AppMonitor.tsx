@@ -1,0 +1,46 @@
+import {useEffect, useRef} from 'react'
+import {useStore} from 'react-redux'
+import {crash} from '@/platform/crash'
+import {fetchNotificationStatus} from '@/core/actions/notification'
+import {useAppSelector} from '@/core/hooks'
+import type {RootState} from '@/core/state'
+import {queryClient} from '@/core/requests/queryClient'
+import {validateToken} from '@/core/session/actions'
+import {sessionToken} from '@/core/session/token'
+import {initialSetup} from '@/core/shell/actions'
+import {useNetworkReconnected} from './useNetworkReconnected'
+import {useOTAVersion} from '@/core/shell/useOTAVersion'
+
+/** Draws nothing. Brings the session back after a lost connection, and clears what a signed-out person saw. */
+export function AppMonitor() {
+  const store = useStore<RootState>()
+  const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
+  const wasSignedIn = useRef(isSignedIn)
+  const isValidating = useRef(false)
+
+  const version = useOTAVersion()
+  useEffect(() => crash.setTag('codepush_version', version), [version])
+
+  useNetworkReconnected(async () => {
+    if (store.getState().app.requireResetUp) {
+      store.dispatch(initialSetup())
+      return
+    }
+    const token = await sessionToken.read().catch(() => undefined)
+    if (!token || store.getState().auth.isAuthenticated) return
+    isValidating.current = true
+    store.dispatch(validateToken(token))
+  })
+
+  useEffect(() => {
+    if (wasSignedIn.current && !isSignedIn && store.getState().auth.loggingOut) {
+      queryClient.clear()
+    } else if (!wasSignedIn.current && isSignedIn && isValidating.current) {
+      isValidating.current = false
+      store.dispatch(fetchNotificationStatus())
+    }
+    wasSignedIn.current = isSignedIn
+  }, [isSignedIn, store])
+
+  return null
+}

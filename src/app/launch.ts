@@ -1,0 +1,75 @@
+import type {Dispatch} from 'redux'
+import {ONE_SIGNAL_APP_ID} from '@/buildSettings'
+import {checkNotificationPermission} from '@/Component/device/devicePermissions'
+import {appState} from '@/platform/app-state'
+import {back} from '@/platform/back'
+import {clock} from '@/platform/clock'
+import {device} from '@/platform/device'
+import {keyboard} from '@/platform/keyboard'
+import {links} from '@/platform/links'
+import {push} from '@/platform/push'
+import {cancelEventPolling, initializeEventPolling} from '@/core/actions/liveEvents'
+import type {Action} from '@/core/actions/requestTypes'
+import {navigationService} from '@/core/navigation/service'
+import {BugReporter} from '@/core/tracking/BugReporter'
+import {DeviceInfoResolver} from '@/core/tracking/DeviceInfoResolver'
+import {UniversalTracker} from '@/core/tracking/UniversalTracker'
+import {appRefreshWithLink, initialSetup} from '@/core/shell/actions'
+
+/** Time for the notification that started the app to say where it leads. */
+const START_DELAY_MS = 350
+
+/** Starts the app and ties it to what the phone tells it: links, notifications, the back button, coming and going. */
+export function launch(dispatch: Dispatch<Action>): () => void {
+  let status = appState.current()
+  let hasStarted = false
+  const releases: Array<() => void> = []
+
+  function start(link?: string) {
+    hasStarted = true
+    dispatch(initialSetup(link))
+  }
+
+  function openLink(link: string) {
+    dispatch(appRefreshWithLink(link, status === 'active'))
+  }
+
+  function openNotification(target: string | undefined) {
+    BugReporter.captureBreadcrumb(target ? 'notification with link' : 'notification withoutlink')
+    if (!target) return
+    if (hasStarted) openLink(target)
+    else start(target)
+  }
+
+  function follow(next: typeof status) {
+    BugReporter.captureBreadcrumb(`app state from ${status} to ${next}`)
+    if (status !== 'active' && next === 'active') {
+      dispatch(initializeEventPolling())
+    } else if (status === 'active' && next !== 'active') {
+      UniversalTracker.mpDeeplinkSourceRegister({})
+      keyboard.dismiss()
+      dispatch(cancelEventPolling())
+    }
+    status = next
+  }
+
+  async function startFromLink() {
+    // Every request names the phone that it comes from.
+    await DeviceInfoResolver.setDeviceInfo()
+    const link = await links.getInitial().catch(() => null)
+    releases.push(clock.after(push.canStartApp ? START_DELAY_MS : 0, () => {
+      if (!hasStarted) start(link ?? undefined)
+    }))
+  }
+
+  push.start(ONE_SIGNAL_APP_ID)
+  releases.push(push.onClick(openNotification))
+  push.showInForeground()
+  push.addTag('appVersion', device.version)
+  checkNotificationPermission().catch(BugReporter.logError)
+
+  releases.push(appState.onChange(follow), links.onLink(openLink), back.onPress(navigationService.androidGoBack))
+  void startFromLink()
+
+  return () => releases.forEach(release => release())
+}

@@ -1,0 +1,208 @@
+/**
+ * The one file that names the features: their slices, their workers and their screens. What a feature has
+ * not brought yet is held open here; its own line then takes the place.
+ */
+import {combineReducers} from 'redux'
+import type {SagaIterator} from 'redux-saga'
+import {all, call} from 'redux-saga/effects'
+import {inAppMessageReducer} from '@/core/overlays/snackbar'
+import {
+  loginFormReducer,
+  mainSaga,
+  phoneReducer,
+  phoneSaga,
+  phoneVerificationRoute,
+  profileReducer,
+  ProfileSaga,
+  supplierMainReducer,
+} from '@/auth'
+import {chatRoutes, messageCentreRoutes, notificationReducer, notificationRoutes, notificationSaga} from '@/chat'
+import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
+import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
+import {
+  quoteInvitationReducer,
+  quoteInvitationSaga,
+  quoteTemplateReducer,
+  quoteTemplateRoutes,
+  quoteTemplateSaga,
+  requestDetailReducer,
+  RequestListScreen,
+  requestSaga,
+  requestViewRoutes,
+  userActionReducer,
+  userActionSaga,
+} from '@/leads'
+import {supplierProfileReducer, supplierProfileSaga} from '@/profile'
+import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
+import {settingsRoutes, settingsTabRoutes} from '@/settings'
+import {paymentReducer, paymentSaga} from '@/wallet'
+import {errorReducer} from '@/core/actions/errorSlice'
+import type {Action} from '@/core/actions/requestTypes'
+import {appReducer} from '@/core/shell/slice'
+import {appSaga} from './startup'
+import {keepAlive} from '@/core/guard'
+import {eventSaga, inSiteEventSaga} from '@/core/live/saga'
+import {appEventReducer, inSiteEventReducer} from '@/core/live/slice'
+import {comingRoutes} from '@/core/navigation/ComingScreen'
+import type {RouteRecord} from '@/core/navigation/routes'
+import type {HomeTab} from '@/core/navigation/service'
+import {tabStack} from '@/core/navigation/tabs'
+import {warningAlertReducer} from '@/core/overlays/warningSlice'
+import {NEW_USER} from '@/core/session/owner'
+import type {RootState} from '@/core/state'
+import {loginSaga} from '@/core/session/saga'
+import {authReducer} from '@/core/session/slice'
+
+/** Keeps a slice's place until its feature brings it. */
+const later = <State extends object>(initial: State) => (state: State = initial) => state
+
+const galleryReducer = later({})
+
+const reducers = {
+  account: later({}),
+  app: appReducer,
+  appEvent: appEventReducer,
+  auth: authReducer,
+  chat: quoteChatReducer,
+  error: errorReducer,
+  intl: intlReducer,
+  category: categoryReducer,
+  notification: notificationReducer,
+  payment: paymentReducer,
+  phone: phoneReducer,
+  profile: profileReducer,
+  requestDetail: requestDetailReducer,
+  search: later({}),
+  supplier: combineReducers({
+    // The same gallery as under the root key: both see every action.
+    gallery: galleryReducer,
+    main: supplierMainReducer,
+    profile: supplierProfileReducer,
+    publicProfile: later({}),
+    quoteInvitation: quoteInvitationReducer,
+    job: jobReducer,
+  }),
+  supplierGallery: galleryReducer,
+  review: later({}),
+  utility: utilityReducer,
+  warningAlert: warningAlertReducer,
+  userAction: userActionReducer,
+  inAppMessage: inAppMessageReducer,
+  loginForm: loginFormReducer,
+  quoteTemplate: quoteTemplateReducer,
+  inSiteEvent: inSiteEventReducer,
+  deal: dealReducer,
+  payout: later({}),
+}
+
+const combined = combineReducers(reducers)
+type State = ReturnType<typeof combined>
+
+/** Not a person's own: the app's state, its texts, and the forms with which somebody is just signing in. */
+const SHARED_SLICES = [
+  'app',
+  'appEvent',
+  'auth',
+  'error',
+  'intl',
+  'category',
+  'phone',
+  'inAppMessage',
+  'loginForm',
+  'inSiteEvent',
+] as const
+
+/** For a new user every other slice starts afresh. */
+function withoutFormerUser(state: State) {
+  return Object.fromEntries(SHARED_SLICES.map(key => [key, state[key]])) as Partial<State>
+}
+
+export function rootReducer(state: State | undefined, action: Action): State & RootState {
+  return combined(state && action.type === NEW_USER ? withoutFormerUser(state) : state, action)
+}
+
+const workers: readonly (() => SagaIterator<unknown>)[] = [
+  appSaga,
+  eventSaga,
+  jobSaga,
+  intlSaga,
+  loginSaga,
+  categorySaga,
+  notificationSaga,
+  phoneSaga,
+  ProfileSaga,
+  mainSaga,
+  paymentSaga,
+  requestSaga,
+  supplierProfileSaga,
+  quoteInvitationSaga,
+  inSiteEventSaga,
+  userActionSaga,
+  quoteTemplateSaga,
+  chatSaga,
+  utilitySaga,
+  dealTransactionManageSaga,
+]
+
+export function* rootSaga(): SagaIterator {
+  yield all(workers.map(worker => call(keepAlive, worker)))
+}
+
+// Screens. `comingRoutes` holds a name open until its feature brings the screen.
+
+/** The stacks of the home tabs. */
+export const homeTabs: Record<HomeTab, ReturnType<typeof tabStack>> = {
+  Invitation: tabStack([{name: 'RequestList', component: RequestListScreen}]),
+  Jobs: tabStack(comingRoutes('JobList')),
+  MessageCenter: tabStack(messageCentreRoutes),
+  Notification: tabStack(notificationRoutes),
+  SupplierSettings: tabStack(settingsTabRoutes),
+}
+
+/** The screens that open and close together as the route `LoginRoute`. */
+export {authRoutes} from '@/auth'
+
+/** Screens above the home tabs. */
+export const screenRoutes: readonly RouteRecord[] = [
+  ...intlRoutes,
+  ...requestViewRoutes,
+  ...chatRoutes,
+  ...comingRoutes(
+    'UserAvatarCropper',
+    'RedeemDeal',
+    'PayoutCardDetail',
+    'PayoutDetail',
+    'BankSelection',
+    'DealTransDetail',
+    'NewPayoutCard',
+    'ProGallery',
+    'ProfilePreview',
+    'CreateProfileInstruction',
+    'CreateSupplierProfile',
+    'PaymentScreen',
+    'PaymentReceiptDashboard',
+  ),
+]
+
+/** Screens that may show the platform's header, with our own back button in it. */
+export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...settingsRoutes, ...comingRoutes(
+  'ProfileList',
+  'ProfileVerifyID',
+  'CreditHistory',
+  'BuyCredit',
+  'PurchaseHistory',
+  'WalletManagement',
+  'PayoutManagement',
+  'TransactionDetail',
+  'CardManagement',
+  'CardDetail',
+  'MigrateProfile',
+  'ProfileEdit',
+  'ProfileEditBasicInfo',
+  'ProfileEditDescription',
+  'ProfileEditCategory',
+  'ProfileEditTravelType',
+  'ProfileEditLicense',
+  'ProfileEditMedia',
+  'ProfileEditPriceList',
+), ...quoteTemplateRoutes]

@@ -1,0 +1,19 @@
+import {applyMiddleware, createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {bugReporterMiddleware} from '@/core/bugReporterMiddleware'
+import {keepSession} from '@/core/persist'
+import {rootReducer, rootSaga} from './registry'
+import {sessionKeeper} from '@/core/session/keeper'
+import {BugReporter} from '@/core/tracking/BugReporter'
+
+const sagaMiddleware = createSagaMiddleware({onError: BugReporter.logError})
+
+export const store = createStore(
+  rootReducer,
+  applyMiddleware(sagaMiddleware, bugReporterMiddleware, sessionKeeper),
+)
+
+sagaMiddleware.run(rootSaga)
+
+/** Nothing of the app is drawn before the kept session is back. */
+export const persistor = keepSession(store)

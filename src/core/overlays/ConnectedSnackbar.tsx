@@ -1,0 +1,87 @@
+import {useEffect, useRef, useState} from 'react'
+import {Animated, StyleSheet, Text, View} from 'react-native'
+import {useDispatch, useSelector} from 'react-redux'
+import {clock} from '@/platform/clock'
+import {useSpoken} from '@/Component/displayable'
+import {CheckCircleSVGIcon, CrossSVGIcon, ErrorSVGIcon} from '@/Component/icons'
+import {clearSnackbar, type SnackbarState} from './snackbar'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {colorTokens, dimensions, nativeDriver, typography, WIDTH} from '@/Component/tokens'
+
+const SHOWN_FOR = 3000
+const FADE = 300
+const BAR_WIDTH = Math.min(342, WIDTH - 16)
+
+const looks = {
+  success: {background: colorTokens.vakoGreen20, Icon: CheckCircleSVGIcon},
+  error: {background: colorTokens.error, Icon: ErrorSVGIcon},
+}
+
+/** The one message bar above every screen. It confirms what was done and goes by itself. */
+export function ConnectedSnackbar() {
+  const dispatch = useDispatch()
+  const snackbar = useSelector((state: {inAppMessage: SnackbarState}) => state.inAppMessage)
+  const {message, hideCloseButton = false, type = 'normal'} = snackbar
+  // A message for an open sheet is shown by that sheet.
+  const isShown = snackbar.showSnackbar && !snackbar.inModal
+  const spoken = useSpoken()
+  const [opacity] = useState(() => new Animated.Value(0))
+  const latest = useRef(snackbar)
+  const close = useRef(() => {})
+  useEffect(() => { latest.current = snackbar }, [snackbar])
+
+  useEffect(() => {
+    if (!isShown) return
+    const fade = (toValue: number) => Animated.timing(opacity, {toValue, duration: FADE, useNativeDriver: nativeDriver}).start()
+    let isClosing = false
+    const leave = () => {
+      if (isClosing) return
+      isClosing = true
+      latest.current.callback?.()
+      fade(0)
+      clock.after(FADE, () => dispatch(clearSnackbar()))
+    }
+    close.current = leave
+    fade(1)
+    return clock.after(SHOWN_FOR, leave)
+  }, [isShown, dispatch, opacity])
+
+  if (!isShown) return null
+  const look = type === 'normal' ? undefined : looks[type]
+  return (
+    <Animated.View role="status" aria-live="polite" style={[styles.bar, {opacity, bottom: bottomOf(snackbar)}]}>
+      <View style={[styles.row, look && {backgroundColor: look.background}]}>
+        <View style={styles.message}>
+          {look && <look.Icon color={colorTokens.white} style={styles.icon} />}
+          <Text style={styles.text}>{message}</Text>
+        </View>
+        {!hideCloseButton && (
+          <Touchable aria-label={spoken('close')} hitSlop={16} onPress={() => close.current()}>
+            <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
+          </Touchable>
+        )}
+      </View>
+    </Animated.View>
+  )
+}
+
+function bottomOf({bottomNavIsVisible, bottomPosition}: SnackbarState): number {
+  if (bottomNavIsVisible) return dimensions.isIphoneX ? 92 : 72
+  return bottomPosition || dimensions.screenSafeAreaBottom
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: (WIDTH - BAR_WIDTH) / 2,
+    width: BAR_WIDTH,
+    backgroundColor: colorTokens.black,
+    borderRadius: 8,
+    overflow: 'hidden',
+    zIndex: 10,
+  },
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, padding: 16},
+  message: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},
+  icon: {marginRight: 6},
+  text: {...typography.BodyRegular, color: colorTokens.white, flexShrink: 1},
+})

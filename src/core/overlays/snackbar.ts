@@ -1,0 +1,55 @@
+import type {Action} from 'redux'
+import type {Displayable} from '@/Component/displayable'
+
+export const TRIGGER_SNACKBAR = 'TRIGGER_SNACKBAR'
+export const CLEAR_SNACKBAR = 'CLEAR_SNACKBAR'
+
+export type SnackbarType = 'normal' | 'success' | 'error'
+
+export interface SnackbarMessage {
+  message?: Displayable | null
+  /** Runs once when the bar closes, by itself or by its cross. */
+  callback?: (() => void) | null
+  hideCloseButton?: boolean
+  /** The screen shows the tab bar; the message stands above it. */
+  bottomNavIsVisible?: boolean
+  /** Distance from the bottom on a screen without the tab bar. */
+  bottomPosition?: number | null
+  /** Shown by the sheet that is open, not by the global bar. */
+  inModal?: boolean
+  type?: SnackbarType
+}
+export interface SnackbarState extends SnackbarMessage {
+  showSnackbar: boolean
+}
+
+export const triggerSnackbar = (
+  message?: Displayable | null, callback?: (() => void) | null, hideCloseButton = false, bottomNavIsVisible = true,
+  bottomPosition?: number | null, inModal = false, type: SnackbarType = 'normal',
+) => ({
+  type: TRIGGER_SNACKBAR,
+  payload: {message, callback, hideCloseButton, bottomNavIsVisible, bottomPosition, inModal, type},
+} as const)
+
+export const clearSnackbar = () => ({type: CLEAR_SNACKBAR} as const)
+
+export const initialState: SnackbarState = {
+  showSnackbar: false,
+  message: undefined,
+  hideCloseButton: false,
+  bottomNavIsVisible: true,
+  inModal: false,
+  type: 'normal',
+}
+
+/** The one message that shows. A newer one takes its place at once. */
+export function inAppMessageReducer(state: SnackbarState = initialState, action: Action & {payload?: unknown}): SnackbarState {
+  switch (action.type) {
+    case TRIGGER_SNACKBAR:
+      return {...state, ...(action.payload as SnackbarMessage), showSnackbar: true}
+    case CLEAR_SNACKBAR:
+      return initialState
+    default:
+      return state
+  }
+}

@@ -1,0 +1,161 @@
+import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import type {Displayable} from '@/Component/displayable'
+import {clock} from '@/platform/clock'
+import type {PhotoAnswer} from '@/platform/photos'
+import {ErrorDialog} from '@/Component/layers/ErrorDialog'
+import {ImageUploadOptionModal, type PhotoSource} from '@/Component/layers/ImageUploadOptionModal'
+import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
+import {checkFileUploaderPermission, checkStoragePermission} from '@/Component/device/devicePermissions'
+import {ClearSVGIcon} from '@/Component/icons'
+import {convertPickerResponse, launchImagePicker, openFilePicker, resizing} from '@/Component/device/pickers'
+import {colorTokens} from '@/Component/tokens'
+import {useOverlay} from './useOverlay'
+import {type FilePart, type TextPart, type UploadHost, useUpload} from './useUpload'
+
+export interface SelectedFile {
+  type: 'IMAGE' | 'PDF'
+  /** Local address, for a preview. */
+  path: string
+  progress: number
+}
+type ModalKind = 'image-upload' | 'show-setting'
+
+interface FileUploaderProps extends UploadHost {
+  children?: ReactNode
+  /** One PDF or picture from the phone's files, instead of photos. */
+  isFile?: boolean
+  mediaCategory?: string
+  additionalParams?: TextPart[]
+  disabled?: boolean
+  noLoading?: boolean
+  /** Takes the tap; nothing is uploaded. */
+  onPress?: () => void
+  onPressTrack?: () => void
+  onModalOpened?: (kind: ModalKind) => void
+  onModalClosed?: (kind: ModalKind) => void
+  onFileSelected?: (file: SelectedFile) => void
+  testID?: string
+  /** The name of content that has no text. */
+  'aria-label'?: string
+}
+
+/** Lets the option sheet leave the screen before the phone's own picker comes. */
+const pickerDelay = 750
+
+/** Makes its content a button that picks, shrinks and uploads, and hands back the file's address. */
+export function FileUploader(props: FileUploaderProps) {
+  const {
+    children = <UploadThumbnailButton />, isFile = false, mediaCategory = '', additionalParams, selectionLimit = 1,
+    disabled = false, noLoading = false, onPress, onPressTrack, onModalOpened, onModalClosed, onFileSelected, testID,
+  } = props
+  const [isChoosing, setIsChoosing] = useState(false)
+  const [isRefused, setIsRefused] = useState(false)
+  const [pickingError, setPickingError] = useState<Displayable | null>(null)
+  const overlay = useOverlay(noLoading)
+  const {isUploading, upload} = useUpload(props, overlay.hide)
+  const timers = useTimers()
+
+  const fail = (message: Displayable) => {
+    overlay.hide()
+    timers.after(300, () => setPickingError(message))
+  }
+
+  const sendPhotos = (answer: PhotoAnswer) => {
+    if (!timers.isMounted()) return
+    const {didCancel, error, assets} = convertPickerResponse(answer)
+    if (didCancel) return overlay.hide()
+    if (error) return fail(error)
+    const [first] = Array.isArray(assets) ? assets : []
+    if (!assets || !first) return fail('Fail to select image')
+    if (assets.length > selectionLimit) {
+      return fail(
+        <FormattedMessage id="fileUploaderV2.uploadImageLimitExceeded" defaultMessage="最多上傳{number}張照片" values={{number: selectionLimit}} />)
+    }
+    onFileSelected?.({type: 'IMAGE', path: first.uri, progress: 0})
+    void upload(mediaCategory, assets.map(({base64 = ''}) => filePart('image/jpeg', 'tempImage.jpg', base64)), additionalParams)
+  }
+
+  const choosePhoto = (kind: PhotoSource) => {
+    setIsChoosing(false)
+    overlay.show()
+    timers.after(pickerDelay, () => launchImagePicker({type: kind, selectionLimit}, sendPhotos))
+  }
+
+  const sendDocument = async () => {
+    overlay.show()
+    try {
+      const file = await openFilePicker()
+      if (!file) return overlay.hide()
+      const isPicture = file.type.includes('image')
+      const data = isPicture ? await resizing(file.base64Data, 600, 500) : file.base64Data
+      if (!timers.isMounted()) return
+      onFileSelected?.({type: isPicture ? 'IMAGE' : 'PDF', path: file.fileCopyUri, progress: 0})
+      void upload(mediaCategory, [filePart(file.type, isPicture ? 'tempImage.jpg' : 'tempPdf.pdf', data)], additionalParams)
+    } catch {
+      // A file that can't be read leaves things as they were before the tap.
+      overlay.hide()
+    }
+  }
+
+  const tap = async () => {
+    onPressTrack?.()
+    if (onPress) return onPress()
+    if (isUploading) return
+    if (isFile) {
+      const isAllowed = await checkStoragePermission().catch(() => false)
+      return isAllowed ? sendDocument() : setIsRefused(true)
+    }
+    const {camera, storage} = await checkFileUploaderPermission().catch(() => ({camera: false, storage: false}))
+    if (camera && storage) {
+      setIsChoosing(true)
+      onModalOpened?.('image-upload')
+    } else {
+      onModalOpened?.('show-setting')
+      setIsRefused(true)
+    }
+  }
+
+  const closeSettings = () => {
+    onModalClosed?.('show-setting')
+    setIsRefused(false)
+  }
+
+  return (
+    <View>
+      <Touchable disabled={disabled} testID={testID} aria-label={props['aria-label']} onPress={() => { void tap() }}>{children}</Touchable>
+      <ErrorDialog visible={pickingError !== null} middleIcon={<ClearSVGIcon width={48} height={48} color={colorTokens.error} />}
+        errors={{errorMessage: pickingError ?? undefined}} onClose={() => setPickingError(null)} />
+      {!isFile && (
+        <ImageUploadOptionModal useV2 visible={isChoosing} onOptionPress={choosePhoto}
+          onClose={() => { onModalClosed?.('image-upload'); setIsChoosing(false) }} />
+      )}
+      <ToSettingConfirmBox useV2 visible={isRefused} msgType={isFile ? 'storage' : 'fileUploader'}
+        onConfirm={closeSettings} onClose={closeSettings} />
+    </View>
+  )
+}
+
+const filePart = (type: string, filename: string, data: string): FilePart => ({name: 'mediaFile', type, filename, data})
+
+function useTimers() {
+  const cancels = useRef(new Set<() => void>()).current
+  const isMounted = useRef(true)
+  useEffect(() => {
+    isMounted.current = true
+    return () => {
+      isMounted.current = false
+      cancels.forEach(cancel => cancel())
+    }
+  }, [cancels])
+  return {
+    isMounted: () => isMounted.current,
+    after: (ms: number, run: () => void) => {
+      const cancel = clock.after(ms, () => { cancels.delete(cancel); run() })
+      cancels.add(cancel)
+    },
+  }
+}

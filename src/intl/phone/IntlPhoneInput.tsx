@@ -1,0 +1,162 @@
+import {getIn} from 'final-form'
+import {useRef, useState} from 'react'
+import {Field} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text, View} from 'react-native'
+import {SUPPORT_EMAIL} from '@/buildSettings'
+import {postApi, useAppSelector} from '@/core'
+import {askOncePerValue} from '@/Component/fields/askOncePerValue'
+import {CountryCodePicker} from './CountryCodePicker'
+import {type Displayable, useTextOf} from '@/Component/displayable'
+import {SuccessSVGIcon} from '@/Component/icons'
+import {checkPhoneType, type PhoneNumber} from './phoneNumbers'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {inputStyles} from '@/Component/tokens'
+
+interface PhoneRules {
+  /** An empty number is an error. */
+  isRequired?: boolean
+  /** A number that already has an account is an error. */
+  checkPhoneRegistered?: boolean
+  /** A number without an account is an error; an accepted one gets a tick. */
+  checkPhoneExist?: boolean
+  /** A number whose account has no verified merchant contract is an error. */
+  checkMerchantProfileExist?: boolean
+  customErrorMessages?: {phoneRegistered?: Displayable; phoneNotExist?: Displayable; merchantProfileExist?: Displayable}
+}
+
+export interface IntlPhoneInputProps extends PhoneRules {
+  /** Stands, with a dot, before the names of the two form fields `countryCode` and `phone`. */
+  fieldname?: string
+  label?: Displayable
+  placeholder?: Displayable
+  disabled?: boolean
+  /** Region codes; only their prefixes are offered. */
+  countryRestriction?: readonly string[]
+  defaultCountryCode?: string
+  defaultPhone?: string
+  /** The screen's own error; the number's comes first. */
+  customError?: Displayable
+  showErrorStyle?: boolean
+  showSuffixIcon?: boolean
+  arrowIconColor?: string
+  /** Once, when the number field is first used. */
+  logEvent?: () => void
+}
+
+const ownLabel = <FormattedMessage defaultMessage="電話號碼" id="common.intlPhoneInput.phone.label" />
+
+// One element per text: a form that finds the same error again stays still.
+const errors = {
+  required: <FormattedMessage defaultMessage="必須填寫" id="common.intlPhoneInput.error.fieldIsRequired" />,
+  invalid: <FormattedMessage defaultMessage="請輸入有效的電話號碼" id="common.intlPhoneInput.error.invalidPhone" />,
+  registered: <FormattedMessage defaultMessage="電話號碼已被註冊" id="common.intlPhoneInput.error.phoneRegistered" />,
+  notFound: <FormattedMessage defaultMessage="電話號碼不存在" id="common.intlPhoneInput.error.phoneNotExist" />,
+  notMerchant: (
+    <FormattedMessage
+      defaultMessage={'此帳號沒有註冊商戶檔案，如需要可聯絡\n{email}'}
+      id="common.intlPhoneInput.error.merchantProfileNotExist"
+      values={{email: SUPPORT_EMAIL}}
+    />
+  ),
+}
+
+interface Account {
+  exists?: boolean
+  contractVerified?: boolean
+}
+
+/** A check that fails keeps nobody from going on: the number then counts as accepted. */
+const findAccount = (number: PhoneNumber): Promise<Account | undefined> =>
+  postApi<Account>('/api/user/checkphone', {data: number}).then(({data}) => data ?? {}, () => undefined)
+
+function judge(account: Account | undefined, rules: PhoneRules): Displayable | undefined {
+  const texts = rules.customErrorMessages
+  if (!account) return undefined
+  if (!account.exists) return rules.checkPhoneExist ? texts?.phoneNotExist ?? errors.notFound : undefined
+  if (rules.checkPhoneRegistered) return texts?.phoneRegistered ?? errors.registered
+  const lacksContract = rules.checkMerchantProfileExist && !account.contractVerified
+  return lacksContract ? texts?.merchantProfileExist ?? errors.notMerchant : undefined
+}
+
+/** Prefix and number side by side, with one line for what is wrong. Stands inside a form. */
+export function IntlPhoneInput(props: IntlPhoneInputProps) {
+  const {fieldname, disabled = false, isRequired = true, countryRestriction, customError, showErrorStyle = false, logEvent} = props
+  const ownCountryCode = useAppSelector(({intl}) => {
+    const isOffered = !countryRestriction || countryRestriction.includes(intl.country)
+    return isOffered ? intl.countryList.find(({country}) => country === intl.country)?.countryCode : undefined
+  })
+  const [accountOf] = useState(() => askOncePerValue(findAccount))
+  const textOf = useTextOf()
+  const isLogged = useRef(false)
+  const nameOf = (field: keyof PhoneNumber) => fieldname ? `${fieldname}.${field}` : field
+
+  const validate = (phone: string | undefined, allValues: object) => {
+    if (!phone) return isRequired ? errors.required : undefined
+    const countryCode = getIn(allValues, nameOf('countryCode')) as string
+    if (!checkPhoneType({countryCode, phone})) return errors.invalid
+    if (!props.checkPhoneRegistered && !props.checkPhoneExist && !props.checkMerchantProfileExist) return undefined
+    const account = accountOf({countryCode, phone})
+    return account instanceof Promise ? account.then(found => judge(found, props)) : judge(account, props)
+  }
+
+  return (
+    <Field<string> initialValue={props.defaultPhone} name={nameOf('phone')} validate={validate}>
+      {({input, meta}) => {
+        const error = meta.touched ? (meta.error as Displayable | undefined) ?? customError : undefined
+        const isAccepted = props.checkPhoneExist && !!input.value && !meta.error && !meta.validating
+        return (
+          <View>
+            {!!props.label && <Text style={inputStyles.label}>{props.label}</Text>}
+            <View style={styles.row}>
+              <View style={styles.prefix}>
+                <Field<string> initialValue={props.defaultCountryCode ?? ownCountryCode} name={nameOf('countryCode')}>
+                  {countryCode => (
+                    <CountryCodePicker
+                      arrowIconColor={props.arrowIconColor}
+                      countryRestriction={countryRestriction}
+                      disabled={disabled}
+                      input={countryCode.input}
+                      showErrorStyle={showErrorStyle || !!error}
+                    />
+                  )}
+                </Field>
+              </View>
+              <View style={styles.number}>
+                <TextInputControl
+                  disabled={disabled}
+                  input={input}
+                  inputProps={{
+                    'aria-label': textOf(props.label ?? ownLabel),
+                    autoComplete: 'tel-national',
+                    keyboardType: 'phone-pad',
+                    maxLength: 100,
+                    placeholder: props.placeholder,
+                  }}
+                  logEvent={() => {
+                    if (!isLogged.current) logEvent?.()
+                    isLogged.current = true
+                  }}
+                  meta={{}}
+                  showErrorMessage={false}
+                  showErrorStyle={showErrorStyle || !!error}
+                  suffixComponent={isAccepted && props.showSuffixIcon !== false
+                    ? <SuccessSVGIcon height={20} width={20} />
+                    : undefined}
+                  testID="phone"
+                />
+              </View>
+            </View>
+            {!!error && <Text role="alert" style={inputStyles.errorText}>{error}</Text>}
+          </View>
+        )
+      }}
+    </Field>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row'},
+  prefix: {width: 100},
+  number: {flex: 1, marginLeft: 4},
+})
