@@ -1,15 +1,23 @@
 import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
+import {billsRoutes} from './routes/bills'
 import {chatControls, chatRoutes} from './routes/chat'
 import {coreRoutes} from './routes/core'
+import {dealsRoutes} from './routes/deals'
 import {filesRoutes} from './routes/files'
+import {jobsRoutes} from './routes/jobs'
 import {leadsControls, leadsRoutes} from './routes/leads'
 import {notificationsRoutes} from './routes/notifications'
+import {payoutsRoutes} from './routes/payouts'
+import {proPageRoutes} from './routes/proPage'
+import {profilesRoutes} from './routes/profiles'
 import {providersRoutes} from './routes/providers'
 import {quoteChatRoutes} from './routes/quoteChat'
 import {quotesRoutes} from './routes/quotes'
 import {referenceRoutes} from './routes/reference'
+import {settingsRoutes} from './routes/settings'
 import {templatesRoutes} from './routes/templates'
+import {walletRoutes} from './routes/wallet'
 import {seedAccounts} from './seeds/accounts'
 import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
@@ -21,14 +29,22 @@ import {seedReference} from './seeds/reference'
 /** Every feature of the sandbox; what `seed` makes is its part of a world. */
 export const features = {
   accounts: {seed: seedAccounts, routes: {...accountsRoutes, ...providersRoutes}},
+  bills: {routes: billsRoutes},
   chat: {seed: seedChat, routes: chatRoutes, controls: chatControls},
   core: {seed: seedCore, routes: coreRoutes},
+  deals: {routes: dealsRoutes},
   files: {routes: filesRoutes},
+  jobs: {routes: jobsRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
+  payouts: {routes: payoutsRoutes},
+  proPage: {routes: proPageRoutes},
+  profiles: {routes: profilesRoutes},
   quoteChat: {routes: quoteChatRoutes},
   quotes: {seed: seedQuotes, routes: {...quotesRoutes, ...templatesRoutes}},
   reference: {seed: seedReference, routes: referenceRoutes},
+  settings: {routes: settingsRoutes},
+  wallet: {routes: walletRoutes},
 } satisfies Record<string, Feature>
 
 type Features = typeof features

@@ -17,8 +17,9 @@ import {
   supplierMainReducer,
 } from '@/auth'
 import {chatRoutes, messageCentreRoutes, notificationReducer, notificationRoutes, notificationSaga} from '@/chat'
+import {checkoutRoutes} from '@/checkout'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
-import {dealReducer, dealTransactionManageSaga, jobReducer, jobSaga} from '@/jobs'
+import {dealReducer, dealRoutes, dealTransactionManageSaga, jobReducer, jobSaga, jobTabRoutes} from '@/jobs'
 import {
   quoteInvitationReducer,
   quoteInvitationSaga,
@@ -32,10 +33,11 @@ import {
   userActionReducer,
   userActionSaga,
 } from '@/leads'
-import {supplierProfileReducer, supplierProfileSaga} from '@/profile'
+import {proPageRoutes} from '@/pro-page'
+import {profileHeaderRoutes, profileRoutes, supplierProfileReducer, supplierProfileSaga} from '@/profile'
 import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
 import {settingsRoutes, settingsTabRoutes} from '@/settings'
-import {paymentReducer, paymentSaga} from '@/wallet'
+import {paymentReducer, paymentSaga, payoutRoutes, walletRoutes} from '@/wallet'
 import {errorReducer} from '@/core/actions/errorSlice'
 import type {Action} from '@/core/actions/requestTypes'
 import {appReducer} from '@/core/shell/slice'
@@ -43,7 +45,6 @@ import {appSaga} from './startup'
 import {keepAlive} from '@/core/guard'
 import {eventSaga, inSiteEventSaga} from '@/core/live/saga'
 import {appEventReducer, inSiteEventReducer} from '@/core/live/slice'
-import {comingRoutes} from '@/core/navigation/ComingScreen'
 import type {RouteRecord} from '@/core/navigation/routes'
 import type {HomeTab} from '@/core/navigation/service'
 import {tabStack} from '@/core/navigation/tabs'
@@ -148,12 +149,12 @@ export function* rootSaga(): SagaIterator {
   yield all(workers.map(worker => call(keepAlive, worker)))
 }
 
-// Screens. `comingRoutes` holds a name open until its feature brings the screen.
+// Screens.
 
 /** The stacks of the home tabs. */
 export const homeTabs: Record<HomeTab, ReturnType<typeof tabStack>> = {
   Invitation: tabStack([{name: 'RequestList', component: RequestListScreen}]),
-  Jobs: tabStack(comingRoutes('JobList')),
+  Jobs: tabStack(jobTabRoutes),
   MessageCenter: tabStack(messageCentreRoutes),
   Notification: tabStack(notificationRoutes),
   SupplierSettings: tabStack(settingsTabRoutes),
@@ -167,42 +168,18 @@ export const screenRoutes: readonly RouteRecord[] = [
   ...intlRoutes,
   ...requestViewRoutes,
   ...chatRoutes,
-  ...comingRoutes(
-    'UserAvatarCropper',
-    'RedeemDeal',
-    'PayoutCardDetail',
-    'PayoutDetail',
-    'BankSelection',
-    'DealTransDetail',
-    'NewPayoutCard',
-    'ProGallery',
-    'ProfilePreview',
-    'CreateProfileInstruction',
-    'CreateSupplierProfile',
-    'PaymentScreen',
-    'PaymentReceiptDashboard',
-  ),
+  ...profileRoutes,
+  ...proPageRoutes,
+  ...dealRoutes,
+  ...payoutRoutes,
+  ...checkoutRoutes,
 ]
 
 /** Screens that may show the platform's header, with our own back button in it. */
-export const headerRoutes: readonly RouteRecord[] = [phoneVerificationRoute, ...settingsRoutes, ...comingRoutes(
-  'ProfileList',
-  'ProfileVerifyID',
-  'CreditHistory',
-  'BuyCredit',
-  'PurchaseHistory',
-  'WalletManagement',
-  'PayoutManagement',
-  'TransactionDetail',
-  'CardManagement',
-  'CardDetail',
-  'MigrateProfile',
-  'ProfileEdit',
-  'ProfileEditBasicInfo',
-  'ProfileEditDescription',
-  'ProfileEditCategory',
-  'ProfileEditTravelType',
-  'ProfileEditLicense',
-  'ProfileEditMedia',
-  'ProfileEditPriceList',
-), ...quoteTemplateRoutes]
+export const headerRoutes: readonly RouteRecord[] = [
+  phoneVerificationRoute,
+  ...settingsRoutes,
+  ...profileHeaderRoutes,
+  ...walletRoutes,
+  ...quoteTemplateRoutes,
+]

@@ -1,0 +1,4 @@
+import {forUsers} from '../kit'
+
+/** Sold deals and their redemption. */
+export const dealsRoutes = forUsers({})

@@ -1,0 +1,4 @@
+import {forUsers} from '../kit'
+
+/** The account's own settings. */
+export const settingsRoutes = forUsers({})

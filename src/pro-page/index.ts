@@ -1,0 +1,1 @@
+export {proPageRoutes} from './routes'
