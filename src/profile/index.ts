@@ -1,4 +1,5 @@
 export {supplierProfileReducer} from './slice'
 export {supplierProfileSaga} from './saga'
-export type {SupplierProfile} from './requests'
+export type * from './requests'
+export type {DistrictFormValue, ProfileFormValues, PromotionPlanDraft} from './formValues'
 export {profileHeaderRoutes, profileRoutes} from './routes'
