@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {Button} from '@/Component/buttons/Button'
-import {useSpoken} from '@/Component/displayable'
-import {AlertSVGIcon} from '@/Component/icons'
-import {colorTokens, typography} from '@/Component/tokens'
-import type {ErrorRecord} from '@/core'
+import {Button} from '../buttons/Button'
+import {useSpoken} from '../displayable'
+import {AlertSVGIcon} from '../icons'
+import {colorTokens, typography} from '../tokens'
 
 interface TryAgainProps {
-  error?: ErrorRecord | null
+  /** What the back end or the line said. */
+  error?: {message?: string; errorMessage?: string} | null
   onPress: () => void
 }
 
