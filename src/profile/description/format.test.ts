@@ -1,0 +1,58 @@
+import {
+  asStoredDescription, convertEditorToStoredBlocks, convertStoredBlocksToEditor, editorDescriptionOf, storedDescriptionOf,
+} from './format'
+import type {EditorNode} from './format'
+
+const says = (text: string, ...marks: string[]): EditorNode =>
+  ({type: 'text', text, marks: marks.length ? marks.map(type => ({type})) : null})
+const line = (...content: EditorNode[]): EditorNode => (content.length ? {type: 'paragraph', content} : {type: 'paragraph'})
+
+test('what the editor can write opens again as it was', () => {
+  const content: EditorNode[] = [
+    line(says('數學補習', 'bold', 'headline3'), says('，'), says('小班', 'underline', 'strike', 'caption')),
+    line(),
+    line(says('地址：'), {type: 'hardBreak'}, says('旺角')),
+    {type: 'bulletList', content: [{type: 'listItem', content: [line(says('小四至中六'))]}, {type: 'listItem', content: [line()]}]},
+    {type: 'orderedList', attrs: {start: 1}, content: [{type: 'listItem', content: [line(says('試堂', 'bold'))]}]},
+    {type: 'image', attrs: {src: 'https://a.hk/room.jpg', alt: null, title: null}},
+  ]
+  expect(convertStoredBlocksToEditor(convertEditorToStoredBlocks(content))).toEqual(content)
+})
+
+test('what has no stored form is left out, the text of other marks stays', () => {
+  const content = [{type: 'heading', content: [says('標題')]}, line(says('斜體', 'italic')), {type: 'image'}]
+  expect(convertEditorToStoredBlocks(content)).toEqual([
+    {type: 'paragraph', children: [{text: '斜體'}]},
+    {type: 'image', url: '', children: [{text: ''}], loading: false},
+  ])
+})
+
+test('all paragraphs of a list item are stored as its one line', () => {
+  const item = {type: 'listItem', content: [line(says('一')), line(says('二')), {type: 'bulletList', content: []}]}
+  expect(convertEditorToStoredBlocks([{type: 'bulletList', content: [item]}])).toEqual([
+    {type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: '二'}, {text: ''}]}]},
+  ])
+})
+
+test.each([
+  ['2015', '2015 reads as a number'],
+  ['{"a":1}', 'a record'],
+  ['[1]', 'a list of anything else'],
+  ['第一行\n第二行', 'a text of two lines'],
+])('%j is saved as a text', text => {
+  const stored = JSON.stringify([{type: 'paragraph', children: [{text}]}])
+  expect(storedDescriptionOf(text)).toBe(stored)
+  expect(asStoredDescription(text)).toBe(stored)
+})
+
+test('no introduction stays none', () => {
+  expect([storedDescriptionOf(undefined), storedDescriptionOf(''), asStoredDescription('')]).toEqual(['', '', ''])
+})
+
+test.each([
+  ['not JSON', 'JSON'],
+  ['[{"type":"list"}]', 'JSON'],
+  ['[{"type":"paragraph","children":[{"text":"a"}]}]', 'TEXT'],
+])('a stored %j marked %s is handed on as it is', (description, format) => {
+  expect(editorDescriptionOf(description, format)).toBe(description)
+})

@@ -1,0 +1,160 @@
+/**
+ * The two forms of a profile's introduction: the blocks that are stored and drawn, and the nodes that the
+ * editor works on. Only blocks ever reach the back end.
+ */
+
+export type DescriptionFont = 'headline3' | 'headline4' | 'caption'
+
+/** A piece of text in one look. */
+export interface DescriptionRun {
+  text: string
+  bold?: true
+  underline?: true
+  strikethrough?: true
+  font?: DescriptionFont
+}
+
+export interface DescriptionListItem {
+  type: 'list-item'
+  children: DescriptionRun[]
+}
+
+export type DescriptionBlock =
+  | {type: 'paragraph'; children: DescriptionRun[]}
+  | {type: 'list' | 'numbered-list'; children: DescriptionListItem[]}
+  | {type: 'image'; url: string; children: DescriptionRun[]; loading: false}
+
+export interface EditorMark {
+  type: string
+  attrs?: Record<string, unknown>
+}
+
+export interface EditorNode {
+  type: string
+  attrs?: Record<string, unknown>
+  content?: EditorNode[]
+  text?: string
+  marks?: EditorMark[] | null
+}
+
+export interface EditorDocument {
+  type: 'doc'
+  content: EditorNode[]
+}
+
+const isFont = (name: string): name is DescriptionFont => ['headline3', 'headline4', 'caption'].includes(name)
+
+function runOf({type, text = '', marks}: EditorNode): DescriptionRun {
+  const run: DescriptionRun = {text: ''}
+  // A line break, or a list within a list.
+  if (type !== 'text') return run
+  run.text = text
+  for (const mark of marks ?? []) {
+    if (mark.type === 'bold') run.bold = true
+    else if (mark.type === 'underline') run.underline = true
+    else if (mark.type === 'strike') run.strikethrough = true
+    else if (isFont(mark.type)) run.font = mark.type
+  }
+  return run
+}
+
+const runsOf = ({content}: EditorNode): DescriptionRun[] => (content?.length ? content.map(runOf) : [{text: ''}])
+
+const itemOf = ({content = []}: EditorNode): DescriptionListItem => ({
+  type: 'list-item',
+  children: content.flatMap(child => (child.type === 'paragraph' ? runsOf(child) : [{text: ''}])),
+})
+
+/** What the stored form does not know, such as tables and quotes, is left out. */
+export function convertEditorToStoredBlocks(content: readonly EditorNode[]): DescriptionBlock[] {
+  return content.flatMap((node): DescriptionBlock[] => {
+    switch (node.type) {
+      case 'paragraph':
+        return [{type: 'paragraph', children: runsOf(node)}]
+      case 'bulletList':
+        return [{type: 'list', children: (node.content ?? []).map(itemOf)}]
+      case 'orderedList':
+        return [{type: 'numbered-list', children: (node.content ?? []).map(itemOf)}]
+      case 'image': {
+        const src = node.attrs?.src
+        return [{type: 'image', url: typeof src === 'string' ? src : '', children: [{text: ''}], loading: false}]
+      }
+      default:
+        return []
+    }
+  })
+}
+
+function textNodeOf({text, bold, underline, strikethrough, font}: DescriptionRun): EditorNode {
+  const types = [bold && 'bold', underline && 'underline', strikethrough && 'strike', font && isFont(font) && font]
+  const marks = types.flatMap(type => (type ? [{type}] : []))
+  return {type: 'text', text, marks: marks.length ? marks : null}
+}
+
+/** The editor holds no text without characters: between others an empty run is a line break. */
+function paragraphOf(runs: readonly DescriptionRun[] = []): EditorNode {
+  if (!runs.some(({text}) => text)) return {type: 'paragraph'}
+  return {type: 'paragraph', content: runs.map(run => (run.text ? textNodeOf(run) : {type: 'hardBreak'}))}
+}
+
+const listNodesOf = (items: readonly DescriptionListItem[]): EditorNode[] =>
+  items.map(({children}) => ({type: 'listItem', content: children.map(run => paragraphOf([run]))}))
+
+/** Blocks come from other writers too; those of an unknown type are left out. */
+export function convertStoredBlocksToEditor(blocks: readonly DescriptionBlock[]): EditorNode[] {
+  return blocks.flatMap((block): EditorNode[] => {
+    switch (block.type) {
+      case 'paragraph':
+        return [paragraphOf(block.children)]
+      case 'list':
+        return [{type: 'bulletList', content: listNodesOf(block.children)}]
+      case 'numbered-list':
+        return [{type: 'orderedList', attrs: {start: 1}, content: listNodesOf(block.children)}]
+      case 'image':
+        return [{type: 'image', attrs: {src: block.url, alt: null, title: null}}]
+      default:
+        return []
+    }
+  })
+}
+
+/** A text may read as JSON and still be a text, such as "2015"; only a list of records is a document. */
+function parseList<Item>(text: string): Item[] | undefined {
+  try {
+    const value: unknown = JSON.parse(text)
+    const isList = Array.isArray(value) && value.every(item => typeof item === 'object' && item !== null)
+    return isList ? (value as Item[]) : undefined
+  } catch {
+    // A plain text.
+    return undefined
+  }
+}
+
+/** The editor's nodes of a form's introduction; a plain text becomes one paragraph. */
+export function editorNodesOf(description = ''): EditorNode[] {
+  if (!description) return []
+  const nodes = parseList<EditorNode>(description)
+  return nodes?.every(({type}) => typeof type === 'string')
+    ? nodes
+    : [{type: 'paragraph', content: [{type: 'text', text: description}]}]
+}
+
+/** What is saved for a form's introduction, in the format "JSON". */
+export const storedDescriptionOf = (description = ''): string =>
+  description ? JSON.stringify(convertEditorToStoredBlocks(editorNodesOf(description))) : ''
+
+/** A text that already is a list of stored blocks stays as it is; any other becomes one paragraph. */
+export const asStoredDescription = (text = ''): string =>
+  !text || parseList(text) ? text : JSON.stringify([{type: 'paragraph', children: [{text}]}])
+
+/** The editor's form of a stored introduction, as JSON text. Plain and broken texts stay as they are. */
+export function editorDescriptionOf(description: string | undefined, format: string | undefined): string | undefined {
+  const blocks = description && format === 'JSON' ? parseList<DescriptionBlock>(description) : undefined
+  if (!blocks) return description
+  try {
+    return JSON.stringify(convertStoredBlocksToEditor(blocks))
+  } catch {
+    // A list without its items: the text stays, so that nothing is lost.
+    return description
+  }
+}
