@@ -7,8 +7,6 @@ import {
   getIsAuthenticated,
   guard,
   handleAuthSuccess,
-  olderFetchEntity,
-  olderFetchManually,
   REGISTER_SUPPLIER,
   triggerError,
   triggerLoading,
@@ -87,7 +85,7 @@ export function* phoneSaga(): SagaIterator {
 }
 
 export function* callPostSetupProfile({data}: ReturnType<typeof setupProfile>): SagaIterator {
-  yield call(olderFetchEntity, SETUP_PROFILE, 'post', '/api/user/basicinfo', {data})
+  yield call(fetchEntity, SETUP_PROFILE, 'post', '/api/user/basicinfo', {data})
 }
 
 export function* ProfileSaga(): SagaIterator {
@@ -97,7 +95,7 @@ export function* ProfileSaga(): SagaIterator {
 export function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {
   const {slient, loginMethod: _loginMethod, ...values} = data
   if (!slient) yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/supplier/register', {
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/supplier/register', {
     data: {...values, version: 2},
   })
   if (!slient) yield put(triggerLoadingComplete())
@@ -113,7 +111,7 @@ export function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>)
 }
 
 export function* fetchDetail({id, params}: ReturnType<typeof fetchSupplierDetail>): SagaIterator {
-  yield call(olderFetchEntity, FETCH_SUPPLIER_DETAIL, 'get', `/api/supplierdetail/${encodeURIComponent(id)}`, params)
+  yield call(fetchEntity, FETCH_SUPPLIER_DETAIL, 'get', `/api/supplierdetail/${encodeURIComponent(id)}`, params)
 }
 
 export function* mainSaga(): SagaIterator {

@@ -34,9 +34,6 @@ export {
   fetchEntity,
   fetchManually,
   fetchSimple,
-  olderFetchEntity,
-  olderFetchManually,
-  olderFetchSimple,
   sagaFetch,
 } from './requests/helpers'
 export type {Method, Outcome, WorkerOptions} from './requests/helpers'

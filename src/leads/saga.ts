@@ -4,10 +4,10 @@ import {
   ACCEPT_PENDING_ACTION,
   CHECK_USER_PENDING_ACTIONS,
   DECLINE_PENDING_ACTION,
+  fetchEntity,
+  fetchManually,
+  fetchSimple,
   guard,
-  olderFetchEntity,
-  olderFetchManually,
-  olderFetchSimple,
   sagaFetch,
   TRIGGER_MODAL_ERROR,
 } from '@/core'
@@ -16,11 +16,11 @@ import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './action
 import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
 
 export function* fetchLeads({params}: ReturnType<typeof getQuoteInvitation>): SagaIterator<void> {
-  yield call(olderFetchSimple, FETCH_QUOTE_INVITATION, 'get', '/api/quoteinvitationlist', {params})
+  yield call(fetchSimple, FETCH_QUOTE_INVITATION, 'get', '/api/quoteinvitationlist', {params})
 }
 
 export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
-  const {error}: Outcome = yield call(olderFetchManually, 'post', '/api/passquoteinvitation', {data})
+  const {error}: Outcome = yield call(fetchManually, 'post', '/api/passquoteinvitation', {data})
   if (error) {
     yield put({type: SKIP_REQUEST.FAILURE})
     yield put({type: TRIGGER_MODAL_ERROR, error})
@@ -72,7 +72,7 @@ export function* userActionSaga(): SagaIterator<void> {
 }
 
 export function* fetchRequestDetail({reqId}: ReturnType<typeof getRequestDetail>): SagaIterator<void> {
-  yield call(olderFetchEntity, GET_REQUEST_DETAIL, 'get', `/api/projectdetail/${encodeURIComponent(reqId)}`)
+  yield call(fetchEntity, GET_REQUEST_DETAIL, 'get', `/api/projectdetail/${encodeURIComponent(reqId)}`)
 }
 
 export function* requestSaga(): SagaIterator<void> {

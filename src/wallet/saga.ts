@@ -1,9 +1,9 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, takeLeading} from 'redux-saga/effects'
-import {FETCH_PAYMENT_SETTINGS, guard, olderFetchSimple} from '@/core'
+import {FETCH_PAYMENT_SETTINGS, fetchSimple, guard} from '@/core'
 
 function* fetchSettings(): SagaIterator {
-  yield call(olderFetchSimple, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
+  yield call(fetchSimple, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
 }
 
 export function* paymentSaga(): SagaIterator {

@@ -18,7 +18,7 @@ import type {ReplyEnvelope} from '../actions/requestTypes'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
 import {guard} from '../guard'
 import {getApi} from '../requests/api'
-import {olderFetchManually} from '../requests/helpers'
+import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {isOfFormerSession} from '../session/owner'
 import {getIsAuthenticated, getUser} from '../session/slice'
@@ -104,7 +104,7 @@ export function* inSiteEventSaga(): SagaIterator {
 
 function* sendAppEvent({data, noLoading}: ReturnType<typeof requestAppEvent>): SagaIterator {
   if (!noLoading) yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/event', {data})
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/event', {data})
   if (!noLoading) yield put(triggerLoadingComplete())
   yield put(error ? {type: APP_EVENT.FAILURE} : {type: APP_EVENT.SUCCESS, result: response})
 }

@@ -3,7 +3,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {createRequestTypes} from '../actions/requestTypes'
 import {SIGNIN, SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
 import {createTestStore} from '../testStore'
-import {fetchCMS, fetchEntity, fetchManually, fetchSimple, olderFetchEntity, sagaFetch} from './helpers'
+import {fetchCMS, fetchEntity, fetchManually, fetchSimple, sagaFetch} from './helpers'
 
 const LEADS = createRequestTypes('LEADS')
 const user = {userId: '202405A', nftoken: 'T1'}
@@ -51,13 +51,11 @@ test('manual requests hand back the outcome and change nothing', async () => {
   expect(types).toEqual([])
 })
 
-test('trouble with the line is named as such, except by the older kind', async () => {
+test('trouble with the line is named as such', async () => {
   fakeHttp.reply = () => null
   const message = expect.stringContaining('the network is offline')
   const {actions} = await run(signedInStore(), () => fetchEntity(LEADS, 'get', '/api/leads'))
   expect(actions).toEqual([{type: LEADS.FAILURE, error: {message, errorMessage: message, isNetworkIssue: true}}])
-  const older = await run(signedInStore(), () => olderFetchEntity(LEADS, 'get', '/api/leads'))
-  expect(older.actions).toEqual([{type: LEADS.FAILURE, error: {message}}])
 })
 
 test('a given token serves only while the store holds none, and never as a parameter', async () => {

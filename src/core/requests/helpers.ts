@@ -20,7 +20,7 @@ export type WorkerOptions = RequestOptions & {nftoken?: string}
 
 interface Contextual {
   auth: {user: SignedInUser}
-  intl: {locale: string; localeDisplay?: string; country: string}
+  intl: {locale: string; country: string}
 }
 
 /** `data`, `params` and `attach` of an action, with everything else left behind. */
@@ -38,75 +38,64 @@ function* endSession(error: ErrorRecord): SagaIterator<void> {
   if (error.errorCode === SESSION_ENDED) yield put({type: VALIDATE_TOKEN.FAILURE, error})
 }
 
-/** Two generations of workers differ in the locale that they send and in what a FAILURE carries. */
-function makeHelpers(localeOf: (intl: Contextual['intl']) => string | undefined) {
-  /** Hands the outcome back; what to do about it is the worker's business. */
-  function* fetchManually(method: Method, path: string, options: WorkerOptions = {}): SagaIterator<Outcome> {
-    const {auth, intl}: Contextual = yield select()
-    const isSameSession = noteSession()
-    let outcome: Outcome
-    try {
-      outcome = yield call(
-        fetchApi,
-        method,
-        path,
-        optionsOf(options),
-        auth.user.nftoken || options.nftoken,
-        localeOf(intl),
-        intl.country,
-      )
-    } catch (failure) {
-      outcome = isOutcome(failure) ? failure : {error: {message: String(failure)}}
-    }
-    const {auth: {user}}: Contextual = yield select()
-    // That another session has ended, or that there was none, says nothing about the present one.
-    const isOthersEnd = outcome.error?.errorCode === SESSION_ENDED && user.nftoken !== auth.user.nftoken
-    return isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
-  }
-
-  function* fetchWithLoading(
-    method: Method,
-    path: string,
-    options: WorkerOptions,
-    isLoading?: boolean,
-    noAnimation?: boolean,
-  ): SagaIterator<Outcome> {
-    if (isLoading) yield put({type: APP_LOADING, noAnimation})
-    const outcome: Outcome = yield call(fetchManually, method, path, options)
-    if (isLoading) yield put(triggerLoadingComplete())
-    if (outcome.error) yield call(endSession, outcome.error)
-    return outcome
-  }
-
-  /** SUCCESS, or FAILURE and the error dialog. */
-  function* fetchSimple(
-    types: RequestTypes,
-    method: Method,
-    path: string,
-    options: WorkerOptions = {},
-    isLoading?: boolean,
-    noAnimation?: boolean,
-  ): SagaIterator<void> {
-    const outcome: Outcome = yield call(fetchWithLoading, method, path, options, isLoading, noAnimation)
-    if (outcome.error) {
-      yield put({type: types.FAILURE})
-      yield put(triggerError(outcome.error))
-    } else {
-      yield put({type: types.SUCCESS, result: outcome.response})
-    }
-  }
-
-  return {fetchManually, fetchWithLoading, fetchSimple}
-}
-
 const isOutcome = (failure: unknown): failure is Outcome =>
   typeof failure === 'object' && failure !== null && 'error' in failure
 
-const current = makeHelpers(intl => intl.localeDisplay)
-const older = makeHelpers(intl => intl.locale)
+/** Hands the outcome back; what to do about it is the worker's business. */
+export function* fetchManually(method: Method, path: string, options: WorkerOptions = {}): SagaIterator<Outcome> {
+  const {auth, intl}: Contextual = yield select()
+  const isSameSession = noteSession()
+  let outcome: Outcome
+  try {
+    outcome = yield call(
+      fetchApi,
+      method,
+      path,
+      optionsOf(options),
+      auth.user.nftoken || options.nftoken,
+      intl.locale,
+      intl.country,
+    )
+  } catch (failure) {
+    outcome = isOutcome(failure) ? failure : {error: {message: String(failure)}}
+  }
+  const {auth: {user}}: Contextual = yield select()
+  // That another session has ended, or that there was none, says nothing about the present one.
+  const isOthersEnd = outcome.error?.errorCode === SESSION_ENDED && user.nftoken !== auth.user.nftoken
+  return isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
+}
 
-export const {fetchManually, fetchSimple} = current
-export const {fetchManually: olderFetchManually, fetchSimple: olderFetchSimple} = older
+function* fetchWithLoading(
+  method: Method,
+  path: string,
+  options: WorkerOptions,
+  isLoading?: boolean,
+  noAnimation?: boolean,
+): SagaIterator<Outcome> {
+  if (isLoading) yield put({type: APP_LOADING, noAnimation})
+  const outcome: Outcome = yield call(fetchManually, method, path, options)
+  if (isLoading) yield put(triggerLoadingComplete())
+  if (outcome.error) yield call(endSession, outcome.error)
+  return outcome
+}
+
+/** SUCCESS, or FAILURE and the error dialog. */
+export function* fetchSimple(
+  types: RequestTypes,
+  method: Method,
+  path: string,
+  options: WorkerOptions = {},
+  isLoading?: boolean,
+  noAnimation?: boolean,
+): SagaIterator<void> {
+  const outcome: Outcome = yield call(fetchWithLoading, method, path, options, isLoading, noAnimation)
+  if (outcome.error) {
+    yield put({type: types.FAILURE})
+    yield put(triggerError(outcome.error))
+  } else {
+    yield put({type: types.SUCCESS, result: outcome.response})
+  }
+}
 
 /**
  * With a triple like `fetchSimple`; without one it hands the outcome back, and only a session that has
@@ -120,7 +109,7 @@ export function* sagaFetch(
   isLoading?: boolean,
   noAnimation?: boolean,
 ): SagaIterator<Outcome | undefined> {
-  if (!types) return yield call(current.fetchWithLoading, method, path, options, isLoading, noAnimation)
+  if (!types) return yield call(fetchWithLoading, method, path, options, isLoading, noAnimation)
   yield call(fetchSimple, types, method, path, options, isLoading, noAnimation)
   return undefined
 }
@@ -133,25 +122,13 @@ export function* fetchEntity(
   options: WorkerOptions = {},
   showsError = false,
 ): SagaIterator<void> {
-  const {response, error}: Outcome = yield call(current.fetchWithLoading, method, path, options)
+  const {response, error}: Outcome = yield call(fetchWithLoading, method, path, options)
   if (error) {
     if (showsError) yield put(triggerError(normalised(error)))
     yield put({type: types.FAILURE, error: normalised(error)})
   } else {
     yield put({type: types.SUCCESS, result: response})
   }
-}
-
-/** The older kind: FAILURE carries the reason as it came, and no dialog ever opens. */
-export function* olderFetchEntity(
-  types: RequestTypes,
-  method: Method,
-  path: string,
-  options: WorkerOptions = {},
-): SagaIterator<void> {
-  const {response, error}: Outcome = yield call(older.fetchWithLoading, method, path, options)
-  if (error) yield put({type: types.FAILURE, error})
-  else yield put({type: types.SUCCESS, result: response})
 }
 
 /** The content service knows no session. */
@@ -168,7 +145,7 @@ export function* fetchCMS(
       fetchCMSApi,
       method,
       path,
-      {...rest, params: {...params, locale: intl.localeDisplay}},
+      {...rest, params: {...params, locale: intl.locale}},
       undefined,
       intl.locale,
       intl.country,

@@ -5,7 +5,7 @@ import {facebookEvents} from '@/platform/analytics'
 import {triggerError} from '../actions/modalError'
 import type {Action, RequestTypes} from '../actions/requestTypes'
 import {guard} from '../guard'
-import {olderFetchEntity, olderFetchManually, olderFetchSimple} from '../requests/helpers'
+import {fetchEntity, fetchManually, fetchSimple} from '../requests/helpers'
 import type {Outcome, WorkerOptions} from '../requests/helpers'
 import {isRejection} from '../requests/wire'
 import {
@@ -42,7 +42,7 @@ let tokenFailed = 0
 function* fetchUser(options?: WorkerOptions): SagaIterator<Outcome> {
   while (true) {
     const before: SignedInUser = yield select(getUser)
-    const outcome: Outcome = yield call(olderFetchManually, 'post', '/api/user/loginstatus/', options)
+    const outcome: Outcome = yield call(fetchManually, 'post', '/api/user/loginstatus/', options)
     const {nftoken}: SignedInUser = yield select(getUser)
     if (!nftoken || nftoken === before.nftoken) return outcome
   }
@@ -77,15 +77,15 @@ function* handleValidateTokenFailure({error}: Action): SagaIterator {
 }
 
 function* sendPasswordEmail({data}: ReturnType<typeof sendResetPasswordEmail>): SagaIterator {
-  yield call(olderFetchEntity, RESET_PASSWORD, 'post', '/api/user/sendresetpasswordemail', {data})
+  yield call(fetchEntity, RESET_PASSWORD, 'post', '/api/user/sendresetpasswordemail', {data})
 }
 
 function* updatePassword({data}: ReturnType<typeof resetPassword>): SagaIterator {
-  yield call(olderFetchEntity, UPDATE_PASSWORD, 'post', '/api/user/resetpassword', {data})
+  yield call(fetchEntity, UPDATE_PASSWORD, 'post', '/api/user/resetpassword', {data})
 }
 
 function* fetchWebToken(): SagaIterator {
-  yield call(olderFetchSimple, FETCH_TEMP_TOKEN, 'post', '/api/user/gettemplogintoken/', {}, true, true)
+  yield call(fetchSimple, FETCH_TEMP_TOKEN, 'post', '/api/user/gettemplogintoken/', {}, true, true)
 }
 
 function* signOutClearedUser(): SagaIterator {

@@ -4,7 +4,7 @@ import {storage} from '@/platform/storage'
 import {triggerError, triggerFBError} from '../actions/modalError'
 import type {Action, RequestTypes} from '../actions/requestTypes'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
-import {olderFetchEntity, olderFetchManually} from '../requests/helpers'
+import {fetchEntity, fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {UniversalTracker} from '../tracking/UniversalTracker'
 import {
@@ -28,7 +28,7 @@ function trackLogin(method?: string) {
 function* upgradeToSupplier(user: SignedInUser): SagaIterator {
   const isComplete = user.fullname && user.email && user.phone && user.phoneVerified
   if (user.hasSupplierInfo || !isComplete) return
-  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/supplier/register', {
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/supplier/register', {
     data: {updateToSupplier: true},
   })
   if (error) {
@@ -43,7 +43,7 @@ function* upgradeToSupplier(user: SignedInUser): SagaIterator {
 export function* signIn({data}: ReturnType<typeof login>): SagaIterator {
   const {slient, loginMethod, ...credentials} = data
   if (!slient) yield put(triggerLoading())
-  yield fork(olderFetchEntity, SIGNIN, 'post', '/api/user/login/', {data: credentials})
+  yield fork(fetchEntity, SIGNIN, 'post', '/api/user/login/', {data: credentials})
   const {type, result, error}: Action = yield take([SIGNIN.SUCCESS, SIGNIN.FAILURE])
   if (!slient) yield put(triggerLoadingComplete())
 
@@ -59,7 +59,7 @@ export function* signIn({data}: ReturnType<typeof login>): SagaIterator {
 export function* registerPro({data}: ReturnType<typeof register>): SagaIterator {
   const {slient, ...values} = data
   if (!slient) yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/user/register', {data: values})
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/user/register', {data: values})
   if (!slient) yield put(triggerLoadingComplete())
   if (error) {
     if (!slient) yield put(triggerError(error))
@@ -116,7 +116,7 @@ export const OTHER_PROVIDERS: readonly Provider[] = [
 export const signInWith = (provider: Provider) => function* ({data}: Action): SagaIterator {
   const {types, path, method, loginEvent, upgrades, signsOutOnFailure} = provider
   yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(olderFetchManually, 'post', path, {data})
+  const {response, error}: Outcome = yield call(fetchManually, 'post', path, {data})
   yield put(triggerLoadingComplete())
   if (error) {
     yield put({type: types.FAILURE, error})

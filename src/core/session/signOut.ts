@@ -9,7 +9,7 @@ import {temporaryFiles} from '@/platform/temporary-files'
 import {triggerError} from '../actions/modalError'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
 import {navReset} from '../navigation/service'
-import {olderFetchManually} from '../requests/helpers'
+import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {BugReporter} from '../tracking/BugReporter'
 import {UniversalTracker} from '../tracking/UniversalTracker'
@@ -49,7 +49,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   const nftoken: string | undefined = yield call(sessionToken.read)
   // Gone before the answer, which may never come: neither a clicked notification nor the next start signs in again.
   attempt(() => sessionToken.remove())
-  const {response, error}: Outcome = yield call(olderFetchManually, 'post', '/api/user/logout/', {nftoken})
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/user/logout/', {nftoken})
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)

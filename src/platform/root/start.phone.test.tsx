@@ -59,4 +59,5 @@ test('the app starts on a phone and leads a new pro to the sign-in', async () =>
   await see('歡迎使用Vako專家版')
   // The button rests after each press.
   while (!screen.queryByText('登入或開設帳戶')) await press('繼續')
-})
+  // The whole app is compiled on the way.
+}, 180_000)
