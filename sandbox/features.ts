@@ -23,6 +23,7 @@ import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
 import {seedLeads} from './seeds/leads'
 import {seedNotifications} from './seeds/notifications'
+import {seedProfiles} from './seeds/profiles'
 import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
 
@@ -39,7 +40,7 @@ export const features = {
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
   payouts: {routes: payoutsRoutes},
   proPage: {routes: proPageRoutes},
-  profiles: {routes: profilesRoutes},
+  profiles: {seed: seedProfiles, routes: profilesRoutes},
   quoteChat: {routes: quoteChatRoutes},
   quotes: {seed: seedQuotes, routes: {...quotesRoutes, ...templatesRoutes}},
   reference: {seed: seedReference, routes: referenceRoutes},

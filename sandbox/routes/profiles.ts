@@ -1,7 +1,269 @@
-import {forUsers, ok} from '../kit'
-import {speak} from '../words'
+import {randomUUID} from 'node:crypto'
+import type {PromotionPlanEntry, ProMedia, TravelType} from '../../src/profile/requests'
+import {forUsers, ok, refuse, say, text} from '../kit'
+import type {Envelope, Handler, Routes, UserCall} from '../kit'
+import {listOf, wordsOf} from '../prices'
+import {isUnit, languageOf, profileIn, said} from '../profiles'
+import {needsContract} from '../seeds/profiles'
+import type {Language, ProfileTexts, StoredItem, StoredLicense, StoredProfile} from '../seeds/profiles'
 
-/** The pro's own profiles. */
-export const profilesRoutes = forUsers({
-  'GET /api/profile': ({user, world, locale}) => ok(user.hasUserSetupProfile ? speak(world.data.core.profiles, locale) : []),
+const MOST_LICENSES = 3
+const MOST_MEDIAS = 30
+
+const noProfile = (call: UserCall) => refuse('00404', say(call, '找不到此檔案。', 'No such profile.'))
+
+const ownProfiles = ({world, user}: UserCall): StoredProfile[] =>
+  Object.values(world.data.profiles.byId).filter(({ownerId}) => ownerId === user.userId)
+
+/** The version that a call is about; what it names itself goes before the language of the app. */
+const localeOf = (call: UserCall): string => wordsOf(call.body.localeId) || text(call, 'localeId') || call.locale
+
+const forProfile =
+  (answer: (profile: StoredProfile, call: UserCall) => Envelope, idOf = (call: UserCall) => call.params.id ?? '') =>
+  (call: UserCall): Envelope => {
+    const id = idOf(call)
+    const profile = ownProfiles(call).find(own => own.id === id)
+    return profile ? answer(profile, call) : noProfile(call)
+  }
+const namedInBody = (field: string) => (call: UserCall) => String(call.body[field] ?? '')
+
+/** The texts of one language, to be changed; a first one starts with nothing. */
+const textsOf = (profile: StoredProfile, language: Language): ProfileTexts => (profile.texts[language] ??= {})
+
+const licensesOf = (value: unknown, stored: readonly StoredLicense[], language: Language): StoredLicense[] =>
+  (Array.isArray(value) ? value : []).slice(0, MOST_LICENSES).map((given: Record<string, unknown>) => ({
+    id: String(given.id ?? randomUUID()),
+    attachments: listOf(given.attachments),
+    licenseName: {...stored.find(({id}) => id === given.id)?.licenseName, [language]: wordsOf(given.licenseName)},
+  }))
+
+/** Takes over the fields that the call names; one without a value is emptied. */
+function applyFields(profile: StoredProfile, {body}: UserCall, language: Language): void {
+  const texts = textsOf(profile, language)
+  const numbers = (value: unknown) => listOf(value).map(Number)
+  const setters: Record<string, (value: unknown) => void> = {
+    categories: value => {
+      profile.categories = listOf(value)
+      profile.needProListingContract = needsContract(profile.categories[0])
+    },
+    profileName: value => (texts.profileName = wordsOf(value)),
+    description: value => {
+      texts.description = wordsOf(value)
+      texts.descriptionFormat = body.descriptionFormat === 'JSON' ? 'JSON' : 'TEXT'
+    },
+    serviceDetail: value => (texts.serviceDetail = listOf(value)),
+    address: value => (texts.address = wordsOf(value)),
+    openTime: value => (texts.openTime = wordsOf(value)),
+    promotionPlan: value => (texts.promotionPlan = Array.isArray(value) ? (value as PromotionPlanEntry[]) : []),
+    openYear: value => (profile.openYear = value ? String(value) : undefined),
+    logoUrl: value => (profile.logoUrl = wordsOf(value)),
+    website: value => (profile.website = wordsOf(value)),
+    fbUrl: value => (profile.fbUrl = wordsOf(value)),
+    instagramUrl: value => (profile.instagramUrl = wordsOf(value)),
+    linkedinUrl: value => (profile.linkedinUrl = wordsOf(value)),
+    districts: value => (profile.districts = numbers(value)),
+    serviceDistricts: value => (profile.serviceDistricts = numbers(value)),
+    travelTypes: value => (profile.travelTypes = listOf(value) as TravelType[]),
+    profileLicenses: value => (profile.licenses = licensesOf(value, profile.licenses, language)),
+  }
+  for (const field of listOf(body.fields)) if (Object.hasOwn(setters, field)) setters[field]?.(body[field])
+}
+
+const saveContent = forProfile((profile, call) => {
+  applyFields(profile, call, languageOf(localeOf(call)))
+  return ok()
 })
+
+function create(call: UserCall): Envelope {
+  const {world, user, body} = call
+  if (!listOf(body.categories).length) return refuse('00081', say(call, '請選擇服務。', 'Please choose a service.'))
+  const profiles = world.data.profiles
+  const former = ownProfiles(call).find(({id}) => id === String(body.copyFromProfile ?? ''))
+  const language = languageOf(localeOf(call))
+  const profile: StoredProfile = {
+    id: `P${100 + world.nextId('profile')}`,
+    ownerId: user.userId,
+    status: 'DRAFT',
+    needProListingContract: false,
+    readProListingTC: false,
+    categories: [],
+    travelTypes: [],
+    districts: [],
+    serviceDistricts: [],
+    medias: [],
+    licenses: [],
+    items: [],
+    texts: {[language]: {profileName: former && said(former.texts, language)?.profileName}},
+  }
+  applyFields(profile, call, language)
+  profiles.byId = {[profile.id]: profile, ...profiles.byId}
+  // The next start of the app leads to its tabs, where the draft waits.
+  user.firstTimeLogin = false
+  return ok(profileIn(world, profile, localeOf(call)))
+}
+
+const turn = (status: 'ON' | 'OFF') =>
+  forProfile((profile, {user}) => {
+    profile.status = status
+    user.hasUserSetupProfile = true
+    return ok()
+  }, namedInBody('id'))
+
+/** Where a licence or a price item stands, by its own id. */
+const holderOf = (call: UserCall, list: 'licenses' | 'items'): StoredProfile | undefined =>
+  ownProfiles(call).find(profile => profile[list].some(({id}) => id === call.params.id))
+
+const saveLicense = forProfile((profile, call) => {
+  const {body} = call
+  if (body.mode === 'reorder') {
+    const ids = listOf(body.ids)
+    const place = ({id}: StoredLicense) => (ids.includes(id) ? ids.indexOf(id) : ids.length)
+    profile.licenses.sort((one, next) => place(one) - place(next))
+    return ok()
+  }
+  if (profile.licenses.length >= MOST_LICENSES) {
+    return refuse('00082', say(call, '最多可上載 3 張證書。', 'At most 3 certificates.'))
+  }
+  profile.licenses.push({
+    id: randomUUID(),
+    attachments: listOf(body.attachments),
+    licenseName: {[languageOf(localeOf(call))]: wordsOf(body.licenseName)},
+  })
+  return ok()
+})
+
+const itemValues = (call: UserCall, stored?: StoredItem): Omit<StoredItem, 'id'> => {
+  const {body} = call
+  const language = languageOf(localeOf(call))
+  const unit = wordsOf(body.unit)
+  const isPriced = typeof body.price === 'number'
+  return {
+    subject: {...stored?.subject, [language]: wordsOf(body.subject)},
+    description: {...stored?.description, [language]: wordsOf(body.description)},
+    price: isPriced ? Number(body.price) : undefined,
+    unit: isPriced && unit ? (isUnit(unit) ? unit : 'OTHER') : undefined,
+    unitLabel: isPriced && unit && !isUnit(unit) ? {...stored?.unitLabel, [language]: unit} : undefined,
+  }
+}
+
+/** Marks a text as made by a machine, so that one sees where it came from. */
+const translated = (value: unknown, mark: string): unknown => {
+  if (Array.isArray(value)) return value.map(item => translated(item, mark))
+  if (typeof value === 'string') return value && `${mark} ${value}`
+  if (typeof value !== 'object' || value === null) return value
+  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, key === 'price' ? part : translated(part, mark)]))
+}
+
+/** The same with a stored introduction, whose texts stand within JSON. */
+function translatedIntro(description: string, mark: string): string {
+  try {
+    return JSON.stringify(JSON.parse(description), (key, part: unknown) => (key === 'text' && part ? `${mark} ${String(part)}` : part))
+  } catch {
+    return description && `${mark} ${description}`
+  }
+}
+
+const translate = forProfile((profile, call) => {
+  const target = languageOf(text(call, 'targetLocaleId'))
+  const mark = target === 'en' ? '[EN]' : '[中文]'
+  const {description, descriptionFormat, ...texts} = profile.texts[target === 'en' ? 'zh' : 'en'] ?? profile.texts[target] ?? {}
+  profile.texts[target] = {
+    ...(translated(texts, mark) as ProfileTexts),
+    description: description && translatedIntro(description, mark),
+    descriptionFormat,
+  }
+  return ok()
+})
+
+const LONGEST_INTRODUCTION = 250
+
+/** Stands in for the language model. */
+function answerAi(call: UserCall): Envelope {
+  const input = JSON.parse(text(call, 'input') || '{}') as {content?: string; categoryLabel?: string}
+  const content = input.content ?? ''
+  if (call.body.action === 'translateProfile') return ok({output: translatedIntro(content, '[EN]')})
+  const [...pieces] = content.matchAll(/"text":"((?:[^"\\]|\\.)*)"/g)
+  const written = pieces.map(([, piece]) => JSON.parse(`"${piece}"`) as string).join('')
+  const greeting = say(call, `你好！我提供專業的${input.categoryLabel ?? '服務'}。`, `Hello! I am a pro in ${input.categoryLabel ?? 'my field'}. `)
+  return ok({output: (greeting + written).slice(0, LONGEST_INTRODUCTION)})
+}
+
+const terms: Handler = call => {
+  const isListing = text(call, 'type') === 'productListing'
+  const count = isListing ? 9 : 6
+  const clause = (at: number) => ({
+    title: say(call, `${at}. ${isListing ? '檔案上架' : '報價服務'}條款`, `${at}. Terms of ${isListing ? 'listing' : 'quoting'}`),
+    content: say(
+      call,
+      '專家須確保檔案內容真實、準確，並擁有所上載相片、影片及文件的使用權。平台可在通知專家後移除不符合指引的內容。如有更改，平台會於生效前十四日通知。',
+      'Whatever you publish must be true and yours to use: texts, photos, videos and papers. We may take down what breaks our guidelines after telling you. Changes are announced fourteen days before they hold.',
+    ),
+  })
+  return ok({tnc: Array.from({length: count}, (_, at) => clause(at + 1))})
+}
+
+export const profilesRoutes: Routes = {
+  'GET /prismic/dashboard/product-contract': terms,
+
+  ...forUsers({
+    'GET /api/profile': call => ok(ownProfiles(call).map(profile => profileIn(call.world, profile, localeOf(call)))),
+    'GET /api/profile/:id': forProfile((profile, call) => ok(profileIn(call.world, profile, localeOf(call)))),
+    'POST /api/profile': call => (call.body.id === undefined ? create(call) : saveContent({...call, params: {id: String(call.body.id)}})),
+    'POST /api/profile/:id/content': saveContent,
+
+    'POST /api/profile/on': turn('ON'),
+    'POST /api/profile/off': turn('OFF'),
+    'POST /api/profile/submitReview': forProfile((profile, {user}) => {
+      profile.status = 'READY_REVIEW'
+      user.hasUserSetupProfile = true
+      return ok()
+    }, namedInBody('id')),
+    'POST /api/profile/:id/contract/apply': forProfile((profile, {body}) => {
+      profile.prolistingContract = {tier: wordsOf(body.tier)}
+      return ok()
+    }),
+    'POST /api/profile/:id/delete': forProfile((profile, {world}) => {
+      delete world.data.profiles.byId[profile.id]
+      return ok()
+    }),
+    'POST /api/profile/:id/translate': translate,
+
+    'POST /api/profile/:id/license': saveLicense,
+    'POST /api/profile/license/:id': call => {
+      const license = holderOf(call, 'licenses')?.licenses.find(({id}) => id === call.params.id)
+      if (!license) return noProfile(call)
+      license.licenseName[languageOf(localeOf(call))] = wordsOf(call.body.licenseName)
+      license.attachments = listOf(call.body.attachments)
+      return ok()
+    },
+    'POST /api/profile/license/:id/delete': call => {
+      const profile = holderOf(call, 'licenses')
+      if (!profile) return noProfile(call)
+      profile.licenses = profile.licenses.filter(({id}) => id !== call.params.id)
+      return ok()
+    },
+
+    'POST /api/profile/:id/item': forProfile((profile, call) => {
+      profile.items.push({id: randomUUID(), ...itemValues(call)})
+      return ok()
+    }),
+    'POST /api/profile/item/:id': call => {
+      const profile = holderOf(call, 'items')
+      if (!profile) return noProfile(call)
+      profile.items =
+        call.body.action === 'D'
+          ? profile.items.filter(({id}) => id !== call.params.id)
+          : profile.items.map(item => (item.id === call.params.id ? {id: item.id, ...itemValues(call, item)} : item))
+      return ok()
+    },
+
+    'POST /api/profile/media': forProfile((profile, call) => {
+      const medias = Array.isArray(call.body.medias) ? (call.body.medias as ProMedia[]) : []
+      if (medias.length > MOST_MEDIAS) return refuse('00083', say(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
+      profile.medias = medias
+      return ok()
+    }, namedInBody('profileId')),
+
+    'POST /api/ai/simple': answerAi,
+  }),
+}

@@ -22,13 +22,6 @@ export const seedCore = () => ({
       contentAbbr: {zh: '迷你倉服務', en: 'Storage'},
     },
   ],
-  /** What the pro offers; the conversations name them by their ids. */
-  profiles: [
-    {id: 'P1', status: 'ON', profileName: {zh: '樂怡教室', en: 'Lok Yi’s Classroom'}, logoUrl: '/pictures/portrait/lok-yi.svg'},
-    {id: 'P2', status: 'ON', profileName: {zh: '晴空攝影', en: 'Clear Sky Photography'}, logoUrl: '/pictures/photo/harbour.svg'},
-    {id: 'P3', status: 'ON', profileName: {zh: '安心搬屋', en: 'Easy Moves'}, logoUrl: '/pictures/photo/boxes.svg'},
-    {id: 'P4', status: 'OFF', profileName: {zh: '節日佈置', en: 'Festive Decorations'}, logoUrl: ''},
-  ],
   /** Set by tests, in place of the counts that the world really has. */
   unread: {} as {unreadChatMessages?: number; unreadInsiteMessages?: number},
   /** What the app reported about itself, newest last. */

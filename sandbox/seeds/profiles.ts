@@ -1,0 +1,119 @@
+import type {
+  DayOpenTimes, EduDegree, Medal, ProfileQuestion, ProfileStatus, PromotionPlanEntry, ProMedia, TravelType,
+} from '../../src/profile/requests'
+import {profileDrafts} from './profileDrafts'
+import type {ProfileDraft} from './profileDrafts'
+import {seedReviews} from './reviews'
+import {speak} from '../words'
+import type {Words} from '../words'
+
+/** The account that owns the profiles of the seeds. */
+const OWNER = '202405120317'
+
+/** The two languages that a profile can be written in. */
+export type Language = keyof Words
+/** A text that may lack a language. */
+export type InLanguages<Value = string> = Partial<Record<Language, Value>>
+
+/** What a profile says in one language. */
+export interface ProfileTexts {
+  profileName?: string
+  description?: string
+  descriptionFormat?: 'JSON' | 'TEXT'
+  serviceDetail?: string[]
+  address?: string
+  openTime?: string
+  promotionPlan?: PromotionPlanEntry[]
+  workExperiences?: string[]
+  eduDegrees?: EduDegree[]
+  awards?: string[]
+  qas?: ProfileQuestion[]
+}
+
+export interface StoredLicense {
+  id: string
+  attachments: string[]
+  licenseName: InLanguages
+}
+
+export interface StoredItem {
+  id: string
+  subject: InLanguages
+  description: InLanguages
+  /** In cents; without one the price is open to discussion. */
+  price?: number
+  /** The code of a unit; only "OTHER" has words of its own. */
+  unit?: string
+  unitLabel?: InLanguages
+}
+
+export interface StoredProfile {
+  id: string
+  ownerId: string
+  status: ProfileStatus
+  profileVersion?: string
+  needProListingContract: boolean
+  prolistingContract?: {tier: string}
+  readProListingTC: boolean
+  categories: string[]
+  subType?: string
+  logoUrl?: string
+  openYear?: string
+  employeeCounts?: number
+  travelTypes: TravelType[]
+  districts: number[]
+  serviceDistricts: number[]
+  openTimes?: DayOpenTimes[]
+  medias: ProMedia[]
+  licenses: StoredLicense[]
+  items: StoredItem[]
+  website?: string
+  fbUrl?: string
+  instagramUrl?: string
+  linkedinUrl?: string
+  shortId?: string
+  medals?: Medal[]
+  hiredTimes?: number
+  averageReplyHours?: number
+  texts: InLanguages<ProfileTexts>
+}
+
+/** Of each of these categories the back end wants a contract before it lists a profile. */
+export const needsContract = (category: string | undefined): boolean => /^L[AHLM]/.test(category ?? '')
+
+function profileOf(draft: ProfileDraft, at: number): StoredProfile {
+  const {
+    id, texts, languages = ['zh', 'en'], categories, licenses = [], items = [], medias = [], status, ...facts
+  } = draft
+  const spoken = {zh: speak(texts, 'zh-hk') as ProfileTexts, en: speak(texts, 'en') as ProfileTexts}
+  const isListed = needsContract(categories[0]) && status !== 'DRAFT'
+  return {
+    ownerId: OWNER,
+    needProListingContract: needsContract(categories[0]),
+    prolistingContract: isListed ? {tier: 'FREE'} : undefined,
+    readProListingTC: status !== 'DRAFT',
+    travelTypes: [],
+    districts: [],
+    serviceDistricts: [],
+    shortId: String(20418 + at * 37),
+    ...facts,
+    id,
+    status,
+    categories,
+    medias: medias.map((media, index) => ({id: `${id}-M${index + 1}`, mediaType: 'IMAGE', ...media})),
+    licenses: licenses.map(([name, picture], index) => ({
+      id: `${id}-L${index + 1}`,
+      licenseName: name,
+      attachments: [`/pictures/photo/${picture}.svg`],
+    })),
+    items: items.map((item, index) => ({id: `${id}-I${index + 1}`, ...item})),
+    texts: Object.fromEntries(languages.map(language => [language, spoken[language]])),
+  }
+}
+
+export const seedProfiles = () => ({
+  /** Newest first. */
+  byId: Object.fromEntries(profileDrafts.map((draft, at) => [draft.id, profileOf(draft, at)])) as Record<string, StoredProfile>,
+  /** By profile, newest first. */
+  reviews: seedReviews(),
+})
