@@ -37,7 +37,7 @@ export {
   sagaFetch,
 } from './requests/helpers'
 export type {Method, Outcome, WorkerOptions} from './requests/helpers'
-export {isNetworkIssue} from './requests/wire'
+export {isGone, isNetworkIssue, isUnanswered} from './requests/wire'
 
 // Requests of screens
 export {apiFetch, getApi, postApi} from './requests/api'

@@ -89,6 +89,10 @@ const OFFLINE = 'the network is offline'
 export const isNetworkIssue = (error?: ErrorRecord) => error?.message?.includes(OFFLINE) === true
 /** The back end answered, as opposed to trouble with the line. */
 export const isRejection = (error?: ErrorRecord) => error !== undefined && 'success' in error
+/** The line or a gateway spoke, not the back end: nobody knows whether the request arrived. Before a second try, look. */
+export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isRejection(error)
+/** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
+export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'
 
 const isChinese = (locale: string) => locale.startsWith('zh')
 
