@@ -36,7 +36,7 @@ const bareList = {
 }
 
 /** Entries of their own, for what few screens load. */
-const ownEntries = '(?!intl/phone$|core/uploads$|profile/form$|pro-page/sections$)'
+const ownEntries = '(?!intl/phone$|core/uploads$|jobs/components$|profile/form$|pro-page/sections$)'
 
 /** What lies inside another folder is its own business; its index.ts is for everybody. */
 const insides = folders => ({

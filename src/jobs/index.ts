@@ -1,4 +1,13 @@
-export {addDealSoldListen, dealReducer, jobReducer, removeDealSoldListen} from './slice'
-export {dealTransactionManageSaga, jobSaga} from './saga'
-export type {Job, QuoteTag} from './requests'
+/**
+ * A pro's work after the quote. The second home tab shows the jobs quoted for (`quoted/`) and the deals that
+ * customers bought (`orders/`). A customer's code comes in through `redeem/`; `deal/` shows one sold deal and
+ * redeems its next time. What other lazy screens share stands in `components/`.
+ */
+export {jobReducer} from './quoted/slice'
+export {jobSaga} from './quoted/saga'
+export type {JobListItem} from './quoted/requests'
+export {addDealSoldListen, removeDealSoldListen} from './orders/actions'
+export {dealReducer} from './orders/slice'
+export {dealTransactionManageSaga} from './orders/saga'
+export type {DealTransaction, DealUsage} from './orders/requests'
 export {dealRoutes, jobTabRoutes} from './routes'

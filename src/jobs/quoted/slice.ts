@@ -7,25 +7,22 @@ import {
   UPDATE_JOB_QUOTE_TAG,
 } from '@/core'
 import type {Action, ErrorRecord} from '@/core'
-import type {Job, QuoteTag} from './requests'
+import type {JobListItem} from './requests'
 
 declare module '@/core/state' {
-  interface RootState {
-    deal: DealState
-  }
   interface SupplierState {
     job: JobState
   }
 }
 
 export interface JobState {
-  jobList: Job[]
+  jobList: JobListItem[]
   currentJobListOffset: number
   jobListTotalCount: number
   fetchingJobList: boolean
-  jobSearchList: Job[]
+  jobSearchList: JobListItem[]
   fetchingJobSearchList: boolean
-  quoteTags: QuoteTag[]
+  quoteTags: string[]
   fetchingQuoteTags: boolean
   error: ErrorRecord
 }
@@ -44,6 +41,12 @@ const initialJobs: JobState = {
 
 const listIn = <Item>(action: Action) => (Array.isArray(action.result?.data) ? action.result.data : []) as Item[]
 
+/** A new job pushes a known one on to the next page; that one must not stand in the list twice. */
+function joined(list: JobListItem[], page: JobListItem[]): JobListItem[] {
+  const known = new Set(list.map(({quoteId}) => quoteId))
+  return [...list, ...page.filter(({quoteId}) => !known.has(quoteId))]
+}
+
 /** The jobs that the pro has quoted for, and the tags to sort them by. */
 export function jobReducer(state: JobState = initialJobs, action: Action): JobState {
   switch (action.type) {
@@ -51,11 +54,11 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
       return {...state, fetchingJobList: true}
     case FETCH_JOB_LIST.SUCCESS: {
       const {offset, totalCount} = action.result ?? {}
-      const page = listIn<Job>(action)
+      const page = listIn<JobListItem>(action)
       return {
         ...state,
         fetchingJobList: false,
-        jobList: offset === 0 ? page : [...state.jobList, ...page],
+        jobList: offset === 0 ? page : joined(state.jobList, page),
         currentJobListOffset: offset ?? state.currentJobListOffset,
         // Only a first page is sure to carry the count.
         jobListTotalCount: totalCount || state.jobListTotalCount,
@@ -91,38 +94,7 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
 
     case UPDATE_JOB_QUOTE_TAG.SUCCESS:
       // The worker hands over the whole new list, not a reply.
-      return {...state, jobList: (action.result as {jobList: Job[]}).jobList}
-    default:
-      return state
-  }
-}
-
-export interface DealState {
-  /** Lists that want to be fetched again when a deal is sold, by a key of their own. */
-  newDealSoldCallBack: Record<string, (action: Action) => void>
-}
-
-const initialDeals: DealState = {newDealSoldCallBack: {}}
-
-export const ADD_NEW_DEAL_SOLD_LISTENER = 'ADD_NEW_DEAL_SOLD_LISTENER'
-export const REMOVE_NEW_DEAL_SOLD_LISTENER = 'REMOVE_NEW_DEAL_SOLD_LISTENER'
-
-let listeners = 0
-/** The listener keeps the action's `payload.id`, by which it is removed again. */
-export const addDealSoldListen = (callback: (action: Action) => void) =>
-  ({type: ADD_NEW_DEAL_SOLD_LISTENER, payload: {id: `orders-${++listeners}`, callback}} as const)
-export const removeDealSoldListen = (id: string) => ({type: REMOVE_NEW_DEAL_SOLD_LISTENER, payload: {id}} as const)
-
-export function dealReducer(state: DealState = initialDeals, action: Action): DealState {
-  switch (action.type) {
-    case ADD_NEW_DEAL_SOLD_LISTENER: {
-      const {id, callback} = (action as ReturnType<typeof addDealSoldListen>).payload
-      return {...state, newDealSoldCallBack: {...state.newDealSoldCallBack, [id]: callback}}
-    }
-    case REMOVE_NEW_DEAL_SOLD_LISTENER: {
-      const {[(action as ReturnType<typeof removeDealSoldListen>).payload.id]: _gone, ...others} = state.newDealSoldCallBack
-      return {...state, newDealSoldCallBack: others}
-    }
+      return {...state, jobList: (action.result as {jobList: JobListItem[]}).jobList}
     default:
       return state
   }

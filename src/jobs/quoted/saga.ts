@@ -6,17 +6,15 @@ import {
   FETCH_QUOTE_TAGS,
   fetchEntity,
   guard,
-  NEW_DEAL_SOLD,
   UPDATE_JOB_QUOTE_TAG,
 } from '@/core'
 import type {
-  Action,
   fetchSupplierJobList,
   fetchSupplierJobSearchList,
   RootState,
   updateJobQuoteTag,
 } from '@/core'
-import type {Job} from './requests'
+import type {JobListItem} from './requests'
 
 function* fetchJobs({params}: ReturnType<typeof fetchSupplierJobList>): SagaIterator {
   yield call(fetchEntity, FETCH_JOB_LIST, 'get', '/api/job', {params})
@@ -32,7 +30,7 @@ function* fetchTags(): SagaIterator {
 
 /** The back end knows the new tags already: only the list shown here has to follow. */
 function* showNewTags({payload: {quoteId, tags = []}}: ReturnType<typeof updateJobQuoteTag>): SagaIterator {
-  const jobs: Job[] = yield select((state: RootState) => state.supplier.job.jobList)
+  const jobs: JobListItem[] = yield select((state: RootState) => state.supplier.job.jobList)
   if (jobs.length === 0) return
   const jobList = jobs.map(job => (job.quoteId === quoteId ? {...job, quoteTags: tags} : job))
   yield put({type: UPDATE_JOB_QUOTE_TAG.SUCCESS, result: {jobList}})
@@ -43,14 +41,4 @@ export function* jobSaga(): SagaIterator {
   yield takeLeading(FETCH_JOB_SEARCH_LIST.REQUEST, guard(searchJobs))
   yield takeLatest(FETCH_QUOTE_TAGS.REQUEST, guard(fetchTags))
   yield takeLatest(UPDATE_JOB_QUOTE_TAG.REQUEST, guard(showNewTags))
-}
-
-function* refreshOrders(action: Action): SagaIterator {
-  const callbacks: Record<string, (action: Action) => void> =
-    yield select((state: RootState) => state.deal.newDealSoldCallBack)
-  Object.values(callbacks).forEach(callback => callback(action))
-}
-
-export function* dealTransactionManageSaga(): SagaIterator {
-  yield takeLatest(NEW_DEAL_SOLD, guard(refreshOrders))
 }

@@ -1,0 +1,10 @@
+import {FormattedMessage} from 'react-intl'
+import {EmptySearchPicture} from '@/Component/pictures/pictures'
+import {Notice} from './Notice'
+
+/** Nothing matches the filter or the search. */
+export const NoSearchResult = () => (
+  <Notice picture={<EmptySearchPicture />}>
+    <FormattedMessage id="viewComponent.noSearchResult.content" defaultMessage="沒有搜尋結果" />
+  </Notice>
+)

@@ -1,0 +1,20 @@
+import {useIntl} from 'react-intl'
+import {IconButton} from '@/Component/buttons/IconButton'
+import {QrCodeSVGIcon} from '@/Component/icons'
+
+const icon = <QrCodeSVGIcon />
+
+/** In the header of a sheet where a code is typed: the way to the camera. */
+export function ScanButton({onPress}: {onPress: () => void}) {
+  const {formatMessage} = useIntl()
+  return (
+    <IconButton
+      size={32}
+      color="white"
+      iconColor="black"
+      icon={icon}
+      aria-label={formatMessage({id: 'transactionDetailScreen.scanQRCode', defaultMessage: '掃描QR Code'})}
+      onPress={onPress}
+    />
+  )
+}

@@ -1,0 +1,64 @@
+import {createRequestTypes} from '@/core'
+import type {Action} from '@/core'
+import type {DealTransaction} from './requests'
+
+type Id = DealTransaction['id']
+
+export const FETCH_DEAL_TRANSACTION_LIST = createRequestTypes('FETCH_DEAL_TRANSACTION_LIST')
+export const FETCH_DEAL_TRANSACTION_FILTER = createRequestTypes('FETCH_DEAL_TRANSACTION_FILTER')
+export const FETCH_DEAL_TRANSACTION_DETAIL = createRequestTypes('FETCH_DEAL_TRANSACTION_DETAIL')
+/** What a code stands for; nothing is redeemed. */
+export const FETCH_REDEEM_DEAL_CODE_DETAIL = createRequestTypes('FETCH_REDEEM_DEAL_CODE_DETAIL')
+/** Redeems a code if it belongs to one order. Its SUCCESS is never told: `REDEEM_DEAL_CODE` takes over. */
+export const REDEEM_DEAL_CODE_WITH_CHECK = createRequestTypes('REDEEM_DEAL_CODE_WITH_CHECK')
+export const REDEEM_DEAL_CODE = createRequestTypes('REDEEM_DEAL_CODE')
+
+export const UPDATE_DEAL_TRANSACTION_REQUEST_FILTER = 'UPDATE_DEAL_TRANSACTION_REQUEST_FILTER'
+export const CLEAR_DEAL_TRANSACTION_REQUEST_FILTER = 'CLEAR_DEAL_TRANSACTION_REQUEST_FILTER'
+// Spelled so wherever it is matched.
+export const CLEAR_DEAL_TRANSCATION = 'CLEAR_DEAL_TRANSCATION'
+export const CLEAR_REDEEM_ERROR = 'CLEAR_REDEEM_ERROR'
+export const CLEAR_REDEEM_DEAL_CODE_DETAIL = 'CLEAR_REDEEM_DEAL_CODE_DETAIL'
+export const CLEAR_DEAL_REDEEM_SUCCESS = 'CLEAR_DEAL_REDEEM_SUCCESS'
+export const ADD_NEW_DEAL_SOLD_LISTENER = 'ADD_NEW_DEAL_SOLD_LISTENER'
+export const REMOVE_NEW_DEAL_SOLD_LISTENER = 'REMOVE_NEW_DEAL_SOLD_LISTENER'
+
+export type ListQuery = Record<string, unknown>
+
+export const getDealTransactionList = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_LIST.REQUEST, params})
+export const getDealTransactionFilter = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_FILTER.REQUEST, params})
+/** `usageId` asks for one redemption and wins over the order's `id`. */
+export const getTransactionDetail = (id?: Id, usageId?: Id) => ({type: FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, id, usageId})
+export const getRedeemCodeDetail = (code: string) => ({type: FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, code})
+export const redeemCodeWithCheck = ({code, profileId, dealTransId}: {code: string; profileId?: Id; dealTransId: Id}) =>
+  ({type: REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, code, profileId, dealTransId})
+export const redeemCode = (data: {redeemCode: string; storeId?: Id}) => ({type: REDEEM_DEAL_CODE.REQUEST, data})
+
+/** Changes what the list worker asks for, and asks. */
+export const updateTransListRequestFilter = (selectedFilter: ListQuery = {}) => {
+  const {status} = selectedFilter
+  const isOne = status !== undefined && !Array.isArray(status)
+  return {
+    type: UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
+    selectedFilter: isOne ? {...selectedFilter, status: [status]} : selectedFilter,
+  }
+}
+export const clearTransListRequestFilter = () =>
+  ({type: CLEAR_DEAL_TRANSACTION_REQUEST_FILTER, selectedFilter: {offset: 0, limit: 10}})
+
+/** A detail screen has closed: the next one starts afresh. */
+export const clearTransactionDetail = () => ({type: CLEAR_DEAL_TRANSCATION} as const)
+export const clearRedeemError = () => ({type: CLEAR_REDEEM_ERROR} as const)
+export const clearRedeemCodeDetail = () => ({type: CLEAR_REDEEM_DEAL_CODE_DETAIL} as const)
+export const clearDealRedeemSucess = () => ({type: CLEAR_DEAL_REDEEM_SUCCESS} as const)
+
+const randomId = () =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, place => {
+    const digit = Math.floor(Math.random() * 16)
+    return (place === 'x' ? digit : (digit % 4) + 8).toString(16)
+  })
+
+/** Runs `callback` whenever a deal is sold; the action's `payload.id` ends that. */
+export const addDealSoldListen = (callback: (action: Action) => void) =>
+  ({type: ADD_NEW_DEAL_SOLD_LISTENER, payload: {id: randomId(), callback}} as const)
+export const removeDealSoldListen = (id: string) => ({type: REMOVE_NEW_DEAL_SOLD_LISTENER, payload: {id}} as const)

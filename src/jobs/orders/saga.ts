@@ -1,0 +1,172 @@
+import type {SagaIterator} from 'redux-saga'
+import {all, call, put, select, takeLatest} from 'redux-saga/effects'
+import {
+  fetchEntity,
+  fetchManually,
+  guard,
+  isOfFormerSession,
+  NEW_DEAL_SOLD,
+  queryClient,
+  triggerError,
+  triggerSnackbar,
+} from '@/core'
+import type {Action, ErrorRecord, Outcome, RootState} from '@/core'
+import {
+  CLEAR_DEAL_TRANSACTION_REQUEST_FILTER,
+  CLEAR_DEAL_TRANSCATION,
+  CLEAR_REDEEM_DEAL_CODE_DETAIL,
+  FETCH_DEAL_TRANSACTION_DETAIL,
+  FETCH_DEAL_TRANSACTION_FILTER,
+  FETCH_DEAL_TRANSACTION_LIST,
+  FETCH_REDEEM_DEAL_CODE_DETAIL,
+  getDealTransactionList,
+  REDEEM_DEAL_CODE,
+  REDEEM_DEAL_CODE_WITH_CHECK,
+  redeemCode,
+  UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
+} from './actions'
+import type {
+  getDealTransactionFilter,
+  getRedeemCodeDetail,
+  getTransactionDetail,
+  ListQuery,
+  redeemCodeWithCheck,
+} from './actions'
+import {redeemedMessage} from './redeemedMessage'
+import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
+import type {DealTransaction} from './requests'
+
+/** Ids and codes come from links and from QR codes: each stays one segment of the path. */
+const pathTo = (id: DealTransaction['id']) => `${ORDERS_PATH}/${encodeURIComponent(id)}`
+const usagePath = (codeOrId: DealTransaction['id']) => `${ORDERS_PATH}/usage/${encodeURIComponent(codeOrId)}`
+
+function* fetchList({params}: ReturnType<typeof getDealTransactionList>): SagaIterator<void> {
+  yield call(fetchEntity, FETCH_DEAL_TRANSACTION_LIST, 'get', ORDERS_PATH, {params})
+}
+
+export function* watchUpdateTransListRequestFilter(): SagaIterator<void> {
+  const filter: ListQuery = yield select((state: RootState) => state.deal.selectedFilter)
+  yield call(fetchList, getDealTransactionList(filter))
+}
+
+function* fetchFilter({params}: ReturnType<typeof getDealTransactionFilter>): SagaIterator<void> {
+  yield call(fetchEntity, FETCH_DEAL_TRANSACTION_FILTER, 'get', `${ORDERS_PATH}/filter`, {params})
+}
+
+export function* getDealTransaction({id = '', usageId}: ReturnType<typeof getTransactionDetail>): SagaIterator<void> {
+  const path = usageId ? usagePath(usageId) : pathTo(id)
+  yield call(fetchEntity, FETCH_DEAL_TRANSACTION_DETAIL, 'get', path, {}, true)
+}
+
+const lookUp = (code: string) => call(fetchManually, 'get', usagePath(code))
+
+const recordIn = ({response}: Outcome) => response?.data as DealTransaction | null | undefined
+const isSpent = (usage: Outcome) => recordIn(usage)?.redeemCodeStatus === 'USED'
+
+const DEAL_USED: ErrorRecord = {errorCode: 'DEAL_USED', errorMessage: 'DEAL_USED'}
+const DEAL_ID_NOT_MATCH: ErrorRecord = {errorCode: 'DEAL_ID_NOT_MATCH'}
+
+export function* fetchRedeemCodeUsage({code}: ReturnType<typeof getRedeemCodeDetail>): SagaIterator<void> {
+  const usage: Outcome = yield lookUp(code)
+  const types = FETCH_REDEEM_DEAL_CODE_DETAIL
+  if (usage.error) yield put({type: types.FAILURE, error: usage.error})
+  else if (isSpent(usage)) yield put({type: types.FAILURE, error: DEAL_USED})
+  // An answer without a record tells nothing about the code.
+  else if (!recordIn(usage)) yield put({type: types.FAILURE, error: usage.response ?? {}})
+  else yield put({type: types.SUCCESS, result: usage.response})
+}
+
+/**
+ * Codes that were sent to be redeemed and whose answer did not come yet, or was lost. Such a code may be spent
+ * by us: it is looked up before it is sent again, and "used" then means that all is well.
+ */
+const unanswered = new Set<string>()
+
+/** The back end itself said no, as opposed to a lost line or a gateway's page. */
+const isRefusal = (error: ErrorRecord) => 'success' in error
+
+export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>): SagaIterator<void> {
+  const {code, profileId, dealTransId} = action
+  const usage: Outcome = yield lookUp(code)
+  const error =
+    usage.error ??
+    (isSpent(usage) && !unanswered.has(code) ? DEAL_USED : undefined) ??
+    (recordIn(usage)?.id === dealTransId ? undefined : DEAL_ID_NOT_MATCH)
+  if (error) yield put({type: REDEEM_DEAL_CODE_WITH_CHECK.FAILURE, error})
+  else yield put(redeemCode({redeemCode: code, storeId: profileId}))
+}
+
+/** The record of the redeemed code where it had to be read already, or why the code was not redeemed. */
+function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<Outcome> {
+  const code = data.redeemCode
+  const wasSent = unanswered.has(code)
+  if (wasSent) {
+    const usage: Outcome = yield lookUp(code)
+    if (usage.error || isSpent(usage)) return usage
+  }
+  unanswered.add(code)
+  const {error}: Outcome = yield call(fetchManually, 'post', '/api/deal/trans/redeem', {data})
+  if (!error || isOfFormerSession(error)) return {error}
+  if (wasSent || !isRefusal(error)) {
+    const usage: Outcome = yield lookUp(code)
+    if (isSpent(usage)) return usage
+  }
+  if (isRefusal(error)) unanswered.delete(code)
+  return {error}
+}
+
+export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaIterator<void> {
+  const outcome: Outcome = yield call(redeemOnce, data)
+  if (outcome.error) {
+    yield put({type: REDEEM_DEAL_CODE.FAILURE})
+    yield put(triggerError(outcome.error))
+    return
+  }
+  unanswered.delete(data.redeemCode)
+  const {response, error}: Outcome = outcome.response ? outcome : yield lookUp(data.redeemCode)
+  if (error) yield put(triggerError(error))
+  const isAwaited: boolean = yield select((state: RootState) => state.deal.redeemingCode)
+  if (isAwaited) {
+    // The code is redeemed, whether or not its record could be read.
+    yield put({type: REDEEM_DEAL_CODE.SUCCESS, result: response})
+  } else {
+    // The order was closed meanwhile; the one that is open now must not pass for it.
+    yield put(triggerSnackbar(redeemedMessage))
+    yield call([queryClient, 'invalidateQueries'], {queryKey: [ORDER_LIST_KEY]})
+  }
+}
+
+export function* watchNewDealSoldEvent(action: Action): SagaIterator<void> {
+  const callbacks: RootState['deal']['newDealSoldCallBack'] =
+    yield select((state: RootState) => state.deal.newDealSoldCallBack)
+  Object.values(callbacks).forEach(callback => callback?.(action))
+}
+
+/** What arrives after the screen that asked has gone is nobody's: closing it ends the work as a new request does. */
+const only = <Asked extends Action>(request: string, worker: (action: Asked) => SagaIterator<void>) =>
+  guard(function* (action: Action): SagaIterator<void> {
+    if (action.type === request) yield call(worker, action as Asked)
+  })
+
+export function* dealTransactionManageSaga(): SagaIterator<void> {
+  yield all([
+    takeLatest(FETCH_DEAL_TRANSACTION_LIST.REQUEST, guard(fetchList)),
+    takeLatest(UPDATE_DEAL_TRANSACTION_REQUEST_FILTER, guard(watchUpdateTransListRequestFilter)),
+    takeLatest(CLEAR_DEAL_TRANSACTION_REQUEST_FILTER, guard(watchUpdateTransListRequestFilter)),
+    takeLatest(FETCH_DEAL_TRANSACTION_FILTER.REQUEST, guard(fetchFilter)),
+    takeLatest(
+      [FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
+      only(FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, getDealTransaction),
+    ),
+    takeLatest(
+      [FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, CLEAR_REDEEM_DEAL_CODE_DETAIL, CLEAR_DEAL_TRANSCATION],
+      only(FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, fetchRedeemCodeUsage),
+    ),
+    takeLatest(
+      [REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, CLEAR_DEAL_TRANSCATION],
+      only(REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, redeemPreCheck),
+    ),
+    takeLatest(REDEEM_DEAL_CODE.REQUEST, guard(redeemTransaction)),
+    takeLatest(NEW_DEAL_SOLD, guard(watchNewDealSoldEvent)),
+  ])
+}

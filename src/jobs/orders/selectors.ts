@@ -1,0 +1,17 @@
+import type {RootState} from '@/core'
+
+/** Until a request has answered, its record is empty. */
+export const hasContent = (record: object | null | undefined): boolean =>
+  !!record && Object.keys(record).length > 0
+
+export const selectIsRedeeming = (state: RootState) => state.deal.redeemingCode
+export const selectRedeemSuccess = (state: RootState) => state.deal.redeemSuccess
+export const selectIsLookingUp = (state: RootState) => state.deal.fetchingRedeemCodeUsage
+export const selectUsage = (state: RootState) => state.deal.redeemCodeUsageDetail
+export const selectUsageError = (state: RootState) => state.deal.redeemCodeUsageError
+export const selectRedeemError = (state: RootState) => state.deal.redeemError
+export const selectDealDetail = (state: RootState) => state.deal.dealTransDetail
+export const selectDealLoading = (state: RootState) => state.deal.dealTransLoading
+export const selectStatusOptions = (state: RootState) => state.deal.listFilter.status?.options
+export const selectIsBusy = (state: RootState) =>
+  selectIsLookingUp(state) || selectDealLoading(state) || selectIsRedeeming(state)

@@ -1,0 +1,158 @@
+import type {Action, ErrorRecord} from '@/core'
+import {
+  ADD_NEW_DEAL_SOLD_LISTENER,
+  CLEAR_DEAL_REDEEM_SUCCESS,
+  CLEAR_DEAL_TRANSACTION_REQUEST_FILTER,
+  CLEAR_DEAL_TRANSCATION,
+  CLEAR_REDEEM_DEAL_CODE_DETAIL,
+  CLEAR_REDEEM_ERROR,
+  FETCH_DEAL_TRANSACTION_DETAIL,
+  FETCH_DEAL_TRANSACTION_FILTER,
+  FETCH_DEAL_TRANSACTION_LIST,
+  FETCH_REDEEM_DEAL_CODE_DETAIL,
+  REDEEM_DEAL_CODE,
+  REDEEM_DEAL_CODE_WITH_CHECK,
+  REMOVE_NEW_DEAL_SOLD_LISTENER,
+  UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
+} from './actions'
+import type {addDealSoldListen, ListQuery, removeDealSoldListen} from './actions'
+import type {DealTransaction} from './requests'
+
+declare module '@/core/state' {
+  interface RootState {
+    deal: DealState
+  }
+}
+
+export interface FilterOption {
+  value: string
+  label: string
+}
+
+/** Nothing is known yet: a record without fields. */
+type Empty = Partial<DealTransaction>
+
+export interface DealState {
+  dealTransList: DealTransaction[]
+  dealTransListPagination: {totalCount?: number; offset?: number}
+  selectedFilter: ListQuery
+  listFilter: {status?: {options: FilterOption[]}; sort?: unknown}
+  fetchSuccess: boolean
+  /** The order that the detail screen shows. */
+  dealTransDetail: DealTransaction | Empty
+  dealTransLoading: boolean
+  dealTransError: ErrorRecord
+  redeemSuccess: boolean
+  redeemingCode: boolean
+  /** A code is looked up; one that is redeemed at once counts until the end. */
+  fetchingRedeemCodeUsage: boolean
+  /** The redemption that was looked up or made last. */
+  redeemCodeUsageDetail: DealTransaction | Empty
+  redeemCodeUsageError: ErrorRecord
+  redeemError: ErrorRecord | undefined
+  newDealSoldCallBack: Record<string, (action: Action) => void>
+}
+
+const initialState: DealState = {
+  dealTransList: [],
+  dealTransListPagination: {},
+  selectedFilter: {},
+  listFilter: {},
+  fetchSuccess: false,
+  dealTransDetail: {},
+  dealTransLoading: false,
+  dealTransError: {},
+  redeemSuccess: false,
+  redeemingCode: false,
+  fetchingRedeemCodeUsage: false,
+  redeemCodeUsageDetail: {},
+  redeemCodeUsageError: {},
+  redeemError: {},
+  newDealSoldCallBack: {},
+}
+
+const recordIn = (action: Action) => action.result?.data as DealTransaction | null | undefined
+
+/** Orders, the one that is open, and the redemption under way. */
+export function dealReducer(state: DealState = initialState, action: Action): DealState {
+  switch (action.type) {
+    case FETCH_DEAL_TRANSACTION_LIST.REQUEST:
+      return {...state, dealTransLoading: true, fetchSuccess: false}
+    case FETCH_DEAL_TRANSACTION_LIST.SUCCESS: {
+      const {data, totalCount, offset} = action.result ?? {}
+      return {
+        ...state,
+        dealTransList: (data ?? []) as DealTransaction[],
+        dealTransListPagination: {totalCount, offset},
+        dealTransLoading: false,
+        fetchSuccess: true,
+      }
+    }
+    case FETCH_DEAL_TRANSACTION_LIST.FAILURE:
+      return {...state, dealTransLoading: false}
+    case UPDATE_DEAL_TRANSACTION_REQUEST_FILTER:
+      return {
+        ...state,
+        dealTransLoading: true,
+        fetchSuccess: false,
+        selectedFilter: {...state.selectedFilter, ...(action.selectedFilter as ListQuery)},
+      }
+    case CLEAR_DEAL_TRANSACTION_REQUEST_FILTER:
+      return {...state, dealTransLoading: true, selectedFilter: {...(action.selectedFilter as ListQuery)}}
+    case FETCH_DEAL_TRANSACTION_FILTER.SUCCESS: {
+      const options = action.result?.data as {status?: FilterOption[] | null; sort?: unknown} | null | undefined
+      return options ? {...state, listFilter: {status: {options: options.status ?? []}, sort: options.sort}} : state
+    }
+
+    case FETCH_DEAL_TRANSACTION_DETAIL.REQUEST:
+      return {...state, dealTransLoading: true}
+    case FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS:
+      return {...state, dealTransLoading: false, dealTransDetail: recordIn(action) ?? {}}
+    case FETCH_DEAL_TRANSACTION_DETAIL.FAILURE:
+      return {...state, dealTransLoading: false, dealTransError: action.error ?? {}}
+    case CLEAR_DEAL_TRANSCATION:
+      return {...initialState, listFilter: state.listFilter}
+
+    case FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST:
+    case REDEEM_DEAL_CODE_WITH_CHECK.REQUEST:
+      return {...state, fetchingRedeemCodeUsage: true, redeemCodeUsageDetail: {}, redeemCodeUsageError: {}}
+    case FETCH_REDEEM_DEAL_CODE_DETAIL.SUCCESS:
+      return {...state, fetchingRedeemCodeUsage: false, redeemCodeUsageDetail: recordIn(action) ?? {}}
+    case FETCH_REDEEM_DEAL_CODE_DETAIL.FAILURE:
+    case REDEEM_DEAL_CODE_WITH_CHECK.FAILURE:
+      return {...state, fetchingRedeemCodeUsage: false, redeemCodeUsageError: action.error ?? {}}
+    case CLEAR_REDEEM_DEAL_CODE_DETAIL:
+      return {...state, fetchingRedeemCodeUsage: false, redeemCodeUsageDetail: {}, redeemCodeUsageError: {}}
+
+    case REDEEM_DEAL_CODE.REQUEST:
+      return {...state, redeemingCode: true, redeemSuccess: false}
+    case REDEEM_DEAL_CODE.SUCCESS:
+      return {
+        ...state,
+        redeemCodeUsageDetail: recordIn(action) ?? {},
+        dealTransDetail: recordIn(action) ?? state.dealTransDetail,
+        dealTransLoading: false,
+        fetchingRedeemCodeUsage: false,
+        redeemingCode: false,
+        redeemSuccess: true,
+      }
+    case REDEEM_DEAL_CODE.FAILURE:
+      return {...state, fetchingRedeemCodeUsage: false, redeemingCode: false, redeemError: action.error}
+    case CLEAR_REDEEM_ERROR:
+      return {...state, redeemError: {}, redeemCodeUsageError: {}}
+    case CLEAR_DEAL_REDEEM_SUCCESS:
+      return {...state, redeemSuccess: false}
+
+    case ADD_NEW_DEAL_SOLD_LISTENER: {
+      const {id, callback} = (action as ReturnType<typeof addDealSoldListen>).payload
+      return {...state, newDealSoldCallBack: {...state.newDealSoldCallBack, [id]: callback}}
+    }
+    case REMOVE_NEW_DEAL_SOLD_LISTENER: {
+      const {id} = (action as ReturnType<typeof removeDealSoldListen>).payload
+      const {[id]: _gone, ...others} = state.newDealSoldCallBack
+      return {...state, newDealSoldCallBack: others}
+    }
+    default:
+      return state
+  }
+}

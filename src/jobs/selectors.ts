@@ -1,0 +1,3 @@
+import type {RootState} from '@/core'
+
+export const selectLocale = (state: RootState) => state.intl.locale
