@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useForm} from 'react-final-form'
-import {useFormValue} from '../formFields'
+import {useFormValue} from '@/Component/fields/formFields'
 import {amountOf} from './amount'
 
 /** The fields that do not belong to the chosen kind of price and unit. The unit itself is kept for later. */

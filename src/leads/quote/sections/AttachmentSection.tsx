@@ -6,8 +6,8 @@ import {FileUploader} from '@/core/uploads'
 import type {SelectedFile} from '@/core/uploads'
 import {PlusSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, inputStyles, typographyV1} from '@/Component/tokens'
+import {useFormValue} from '@/Component/fields/formFields'
 import {showAlert} from '@/platform/alert'
-import {useFormValue} from '../formFields'
 import {Thumbnail, TILE_SIDE} from './Thumbnail'
 
 const MOST_FILES = 5

@@ -3,8 +3,8 @@ import type {TextInput} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
-import {useFormField} from '../formFields'
-import type {ScrollToInput} from '../formFields'
+import {useFormField} from '@/Component/fields/formFields'
+import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 
 const SHORTEST = 10
 const LONGEST = 1000

@@ -7,8 +7,8 @@ import {FormattedMessage} from 'react-intl'
 import {SwitchControl} from '@/Component/fields/SwitchControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import type {Validator} from '@/Component/fields/validators'
-import {useFormField} from '../formFields'
-import type {ScrollToInput} from '../formFields'
+import {useFormField} from '@/Component/fields/formFields'
+import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 import {useTurnsTrue} from '../../useTurnsTrue'
 
 const LONGEST_NAME = 50

@@ -1,8 +1,8 @@
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {DropdownControl} from '@/Component/fields/DropdownControl'
+import {useFormField} from '@/Component/fields/formFields'
 import type {QuoteTemplate} from '../../requests'
-import {useFormField} from '../formFields'
 import {valuesOfTemplate} from './valuesOfTemplate'
 
 /** Fills the form from one of the pro's saved quotes. */

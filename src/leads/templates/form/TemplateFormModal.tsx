@@ -9,13 +9,14 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, typography} from '@/Component/tokens'
+import {useScrollToInput} from '@/Component/fields/useScrollToInput'
+import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {PriceSection} from '../../quote/price/PriceSection'
 import {AttachmentSection} from '../../quote/sections/AttachmentSection'
 import {DescriptionSection} from '../../quote/sections/DescriptionSection'
-import {useScrollToInput} from '../../quote/useScrollToInput'
 import {
   selectDeleteError,
   selectIsDeleting,
@@ -27,7 +28,6 @@ import {
 import {useTurnsTrue} from '../../useTurnsTrue'
 import {CategorySection} from './CategorySection'
 import {DeleteButton} from './DeleteButton'
-import {SlideLayer} from './SlideLayer'
 import {valuesOf} from './templateValues'
 import type {TemplateValues} from './templateValues'
 import {Tips} from './Tips'

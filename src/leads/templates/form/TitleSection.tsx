@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
-import {useFormField} from '../../quote/formFields'
+import {useFormField} from '@/Component/fields/formFields'
 
 const SHORTEST = 5
 const LONGEST = 35

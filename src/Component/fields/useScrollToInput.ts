@@ -1,6 +1,9 @@
 import {useRef} from 'react'
+import type {RefObject} from 'react'
 import type {ScrollView, TextInput, View} from 'react-native'
-import type {ScrollToInput} from './formFields'
+
+/** Brings an input in use into view; `offset` is the room that it wants below. */
+export type ScrollToInput = (input: RefObject<TextInput | null>, offset?: number) => void
 
 /** What stays visible above an input: its label. */
 const LABEL_ROOM = 48

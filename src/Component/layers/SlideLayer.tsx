@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {Animated, StyleSheet} from 'react-native'
-import {ModalLayer} from '@/Component/layers/ModalLayer'
-import type {ModalLayerProps} from '@/Component/layers/ModalLayer'
-import {colorTokens, HEIGHT, nativeDriver} from '@/Component/tokens'
+import {ModalLayer} from './ModalLayer'
+import type {ModalLayerProps} from './ModalLayer'
+import {colorTokens, HEIGHT, nativeDriver} from '../tokens'
 import {clock} from '@/platform/clock'
 
 const SLIDE_MS = 300

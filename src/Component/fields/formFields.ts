@@ -1,12 +1,7 @@
 import {useEffect} from 'react'
-import type {RefObject} from 'react'
 import {useField, useForm} from 'react-final-form'
 import type {UseFieldConfig} from 'react-final-form'
-import type {TextInput} from 'react-native'
-import type {Validator} from '@/Component/fields/validators'
-
-/** Brings an input in use into view; `offset` is the room that it wants below. */
-export type ScrollToInput = (input: RefObject<TextInput | null>, offset?: number) => void
+import type {Validator} from './validators'
 
 const shownState = {value: true, touched: true, error: true, submitError: true}
 const valueOnly = {value: true}
