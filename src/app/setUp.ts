@@ -4,6 +4,7 @@ import {CURRENT_ENV} from '@/buildSettings'
 import {FETCH_COUNTRY_LIST, FETCH_DISTRICT, setupLocale} from '@/intl'
 import {device} from '@/platform/device'
 import {isNewer, updates} from '@/platform/updates'
+import {isNetworkIssue} from '@/core/requests/failures'
 import {fetchCMS, fetchManually} from '@/core/requests/helpers'
 import type {Outcome} from '@/core/requests/helpers'
 import {BugReporter} from '@/core/tracking/BugReporter'
@@ -50,7 +51,7 @@ export function* setUp(locale: string | undefined, country: string | undefined):
   ])
   const content = meta.response?.data as AppMetaContent | undefined
   if (content) yield put({type: APP_META_CONTENT, result: content})
-  else if (meta.isNetworkIssue) return 'offline'
+  else if (isNetworkIssue(meta.error)) return 'offline'
 
   yield put(setupLocale(locale, country, true))
 

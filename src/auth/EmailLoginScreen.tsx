@@ -23,7 +23,6 @@ import {CurrentPasswordField} from './components/CurrentPasswordField'
 import {EmailField} from './components/EmailField'
 import {SubmitButton} from './components/SubmitButton'
 import {TextLink} from './components/TextLink'
-import {failureText} from './failureText'
 import {loginMessages} from './messages'
 import {checkEmailExist} from './requests'
 import type {UpdateProfileParams} from './updateProfileParams'
@@ -71,7 +70,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
 
   useChange(isLogging, () => {
     // A registration above this screen tells of its failures itself.
-    if (!isLogging && !isAuthenticated && knownEmail) setError(failureText(loginError))
+    if (!isLogging && !isAuthenticated && knownEmail) setError(loginError.errorMessage)
   })
 
   const goBack = () => {
@@ -102,7 +101,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
     }
     check.mutate({email}, {
       onSuccess: ({data}) => data?.exists ? setKnownEmail(email) : openRegistration(email),
-      onError: failure => setError(failureText(failure)),
+      onError: failure => setError(failure.errorMessage),
     })
   }
 

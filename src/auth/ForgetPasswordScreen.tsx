@@ -12,7 +12,6 @@ import {AuthPage} from './components/AuthPage'
 import {EmailField} from './components/EmailField'
 import {EventSVGIcon} from './components/pictures'
 import {SubmitButton} from './components/SubmitButton'
-import {failureText} from './failureText'
 import {sendResetPasswordEmail} from './requests'
 
 /** The dialog opens once the loading overlay has gone. */
@@ -26,7 +25,7 @@ export function ForgetPasswordScreen({navigation}: ScreenProps) {
     onMutate: () => void dispatch(triggerLoading()),
     onSettled: () => void dispatch(triggerLoadingComplete()),
     onSuccess: () => void clock.after(AFTER_OVERLAY_MS, () => setIsSent(true)),
-    onError: failure => setError(failureText(failure)),
+    onError: failure => setError(failure.errorMessage),
   }, true)
 
   useEffect(() => {

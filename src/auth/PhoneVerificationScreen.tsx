@@ -8,7 +8,6 @@ import type {SmsCodeRequest} from './actions'
 import {AuthPage} from './components/AuthPage'
 import {ResendButton} from './components/ResendButton'
 import {VcodeField} from './components/VcodeField'
-import {failureText} from './failureText'
 import {phoneRedux} from './phoneRedux'
 
 export interface PhoneVerificationParams {
@@ -36,7 +35,7 @@ export function PhoneVerificationScreen({navigation, route: {params}}: ScreenPro
   const isCodeInUse = useAppSelector(({auth, phone, profile}) =>
     auth.logging || auth.passwordUpdating || profile.updating || phone.phoneVerifing)
   const {sendSmsError, loginError, profileUpdateError} = phoneRedux()
-  const error = failureText(sendSmsError) || failureText(loginError) || failureText(profileUpdateError)
+  const error = sendSmsError.errorMessage || loginError.errorMessage || profileUpdateError.errorMessage
 
   // Neither does an earlier failure belong to this code, nor this one's to later screens.
   useLayoutEffect(() => {

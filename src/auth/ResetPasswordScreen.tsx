@@ -13,7 +13,6 @@ import {keyboard} from '@/platform/keyboard'
 import {AuthPage} from './components/AuthPage'
 import {ResetPasswordSuccessDialog} from './components/ResetPasswordSuccessDialog'
 import {SubmitButton} from './components/SubmitButton'
-import {failureText} from './failureText'
 import {replacePassword} from './requests'
 import {useBackPress} from './useBackPress'
 import {useReturnKey} from './useReturnKey'
@@ -38,7 +37,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
   const [error, setError] = useState<Displayable>()
   const request = useMutationWithError(replacePassword, {
     onSuccess: () => setIsReplaced(true),
-    onError: failure => setError(failureText(failure)),
+    onError: failure => setError(failure.errorMessage),
   }, true)
   useBackPress(() => {})
 

@@ -13,7 +13,6 @@ import {FormMonitor} from './components/FormMonitor'
 import {HubDialogs} from './components/HubDialogs'
 import {PasswordFields} from './components/PasswordFields'
 import {SubmitButton} from './components/SubmitButton'
-import {failureText} from './failureText'
 import {loginMessages} from './messages'
 import type {UpdateProfileParams} from './updateProfileParams'
 import {useUpdateProfile} from './useUpdateProfile'
@@ -28,8 +27,8 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
   const dispatch = useAppDispatch()
   const hub = useUpdateProfile(navigation, params)
   const [isFreeEmail] = useState(validateEmail)
-  const smsError = useAppSelector(state => failureText(state.phone.error))
-  const updateError = useAppSelector(state => failureText(state.profile.error))
+  const smsError = useAppSelector(state => state.phone.error.errorMessage)
+  const updateError = useAppSelector(state => state.profile.error.errorMessage)
   const isSocial = mode === 'register' && methodFrom === 'social'
   const hasPhone = fields.includes('phone')
 

@@ -1,6 +1,5 @@
 import {FormattedMessage} from 'react-intl'
 import type {ErrorRecord, ShownError} from '@/core'
-import {failureText} from './failureText'
 import type {PhoneEmailCheckResult} from './requests'
 import type {SocialLoginType} from './updateProfileParams'
 
@@ -61,4 +60,4 @@ const boundAlready: ShownError = {
 
 /** Why an identity cannot be bound to what was typed. Without a failure: the account has another one. */
 export const bindingFailure = (failure?: ErrorRecord): ShownError =>
-  failure ? refusals[failure.errorCode ?? ''] ?? {errorMessage: failureText(failure)} : boundAlready
+  failure ? refusals[failure.errorCode ?? ''] ?? {errorMessage: failure.errorMessage} : boundAlready

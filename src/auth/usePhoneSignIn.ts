@@ -15,7 +15,6 @@ import type {ScreenNavigation} from '@/core'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {requestLoginSmsCode, requestSmsCode, verifyPhone} from './actions'
-import {failureText} from './failureText'
 import type {PhoneVerificationParams} from './PhoneVerificationScreen'
 import {checkPhoneExist} from './requests'
 import type {UpdateProfileParams} from './updateProfileParams'
@@ -87,7 +86,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
       }
       navigation.navigate('PhoneVerification', params)
     },
-    onFailed: failure => setError(failureText(failure)),
+    onFailed: failure => setError(failure.errorMessage),
   })
 
   useChange(isVerifying, () => {
@@ -104,7 +103,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   })
 
   useChange(isLogging, () => {
-    if (!isLogging && mode === 'password') setError(failureText(loginError))
+    if (!isLogging && mode === 'password') setError(loginError.errorMessage)
   })
 
   const isBusy = mode === 'sms' ? check.isLoading || sms.isRequesting : isLogging
@@ -124,7 +123,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
         asked.current = {...number, hasAccount}
         sms.send(hasAccount ? requestLoginSmsCode(countryCode, phone) : requestSmsCode(countryCode, phone, USER_TYPE))
       },
-      onError: failure => setError(failureText(failure)),
+      onError: failure => setError(failure.errorMessage),
     })
   }
 

@@ -2,7 +2,6 @@ import {FormattedMessage} from 'react-intl'
 import {askOncePerValue} from '@/Component/fields/askOncePerValue'
 import {required, validEmail} from '@/Component/fields/validators'
 import type {ErrorRecord} from '@/core'
-import {failureText} from './failureText'
 import {loginMessages} from './messages'
 import {checkEmailExist} from './requests'
 
@@ -17,7 +16,7 @@ export function validateEmail() {
     if (error || !email) return error
     const answer = isTaken(email)
     return answer instanceof Promise
-      ? answer.then(textOf, (failure: ErrorRecord) => failureText(failure))
+      ? answer.then(textOf, (failure: ErrorRecord) => failure.errorMessage)
       : textOf(answer)
   }
 }

@@ -37,7 +37,8 @@ export {
   sagaFetch,
 } from './requests/helpers'
 export type {Method, Outcome, WorkerOptions} from './requests/helpers'
-export {isGone, isNetworkIssue, isUnanswered} from './requests/wire'
+export {isGone, isNetworkIssue, isUnanswered} from './requests/failures'
+export {readJson} from './requests/json'
 
 // Requests of screens
 export {apiFetch, getApi, postApi} from './requests/api'

@@ -6,11 +6,12 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, required, validEmail} from '@/Component/fields/validators'
-import {isFailureText} from '../failureText'
 import {loginMessages} from '../messages'
 import {useReturnKey} from '../useReturnKey'
 
 const isEmail = composeValidators(required, validEmail)
+/** Keyboards leave a blank after a suggested address. */
+const withoutBlanks = (value: string) => value.trim()
 const title = <FormattedMessage {...loginMessages.emailTitle} />
 
 interface EmailFieldProps {
@@ -31,7 +32,7 @@ export function EmailField({validate = isEmail, label = title, placeholder = tit
   const {resetFieldState} = useForm()
   const returnKey = useReturnKey()
   return (
-    <Field<string> name="email" validate={validate}>
+    <Field<string> name="email" parse={withoutBlanks} validate={validate}>
       {({input, meta}) => (
         <TextInputControl
           customError={props.customError}
@@ -44,8 +45,8 @@ export function EmailField({validate = isEmail, label = title, placeholder = tit
             editable: !props.isLocked,
             keyboardType: 'email-address',
             onFocus: () => {
-              // The line may be back: the same address is asked about again.
-              if (isFailureText(meta.error as Displayable | undefined)) resetFieldState('email')
+              // A failed check tells its reason as plain text. The line may be back: the same address is asked about again.
+              if (typeof meta.error === 'string') resetFieldState('email')
             },
             placeholder,
           }}

@@ -15,7 +15,6 @@ import {
 } from '@/core'
 import {clock} from '@/platform/clock'
 import {providers} from '@/platform/sign-in'
-import {failureText} from '../failureText'
 import {checkIdentity} from '../requests'
 import type {SocialLoginType, UpdateProfileParams} from '../updateProfileParams'
 import {AppleLoginButton, appleLoginAcceptable, FBLoginButton, GoogleLoginButton, LineLoginButton} from './ProviderButtons'
@@ -62,7 +61,7 @@ export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () =>
     const {provider, login} = logins[type]
     check.mutate({provider, accessToken}, {
       onError: failure => clock.after(AFTER_OVERLAY_MS, () => {
-        dispatch(triggerError({errorMessage: failureText(failure)}))
+        dispatch(triggerError({errorMessage: failure.errorMessage}))
       }),
       onSuccess: ({data}) => {
         if (data?.exists) {

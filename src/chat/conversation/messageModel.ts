@@ -1,5 +1,6 @@
 import {isValid} from 'date-fns/isValid'
 import {parseISO} from 'date-fns/parseISO'
+import {readJson} from '@/core'
 import type {ChatMessage, MessageKey, ViewPhoneStatus} from '../requests'
 
 /** One row of the conversation. Lists of them are ordered newest first. */
@@ -35,12 +36,7 @@ export const SHARE_PHONE_KEYS: readonly (string | undefined)[] = ['SHARE_PHONE']
 
 function parsed(text: string | undefined): Record<string, unknown> | undefined {
   // Most messages are plain words: no need to let the parser fail on them.
-  if (!text?.trimStart().startsWith('{')) return undefined
-  try {
-    return JSON.parse(text) as Record<string, unknown>
-  } catch {
-    return undefined
-  }
+  return text?.trimStart().startsWith('{') ? readJson(text) as Record<string, unknown> | undefined : undefined
 }
 
 const isVoice = ({type, attachmentUrl = ''}: ChatMessage) =>

@@ -55,6 +55,15 @@ test('each event reaches whom it concerns, then the counts are asked for', async
   expect(fakeHttp.requests).toHaveLength(3)
 })
 
+test('a request whose line died without a word makes place for a new one at once', async () => {
+  await poll()
+  fakeHttp.reply = ({patienceMs}) => new Promise(resolve => setTimeout(() => resolve(null), patienceMs))
+  store.dispatch(cancelEventPolling())
+  await poll()
+  await jest.advanceTimersByTimeAsync(3 * 55_000)
+  expect(fakeHttp.requests).toHaveLength(5)
+})
+
 test('an open chat takes its messages itself; quote updates go to their listeners', async () => {
   const callback = jest.fn()
   store.dispatch(connectChat(undefined, callback))

@@ -1,6 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, delay, put, race, select, take, takeLeading} from 'redux-saga/effects'
 import {appState} from '@/platform/app-state'
+import {clock} from '@/platform/clock'
 import {APP_EVENT} from '../actions/appEvent'
 import type {requestAppEvent} from '../actions/appEvent'
 import {
@@ -25,6 +26,8 @@ import {getIsAuthenticated, getUser} from '../session/slice'
 import type {AuthState} from '../session/slice'
 import type {InSiteEventState} from './slice'
 
+/** The service holds a request for less than 30 s; an iPhone gives it up after 60. */
+const POLL_PATIENCE_MS = 55_000
 const RETRY_AFTER_MS = 30_000
 const RETRIES_IN_A_ROW = 2
 
@@ -61,13 +64,14 @@ function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>):
 }
 
 function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
+  const askedAt = clock.now()
   try {
     const envelope: ReplyEnvelope<{events?: LiveEvent[]}> =
-      yield call(getApi, '/internalEvent/api/events', undefined, signal)
+      yield call(getApi, '/internalEvent/api/events', {patienceMs: POLL_PATIENCE_MS}, signal)
     return yield call(handleReply, envelope)
   } catch (error) {
-    // Somebody else signed in while the request was open: ask for that person at once.
-    return isOfFormerSession(error)
+    // Somebody else signed in while the request was open, or its line died without a word: ask anew at once.
+    return isOfFormerSession(error) || clock.now() - askedAt >= POLL_PATIENCE_MS
   }
 }
 

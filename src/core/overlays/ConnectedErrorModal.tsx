@@ -5,7 +5,6 @@ import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
 import {clearModalError} from '../actions/modalError'
 import {useAppDispatch, useAppSelector} from '../hooks'
-import {isNetworkIssue} from '../requests/wire'
 
 /** The app's one dialog for failures; only its own button closes it. */
 export function ConnectedErrorModal() {
@@ -30,9 +29,6 @@ export function ConnectedErrorModal() {
     dispatch(clearModalError())
   }
   const {message, errorMessage}: ErrorDialogRecord = error
-  const reason = message || errorMessage
-  // A lost line is known by words that are not for people.
-  const isLineLost = typeof reason === 'string' && isNetworkIssue({message: reason})
   const networkError = formatMessage({
     id: 'connectedErrorModal.networkError',
     defaultMessage: '網絡錯誤，請檢查你的網絡狀態。',
@@ -40,7 +36,7 @@ export function ConnectedErrorModal() {
   return (
     <ErrorDialog
       visible={showError}
-      errors={{...error, message: isLineLost || !reason ? networkError : reason}}
+      errors={{...error, message: message || errorMessage || networkError}}
       onClose={close}
     />
   )

@@ -41,12 +41,9 @@ it('runs what follows an error once, and only after the person has closed it', (
 it('never shows an empty dialog, and none for a refused sign-in', () => {
   put(triggerFBError({errorCode: '00083'}))
   expect(screen.queryByText('關閉')).toBeNull()
-  // Nor one with the words by which the app knows a lost line.
-  for (const error of [{}, {message: '網絡連線中斷。(the network is offline)'}]) {
-    put(triggerError(error))
-    expect(screen.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeTruthy()
-    put(clearModalError())
-  }
+  put(triggerError({}))
+  expect(screen.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeTruthy()
+  put(clearModalError())
 })
 
 it('keeps a warning until somebody is signed in', () => {

@@ -29,13 +29,14 @@ test.each([
   expect(new URL(fakeHttp.requests[0]?.url ?? '', 'http://x').pathname).toBe(sent)
 })
 
-test('a refusal rejects with the reply; an error status only in a POST', async () => {
+test('a refusal rejects with the reply, and says something where the reply does not', async () => {
   const refused = {success: false, errorMessage: '餘額不足'}
   fakeHttp.reply = () => ({json: refused})
   await expect(getApi('/x')).rejects.toEqual(refused)
-  fakeHttp.reply = () => ({status: 500, json: refused})
-  await expect(getApi('/x')).rejects.toEqual({message: expect.stringContaining('500'), status: 500})
-  await expect(postApi('/x')).rejects.toEqual(refused)
+  fakeStorage.kept.set('locale', 'en')
+  fakeHttp.reply = () => ({status: 500, json: {success: false, errorMessage: null}})
+  const errorMessage = 'We could not complete this. Please try again later.'
+  await expect(postApi('/x')).rejects.toEqual({success: false, errorMessage, status: 500})
 })
 
 test('a token in the body takes the place of the kept one and is not sent in it', async () => {

@@ -5,7 +5,8 @@ import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
 import {formerSessionError, noteSession} from '../session/owner'
 import {sessionToken} from '../session/token'
-import {bodyOf, DEFAULT_COUNTRY, DEFAULT_LOCALE, failureOf, headersOf, statusFailureOf, withQuery} from './wire'
+import {failureOf, refusalOf} from './failures'
+import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
 /** Who asks, and in which language, as the device remembers it. */
@@ -32,37 +33,33 @@ interface Sent {
   data?: unknown
   token?: string
   signal?: AbortSignal
+  patienceMs?: number
 }
 
-async function send(method: HttpMethod, {path, params, data, token, signal}: Sent) {
+async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope<Data>> {
+  const {path, params, data, token, signal, patienceMs} = sent
   const isSameSession = noteSession()
   const context = await requestContext()
   if (token) context.token = token
   const headers = await headersOf(context)
   const body = data === undefined ? undefined : JSON.stringify(data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
-  try {
-    const reply = await http.send({method, url: withQuery(addressOf(path), inOrder(params)), headers, body, signal})
-    if (!isSameSession()) throw formerSessionError()
-    return {reply, locale: context.locale}
-  } catch (cause) {
-    if (!isSameSession()) throw formerSessionError()
-    throw failureOf(cause, context.locale)
-  }
-}
-
-/** Resolves with the reply when the back end agreed; rejects with the refused reply or the line's failure. */
-export async function getApi<Data = unknown>(
-  path: string,
-  {params}: {params?: QueryParams} = {},
-  signal?: AbortSignal,
-): Promise<ReplyEnvelope<Data>> {
-  const {reply, locale} = await send('GET', {path, params, signal})
-  if (!reply.ok) throw statusFailureOf(reply, locale)
-  const envelope = bodyOf<ReplyEnvelope<Data>>(reply)
-  if (!envelope?.success) throw envelope ?? statusFailureOf(reply, locale)
+  const url = withQuery(addressOf(path), inOrder(params))
+  const reply = await http.send({method, url, headers, body, signal, patienceMs}).catch((cause: unknown) => {
+    throw isSameSession() ? failureOf(cause, context.locale) : formerSessionError()
+  })
+  if (!isSameSession()) throw formerSessionError()
+  const envelope = envelopeOf<Data>(reply)
+  if (!reply.ok || !envelope?.success) throw refusalOf(reply, context.locale, envelope)
   return envelope
 }
+
+/** Resolves with the reply when the back end agreed; rejects with why it did not. */
+export const getApi = <Data = unknown>(
+  path: string,
+  {params, patienceMs}: {params?: QueryParams; patienceMs?: number} = {},
+  signal?: AbortSignal,
+) => send<Data>('GET', {path, params, signal, patienceMs})
 
 /** An `nftoken` in the body serves in place of the kept one, and is taken out of the caller's record. */
 export async function postApi<Data = unknown>(
@@ -73,10 +70,7 @@ export async function postApi<Data = unknown>(
   const body = data as {nftoken?: string} | undefined
   const token = body?.nftoken
   if (body && 'nftoken' in body) delete body.nftoken
-  const {reply, locale} = await send('POST', {path, params, data, token, signal})
-  const envelope = bodyOf<ReplyEnvelope<Data>>(reply)
-  if (!reply.ok || !envelope?.success) throw envelope ?? statusFailureOf(reply, locale)
-  return envelope
+  return send<Data>('POST', {path, params, data, token, signal})
 }
 
 export interface ApiFetch<Content> {

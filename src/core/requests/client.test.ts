@@ -3,6 +3,7 @@ import type {ScriptedReply} from '@/platform/http/fake'
 import {DeviceInfoResolver} from '../tracking/DeviceInfoResolver'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Outcome, RequestOptions} from './client'
+import {isUnanswered} from './failures'
 
 const outcomeOf = (request: Promise<Outcome>) => request.catch((failure: Outcome) => failure)
 
@@ -49,20 +50,44 @@ test("the caller's parameters go over the defaults; lists repeat their name, nul
 const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤'}
 const attach = [{name: 'mediaCategory', data: 'LOGO'}]
 
+const offline = '網絡錯誤，請檢查你的網絡狀態。'
+const general = '系統暫時未能處理，請稍後再試。'
+const page = '<html>Maintenance</html>'
+
 test.each<[what: string, reply: ScriptedReply | null, options: RequestOptions, outcome: Outcome]>([
   ['an agreed reply', {json: {success: true, data: 1}}, {}, {response: {success: true, data: 1}}],
   ['an empty reply', {text: ''}, {}, {response: undefined}],
+  ['a page with status 200', {text: page}, {}, {error: {errorMessage: general}}],
   ['a refusal with status 200', {json: refused}, {}, {error: refused}],
-  ['a refusal with an error status', {status: 500, json: refused}, {}, {error: refused}],
-  ['an error without a body', {status: 502, text: '<html>'}, {}, {error: {message: expect.stringContaining('502')}}],
-  ['no reply', null, {}, {error: {message: expect.stringContaining('the network is offline')}}],
-  ['a raw body that was answered', {status: 400, json: {id: 7}}, {resource: 'raw'}, {response: {id: 7}}],
+  ['a refusal without a reason', {json: {success: false}}, {}, {error: {success: false, errorMessage: general}}],
+  ['a refusal with an error status', {status: 500, json: refused}, {}, {error: {...refused, status: 500}}],
+  ['a gateway', {status: 502, json: {message: 'Bad Gateway'}}, {}, {error: {errorMessage: general, status: 502}}],
+  ['no reply', null, {}, {error: {errorMessage: offline, isNetworkIssue: true}}],
   ['an upload', {json: {success: true, data: ['/a.jpg']}}, {attach}, {response: {success: true, data: ['/a.jpg']}}],
   ['a refused upload', {json: refused}, {attach}, {error: refused}],
-  ['an upload answered with a page', {text: '<html>'}, {attach}, {error: {message: expect.any(String)}}],
+  ['an upload answered with a page', {text: page}, {attach}, {error: {errorMessage: general}}],
 ])('%s is judged', async (_what, reply, options, outcome) => {
   fakeHttp.reply = () => reply
-  expect(await outcomeOf(fetchApi('post', '/api/x', options))).toMatchObject(outcome)
+  expect(await outcomeOf(fetchApi('post', '/api/x', options))).toEqual(outcome)
+})
+
+test('a null is as good as nothing, wherever it stands', async () => {
+  const data = {name: null, list: [null, {url: null, id: 1}, 2, null], deep: {er: null}}
+  fakeHttp.reply = () => ({json: {success: true, errorCode: null, data}})
+  const {response} = await fetchApi('get', '/api/x')
+  expect(JSON.stringify(response)).toBe('{"success":true,"data":{"list":[{"id":1},2],"deep":{}}}')
+})
+
+test.each<[what: string, reply: ScriptedReply | null, isSure: boolean]>([
+  ['a refusal', {json: refused}, true],
+  ['a refusal with status 400', {status: 400, json: refused}, true],
+  ['a lost line', null, false],
+  ['a gateway that waited in vain', {status: 504, text: page}, false],
+  ['a service that fell over', {status: 500, json: refused}, false],
+])('after %s it is certain that nothing was done: %j', async (_what, reply, isSure) => {
+  fakeHttp.reply = () => reply
+  const {error} = await outcomeOf(fetchApi('post', '/api/x'))
+  expect(isUnanswered(error)).toBe(!isSure)
 })
 
 test('an upload is a POST with its cookie and nothing else', async () => {

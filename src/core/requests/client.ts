@@ -1,38 +1,26 @@
 import {API_URL, CMS_URL} from '@/buildSettings'
 import {http} from '@/platform/http'
-import type {HttpMethod, HttpReply, MultipartPart} from '@/platform/http/types'
+import type {HttpReply, MultipartPart} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {BugReporter} from '../tracking/BugReporter'
-import {
-  bodyOf,
-  cookieOf,
-  DEFAULT_COUNTRY,
-  DEFAULT_LOCALE,
-  failureOf,
-  headersOf,
-  statusFailureOf,
-  withQuery,
-} from './wire'
+import {failureOf, refusalOf} from './failures'
+import {cookieOf, DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
-export type Method = 'get' | 'post' | 'put' | 'patch' | 'del'
+export type Method = 'get' | 'post'
 
 /** A worker may pass its whole action: only these fields are read. */
 export interface RequestOptions {
   params?: QueryParams
   /** The JSON body. */
   data?: unknown
-  /** A raw body, sent as it is. */
-  resource?: string
   /** Makes the request an upload. */
   attach?: readonly MultipartPart[]
 }
 
 export type Outcome<Data = unknown> =
-  | {response?: ReplyEnvelope<Data>; error?: undefined; isNetworkIssue?: undefined}
-  | {response?: undefined; error: ErrorRecord; isNetworkIssue?: boolean}
-
-const METHODS: Record<Method, HttpMethod> = {get: 'GET', post: 'POST', put: 'PUT', patch: 'PATCH', del: 'DELETE'}
+  | {response?: ReplyEnvelope<Data>; error?: undefined}
+  | {response?: undefined; error: ErrorRecord}
 
 /** Everyday refusals: a session that ended, a wrong password, a receipt that the shop does not know. */
 const EXPECTED_CODES = ['00000', '00002', '00003', '00049']
@@ -45,17 +33,20 @@ async function upload(url: string, attach: readonly MultipartPart[], context: Re
   const reply = await http
     .upload({url, headers: {cookie: cookieOf(context), enctype: 'multipart/form-data'}, parts: attach})
     .catch((cause: unknown) => refuse(failureOf(cause, context.locale)))
-  const response = bodyOf<ReplyEnvelope>(reply) ?? refuse(statusFailureOf(reply, context.locale))
-  // What stands before the back end, such as its limit for large files, answers without a `success`.
-  return reply.ok && response.success !== false ? {response} : refuse(response)
+  const response = envelopeOf(reply)
+  return reply.ok && response && response.success !== false
+    ? {response}
+    : refuse(refusalOf(reply, context.locale, response))
 }
 
-function judge(reply: HttpReply, options: RequestOptions, locale: string): Outcome {
-  const response = bodyOf<ReplyEnvelope>(reply)
-  if (options.resource !== undefined && response && !response.error) return {response}
-  if (reply.ok && response?.success !== false) return {response}
-  if (!reply.ok || !EXPECTED_CODES.includes(response?.errorCode ?? '')) BugReporter.logMessage(response ?? reply.status)
-  return refuse(response ?? statusFailureOf(reply, locale))
+function judge(reply: HttpReply, locale: string): Outcome {
+  const response = envelopeOf(reply)
+  // Nothing to say is a yes; the page of a gateway or a filter is not.
+  const isAgreed = response ? response.success !== false : reply.text.trim() === ''
+  if (reply.ok && isAgreed) return {response}
+  const error = refusalOf(reply, locale, response)
+  if (!EXPECTED_CODES.includes(error.errorCode ?? '')) BugReporter.logMessage(error)
+  return refuse(error)
 }
 
 async function send(
@@ -71,17 +62,17 @@ async function send(
   if (options.attach) return upload(baseUrl + path, options.attach, context)
 
   const headers = await headersOf(context)
-  const body = options.resource ?? (options.data === undefined ? undefined : JSON.stringify(options.data))
-  if (options.resource === undefined && body !== undefined) headers['Content-Type'] = 'application/json'
+  const body = options.data === undefined ? undefined : JSON.stringify(options.data)
+  if (body !== undefined) headers['Content-Type'] = 'application/json'
   const reply = await http
     .send({
-      method: METHODS[method],
+      method: method === 'get' ? 'GET' : 'POST',
       url: withQuery(baseUrl + path, {locale, localeId: locale, nfcountry: country, ...options.params}),
       headers,
       body,
     })
     .catch((cause: unknown) => refuse(failureOf(cause, locale)))
-  return judge(reply, options, locale)
+  return judge(reply, locale)
 }
 
 /** `(method, path, options, token, locale, country)`; rejects with `{error}` for every kind of failure. */

@@ -3,7 +3,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {createRequestTypes} from '../actions/requestTypes'
 import {SIGNIN, SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
 import {createTestStore} from '../testStore'
-import {fetchCMS, fetchEntity, fetchManually, fetchSimple, sagaFetch} from './helpers'
+import {fetchCMS, fetchManually, fetchSimple, sagaFetch} from './helpers'
 
 const LEADS = createRequestTypes('LEADS')
 const user = {userId: '202405A', nftoken: 'T1'}
@@ -51,13 +51,6 @@ test('manual requests hand back the outcome and change nothing', async () => {
   expect(types).toEqual([])
 })
 
-test('trouble with the line is named as such', async () => {
-  fakeHttp.reply = () => null
-  const message = expect.stringContaining('the network is offline')
-  const {actions} = await run(signedInStore(), () => fetchEntity(LEADS, 'get', '/api/leads'))
-  expect(actions).toEqual([{type: LEADS.FAILURE, error: {message, errorMessage: message, isNetworkIssue: true}}])
-})
-
 test('a given token serves only while the store holds none, and never as a parameter', async () => {
   const request = () => fetchManually('post', '/api/user/loginstatus/', {nftoken: 'KEPT'})
   await run(createTestStore(), request)
@@ -72,6 +65,21 @@ test("the content service gets the person's language and no token", async () => 
   expect(result).toEqual({response: {success: true, data: [1]}})
   expect(fakeHttp.requests[0]?.url).toContain('locale=zh-hk')
   expect(fakeHttp.requests[0]?.headers).not.toHaveProperty('X-QV-Token')
+})
+
+test('whoever signs out leaves no worker waiting for a reply that never comes', async () => {
+  fakeHttp.reply = () => new Promise(() => {})
+  const store = signedInStore()
+  const asked = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
+  store.dispatch({type: SIGNOUT.REQUEST})
+  expect((await asked).types).toEqual([SIGNOUT.REQUEST, LEADS.FAILURE, 'TRIGGER_MODAL_ERROR'])
+  expect(store.getState().error.showError).toBe(false)
+})
+
+test("a request that went out for nobody ends no session, whatever it is told", async () => {
+  fakeHttp.reply = () => ({json: ended})
+  const {types} = await run(createTestStore(), () => fetchSimple(LEADS, 'get', '/api/leads'))
+  expect(types).not.toContain(VALIDATE_TOKEN.FAILURE)
 })
 
 test.each([

@@ -1,14 +1,14 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put, select} from 'redux-saga/effects'
+import {call, put, race, select, take} from 'redux-saga/effects'
 import {triggerError} from '../actions/modalError'
-import type {ErrorRecord, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
+import type {ErrorRecord, RequestTypes} from '../actions/requestTypes'
 import {APP_LOADING, triggerLoadingComplete} from '../shell/actions'
-import {VALIDATE_TOKEN} from '../session/actions'
+import {SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
 import type {SignedInUser} from '../session/actions'
 import {formerSessionError, noteSession} from '../session/owner'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Method, Outcome, RequestOptions} from './client'
-import {isNetworkIssue} from './wire'
+import {failureOf} from './failures'
 
 export type {Method, Outcome}
 
@@ -24,45 +24,41 @@ interface Contextual {
 }
 
 /** `data`, `params` and `attach` of an action, with everything else left behind. */
-const optionsOf = ({params, data, resource, attach}: WorkerOptions): RequestOptions =>
-  ({params, data, resource, attach})
-
-const normalised = (error?: ErrorRecord): ErrorRecord => ({
-  ...error,
-  errorMessage: error?.message || error?.errorMessage,
-  isNetworkIssue: isNetworkIssue(error),
-})
+const optionsOf = ({params, data, attach}: WorkerOptions): RequestOptions => ({params, data, attach})
 
 /** Ends the session when the back end says that it has ended; the screen stays where it is. */
 function* endSession(error: ErrorRecord): SagaIterator<void> {
-  if (error.errorCode === SESSION_ENDED) yield put({type: VALIDATE_TOKEN.FAILURE, error})
+  if (error.errorCode !== SESSION_ENDED) return
+  const {auth}: Contextual = yield select()
+  // What was asked for nobody says nothing about the session that the device may keep.
+  if (auth.user.nftoken) yield put({type: VALIDATE_TOKEN.FAILURE, error})
 }
 
-const isOutcome = (failure: unknown): failure is Outcome =>
+const outcomeOf = (failure: unknown, locale: string): Outcome =>
   typeof failure === 'object' && failure !== null && 'error' in failure
+    ? failure as Outcome
+    : {error: failureOf(failure, locale)}
 
 /** Hands the outcome back; what to do about it is the worker's business. */
 export function* fetchManually(method: Method, path: string, options: WorkerOptions = {}): SagaIterator<Outcome> {
-  const {auth, intl}: Contextual = yield select()
+  const {auth, intl: {locale, country}}: Contextual = yield select()
   const isSameSession = noteSession()
-  let outcome: Outcome
+  const token = auth.user.nftoken
+  const request = call(fetchApi, method, path, optionsOf(options), token || options.nftoken, locale, country)
+  let outcome: Outcome | undefined
   try {
-    outcome = yield call(
-      fetchApi,
-      method,
-      path,
-      optionsOf(options),
-      auth.user.nftoken || options.nftoken,
-      intl.locale,
-      intl.country,
-    )
+    // Signing out frees a worker that serves one request at a time: the next person's are not to wait for this one.
+    const answers: {answer?: Outcome} = token
+      ? yield race({answer: request, end: take(SIGNOUT.REQUEST)})
+      : {answer: yield request}
+    outcome = answers.answer
   } catch (failure) {
-    outcome = isOutcome(failure) ? failure : {error: {message: String(failure)}}
+    outcome = outcomeOf(failure, locale)
   }
   const {auth: {user}}: Contextual = yield select()
   // That another session has ended, or that there was none, says nothing about the present one.
-  const isOthersEnd = outcome.error?.errorCode === SESSION_ENDED && user.nftoken !== auth.user.nftoken
-  return isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
+  const isOthersEnd = outcome?.error?.errorCode === SESSION_ENDED && user.nftoken !== token
+  return outcome && isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
 }
 
 function* fetchWithLoading(
@@ -124,8 +120,8 @@ export function* fetchEntity(
 ): SagaIterator<void> {
   const {response, error}: Outcome = yield call(fetchWithLoading, method, path, options)
   if (error) {
-    if (showsError) yield put(triggerError(normalised(error)))
-    yield put({type: types.FAILURE, error: normalised(error)})
+    if (showsError) yield put(triggerError(error))
+    yield put({type: types.FAILURE, error})
   } else {
     yield put({type: types.SUCCESS, result: response})
   }
@@ -138,24 +134,21 @@ export function* fetchCMS(
   path: string,
   options: WorkerOptions = {},
 ): SagaIterator<Outcome | undefined> {
-  const {intl}: Contextual = yield select()
+  const {intl: {locale, country}}: Contextual = yield select()
   const {params, ...rest} = optionsOf(options)
+  const sent: RequestOptions = {...rest, params: {...params, locale}}
+  let outcome: Outcome
   try {
-    const {response}: {response?: ReplyEnvelope} = yield call(
-      fetchCMSApi,
-      method,
-      path,
-      {...rest, params: {...params, locale: intl.locale}},
-      undefined,
-      intl.locale,
-      intl.country,
-    )
-    if (!types) return {response}
-    yield put({type: types.SUCCESS, result: response?.result, data: response?.data})
-    return undefined
+    outcome = yield call(fetchCMSApi, method, path, sent, undefined, locale, country)
   } catch (failure) {
-    const error = isOutcome(failure) ? failure.error : {message: String(failure)}
-    if (types) yield put({type: types.FAILURE, error})
-    return {error: normalised(error), isNetworkIssue: isNetworkIssue(error)}
+    outcome = outcomeOf(failure, locale)
   }
+  const {response, error} = outcome
+  if (error) {
+    if (types) yield put({type: types.FAILURE, error})
+    return outcome
+  }
+  if (!types) return outcome
+  yield put({type: types.SUCCESS, result: response?.result, data: response?.data})
+  return undefined
 }

@@ -115,7 +115,7 @@ test("a screen's own request joins pages, keeps its content over a failure and c
   await fetch({json: refused})
   expect(result.current[0]).toEqual([[1, 2], false, true, '不可報價', '00010'])
   expect(await fetch({json: {success: true, data: null}}, true)).toBe('')
-  expect(result.current[0][0]).toBeNull()
+  expect(result.current[0][0]).toBeUndefined()
   act(() => result.current[1][1]())
   expect(result.current[0]).toEqual(['', false, false, '', ''])
   expect(shown().showError).toBe(false)
@@ -124,8 +124,8 @@ test("a screen's own request joins pages, keeps its content over a failure and c
 test.each([
   [{json: {success: true, data: ['/a.jpg']}}, [false, false, 100, ['/a.jpg'], '']],
   [{json: refused}, [false, true, 0, null, '不可報價']],
-  [{status: 502, json: {success: true}}, [false, true, 0, null, '']],
-  [null, [false, true, 0, null, expect.stringContaining('the network is offline')]],
+  [{status: 502, json: {success: true}}, [false, true, 0, null, '系統暫時未能處理，請稍後再試。']],
+  [null, [false, true, 0, null, '網絡錯誤，請檢查你的網絡狀態。']],
 ])('an upload answered by %j ends with its state', async (reply, state) => {
   fakeHttp.reply = () => reply
   const {result} = renderHook(() => uploadFileHook(), {wrapper})

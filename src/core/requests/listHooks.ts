@@ -8,9 +8,6 @@ import type {QueryParams} from './wire'
 
 const EMPTY = {}
 
-/** Lists show the back end's reason; for trouble with the line the dialog has its own text. */
-const refusalText = ({errorMessage}: ErrorRecord) => errorMessage
-
 export interface PagedRequest {
   url: string
   params?: QueryParams
@@ -55,7 +52,7 @@ function usePages(
         : getApi<PageRecord>(url, {params: pageParams})
     },
   })
-  useErrorDialog(query.error, silent, refusalText)
+  useErrorDialog(query.error, silent)
   const cache = useQueryClient()
   return {...query, remove: () => cache.removeQueries({queryKey, exact: true})}
 }

@@ -9,20 +9,14 @@ import {isOfFormerSession} from '../session/owner'
 const EMPTY = {}
 
 /** Tells the person once for each new failure, unless the screen does so itself. */
-export function useErrorDialog(
-  error: ErrorRecord | null,
-  silent: boolean,
-  textOf: (error: ErrorRecord) => string | undefined,
-) {
+export function useErrorDialog(error: ErrorRecord | null, silent: boolean) {
   const dispatch = useAppDispatch()
   useEffect(() => {
-    if (error && !silent && !isOfFormerSession(error)) dispatch(triggerError({errorMessage: textOf(error)}))
+    if (error && !silent && !isOfFormerSession(error)) dispatch(triggerError({errorMessage: error.errorMessage}))
     // Only a new failure is news.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [error])
 }
-
-const anyText = ({message, errorMessage}: ErrorRecord) => message || errorMessage
 
 type QueryOptions<Data> = Omit<UseQueryOptions<ReplyEnvelope<Data>, ErrorRecord>, 'queryKey' | 'queryFn'> & {
   /** After each new reply, with the whole of it. */
@@ -40,7 +34,7 @@ export function useQueryWithError<Data = unknown>(
   const cache = useQueryClient()
   const query = useQuery<ReplyEnvelope<Data>, ErrorRecord>({retry: false, ...options, queryKey, queryFn})
   const {data: envelope, dataUpdatedAt} = query
-  useErrorDialog(query.error, silent, anyText)
+  useErrorDialog(query.error, silent)
 
   // What the cache held already is no new reply; a refetch with the same content is one.
   const toldAt = useRef(dataUpdatedAt)
@@ -71,6 +65,6 @@ export function useMutationWithError<Data = unknown, Variables = void>(
   silent = false,
 ) {
   const mutation = useMutation<ReplyEnvelope<Data>, ErrorRecord, Variables>({...options, mutationFn})
-  useErrorDialog(mutation.error, silent, anyText)
+  useErrorDialog(mutation.error, silent)
   return {...mutation, data: mutation.data?.data ?? (EMPTY as Data), isLoading: mutation.isPending}
 }

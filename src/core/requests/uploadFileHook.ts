@@ -2,9 +2,9 @@ import {useState} from 'react'
 import {API_URL} from '@/buildSettings'
 import {http} from '@/platform/http'
 import type {MultipartPart} from '@/platform/http/types'
-import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {requestContext} from './api'
-import {bodyOf, cookieOf, DEFAULT_LOCALE, failureOf, statusFailureOf} from './wire'
+import {failureOf, refusalOf} from './failures'
+import {cookieOf, DEFAULT_LOCALE, envelopeOf} from './wire'
 
 export interface UploadRequest {
   /** Such as "LOGO" or "QUOTE". */
@@ -50,19 +50,19 @@ function useFileUpload() {
         parts: [{name: 'mediaCategory', data: mediaCategory}, ...additionalParams, ...files],
         onProgress: (sent, total) => setState({...STARTED, uploadProgress: Math.ceil((sent / total) * 100)}),
       })
-      const envelope = bodyOf<ReplyEnvelope<string[]>>(reply)
-      if (!envelope) throw statusFailureOf(reply, locale)
-      const hasWorked = reply.ok && envelope.success === true
+      const envelope = envelopeOf<string[]>(reply)
+      // Without an address there is nothing that a screen could show or send on.
+      const hasWorked = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)
       setState({
         uploading: false,
         uploadFailed: !hasWorked,
         uploadProgress: hasWorked ? 100 : 0,
-        uploadError: hasWorked ? '' : envelope.errorMessage ?? '',
-        uploadResult: envelope.data ?? null,
+        uploadError: hasWorked ? '' : refusalOf(reply, locale, envelope).errorMessage ?? '',
+        uploadResult: envelope?.data ?? null,
       })
     } catch (cause) {
-      const failure = cause instanceof Error ? failureOf(cause, locale) : (cause as ErrorRecord)
-      setState({...IDLE, uploadFailed: true, uploadError: failure.message ?? '', uploadResult: before})
+      const {errorMessage = ''} = failureOf(cause, locale)
+      setState({...IDLE, uploadFailed: true, uploadError: errorMessage, uploadResult: before})
     }
   }
 

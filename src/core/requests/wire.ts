@@ -1,12 +1,12 @@
 import {APP_NAME} from '@/buildSettings'
 import {clock} from '@/platform/clock'
-import {OfflineError} from '@/platform/http'
 import type {HttpReply} from '@/platform/http/types'
-import type {ErrorRecord} from '../actions/requestTypes'
+import type {ReplyEnvelope} from '../actions/requestTypes'
 import {DeviceInfoResolver} from '../tracking/DeviceInfoResolver'
 import {UniversalTracker} from '../tracking/UniversalTracker'
+import {readJson} from './json'
 
-/** What both request layers agree on: names of headers, spelling of queries, wording of failures. */
+/** What both request layers agree on: names of headers, spelling of queries, reading of replies. */
 export interface RequestContext {
   token?: string
   locale: string
@@ -76,42 +76,8 @@ export const withQuery = (url: string, params: QueryParams) => {
   return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url
 }
 
-/** A JSON body, or undefined for none. */
-export function bodyOf<Body>({text}: HttpReply): Body | undefined {
-  try {
-    return JSON.parse(text) as Body
-  } catch {
-    return undefined
-  }
+/** The reply's envelope; undefined for an empty body as well as for a page. */
+export function envelopeOf<Data>({text}: HttpReply): ReplyEnvelope<Data> | undefined {
+  const body = readJson(text)
+  return typeof body === 'object' && !Array.isArray(body) ? body as ReplyEnvelope<Data> : undefined
 }
-
-const OFFLINE = 'the network is offline'
-export const isNetworkIssue = (error?: ErrorRecord) => error?.message?.includes(OFFLINE) === true
-/** The back end answered, as opposed to trouble with the line. */
-export const isRejection = (error?: ErrorRecord) => error !== undefined && 'success' in error
-/** The line or a gateway spoke, not the back end: nobody knows whether the request arrived. Before a second try, look. */
-export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isRejection(error)
-/** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
-export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'
-
-const isChinese = (locale: string) => locale.startsWith('zh')
-
-/** The record of a request that ended without an answer of the back end's own. People read its `message`. */
-export function failureOf(cause: unknown, locale: string): ErrorRecord {
-  if (cause instanceof OfflineError) {
-    return {
-      message: isChinese(locale)
-        ? `網絡連線中斷，請檢查網絡後再試。(${OFFLINE})`
-        : `We can't reach the server: ${OFFLINE}. Please check your connection and try again.`,
-    }
-  }
-  return {message: cause instanceof Error ? cause.message : String(cause)}
-}
-
-export const statusFailureOf = ({status}: HttpReply, locale: string): ErrorRecord => ({
-  message: isChinese(locale)
-    ? `伺服器暫時未能回應，請稍後再試。(${status})`
-    : `The server could not answer. Please try again later. (${status})`,
-  status,
-})
-

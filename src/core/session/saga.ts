@@ -7,7 +7,7 @@ import type {Action, RequestTypes} from '../actions/requestTypes'
 import {guard} from '../guard'
 import {fetchEntity, fetchManually, fetchSimple} from '../requests/helpers'
 import type {Outcome, WorkerOptions} from '../requests/helpers'
-import {isRejection} from '../requests/wire'
+import {isRejection} from '../requests/failures'
 import {
   CLEAR_USER,
   FETCH_TEMP_TOKEN,

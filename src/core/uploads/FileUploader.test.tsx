@@ -63,7 +63,7 @@ test('a closed picker leaves no overlay and sends nothing', async () => {
 
 test.each([
   ['the picker fails', {errorCode: 'others', errorMessage: 'The camera is in use'}, 'The camera is in use'],
-  ['nothing came back', {assets: []}, 'Fail to select image'],
+  ['nothing came back', {assets: []}, '上傳失敗'],
   ['too many were chosen', {assets: [photo('a'), photo('b')]}, '最多上傳1張照片'],
 ])('a person learns that %s', async (_, answer, message) => {
   fakePhotos.answer = answer
@@ -85,9 +85,9 @@ test('a refused upload can be tried again', async () => {
   expect(host.onUploadCompleted.mock.calls).toEqual([[accepted.json.data[0]]])
 
   // A reply without addresses is a failure, and never the success of the upload before.
-  fakeHttp.reply = () => ({json: {success: false, errorMessage: ''}})
+  fakeHttp.reply = () => ({json: {success: true}})
   await choose('從照片庫選擇')
-  expect(host.onError).toHaveBeenLastCalledWith('Can\'t get the file path.')
+  expect(host.onError).toHaveBeenLastCalledWith('系統暫時未能處理，請稍後再試。')
   expect(host.onUploadCompleted).toHaveBeenCalledTimes(1)
 })
 

@@ -70,7 +70,7 @@ export function FileUploader(props: FileUploaderProps) {
     if (didCancel) return overlay.hide()
     if (error) return fail(error)
     const [first] = Array.isArray(assets) ? assets : []
-    if (!assets || !first) return fail('Fail to select image')
+    if (!assets || !first) return fail(<FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />)
     if (assets.length > selectionLimit) {
       return fail(
         <FormattedMessage id="fileUploaderV2.uploadImageLimitExceeded" defaultMessage="最多上傳{number}張照片" values={{number: selectionLimit}} />)

@@ -34,7 +34,7 @@ export function useUpload({selectionLimit = 1, uploadingProgress, onUploadComple
     if (ended === before.ended) return
     onEnd()
     // A failed upload may still hold the addresses of the one before.
-    if (hasFailed || !Array.isArray(result)) onError?.(error || 'Can\'t get the file path.')
+    if (hasFailed || !result) onError?.(error)
     else onUploadCompleted?.(selectionLimit > 1 ? result : result[0] ?? '')
   })
 

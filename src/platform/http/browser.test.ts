@@ -31,6 +31,7 @@ class FakeRequest {
     sent.push({cookies: document.cookie, headers: this.headers})
     if (answers) this.onload?.()
     else this.onerror?.()
+    this.onloadend?.()
   }
 }
 

@@ -1,4 +1,4 @@
-import {http} from './index'
+import {http, OfflineError} from './index'
 
 interface Sent {
   method: string
@@ -13,10 +13,12 @@ class PhoneRequest {
   withCredentials = true
   method = ''
   headers: Record<string, string> = {}
-  upload = {}
+  upload: {onprogress?: (progress: {loaded: number; total: number}) => void} = {}
   status = 200
   responseText = ''
   onload?: () => void
+  onloadend?: () => void
+  onabort?: () => void
   open(method: string) {
     this.method = method
   }
@@ -25,14 +27,24 @@ class PhoneRequest {
     this.headers[name] = value
   }
   send(body: unknown) {
-    const {method, withCredentials, headers} = this
+    const {method, withCredentials, headers, upload} = this
     sent.push({method, withCredentials, headers, body})
+    lastUpload = upload
+    if (isSilent) return
     this.onload?.()
+    this.onloadend?.()
+  }
+  abort() {
+    this.onabort?.()
+    this.onloadend?.()
   }
 }
+let lastUpload: PhoneRequest['upload']
+let isSilent = false
 
 beforeEach(() => {
   sent.length = 0
+  isSilent = false
   globalThis.XMLHttpRequest = PhoneRequest as unknown as typeof XMLHttpRequest
 })
 
@@ -51,4 +63,25 @@ test('an upload names its cookie itself and takes none of the phone’s', async 
     headers: {cookie: 'nftoken=T', enctype: 'multipart/form-data', 'Content-Type': expect.stringMatching(/^multipart\/form-data; boundary=/)},
   })
   expect(Object.keys(sent[0]?.headers ?? {})).toHaveLength(3)
+})
+
+test('a line that died without a word counts as lost after 30 s; an upload that still moves does not', async () => {
+  jest.useFakeTimers()
+  isSilent = true
+  const question = http.send({method: 'GET', url: 'https://api.test/leads'})
+  const lost = expect(question).rejects.toBeInstanceOf(OfflineError)
+  await jest.advanceTimersByTimeAsync(30_000)
+  await lost
+
+  let isLost = false
+  http.putFile({url: 'https://files.test/1', fileUri: 'file:///a.mp4', contentType: 'video/mp4'})
+    .catch(() => isLost = true)
+  for (const loaded of [10, 20, 30]) {
+    await jest.advanceTimersByTimeAsync(20_000)
+    lastUpload.onprogress?.({loaded, total: 100})
+  }
+  expect(isLost).toBe(false)
+  await jest.advanceTimersByTimeAsync(30_000)
+  expect(isLost).toBe(true)
+  jest.useRealTimers()
 })

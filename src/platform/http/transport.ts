@@ -1,8 +1,12 @@
 /** What phones and browsers do alike: one request by XMLHttpRequest, which alone reports the progress of a body. */
+import {clock} from '../clock'
 import {OfflineError} from './offline'
 import type {HttpReply} from './types'
 
 const PROGRESS_PAUSE = 250
+
+/** A line that died without a word never ends a request by itself. */
+export const PATIENCE_MS = 30_000
 
 const readHeaders = (text: string | null): Record<string, string> =>
   Object.fromEntries(
@@ -27,15 +31,27 @@ export const exchange = (request: {
   body?: unknown
   signal?: AbortSignal
   withCookies: boolean
+  patienceMs?: number
   onProgress?: (sent: number, total: number) => void
 }): Promise<HttpReply> =>
   new Promise((resolve, reject) => {
-    const {signal, onProgress} = request
+    const {signal, onProgress, patienceMs = PATIENCE_MS} = request
     if (signal?.aborted) return reject(stopped(signal))
 
     const call = new XMLHttpRequest()
     const abort = () => call.abort()
-    call.onloadend = () => signal?.removeEventListener('abort', abort)
+    let stopWaiting = () => {}
+    const wait = () => {
+      stopWaiting()
+      stopWaiting = clock.after(patienceMs, () => {
+        reject(new OfflineError())
+        abort()
+      })
+    }
+    call.onloadend = () => {
+      stopWaiting()
+      signal?.removeEventListener('abort', abort)
+    }
     call.onload = () =>
       resolve({
         status: call.status,
@@ -48,12 +64,14 @@ export const exchange = (request: {
     call.onabort = () => reject(stopped(signal))
     signal?.addEventListener('abort', abort)
 
-    if (onProgress) {
+    if (request.body !== undefined) {
       let last = -Infinity
       call.upload.onprogress = ({loaded, total}) => {
+        // What still moves is not given up, however long it takes.
+        wait()
         const now = Date.now()
         // A clock that was set back counts as elapsed.
-        if (now >= last && now - last < PROGRESS_PAUSE) return
+        if (!onProgress || (now >= last && now - last < PROGRESS_PAUSE)) return
         last = now
         onProgress(loaded, total)
       }
@@ -62,8 +80,10 @@ export const exchange = (request: {
       call.open(request.method, request.url)
       call.withCredentials = request.withCookies
       for (const [name, value] of Object.entries(request.headers ?? {})) call.setRequestHeader(name, value)
+      wait()
       call.send(request.body as XMLHttpRequestBodyInit | undefined)
     } catch (error) {
+      stopWaiting()
       reject(error)
     }
   })

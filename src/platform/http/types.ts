@@ -7,6 +7,8 @@ export interface HttpRequest {
   headers?: Record<string, string>
   body?: string
   signal?: AbortSignal
+  /** How long to wait for the reply; 30 s unless given. */
+  patienceMs?: number
 }
 export interface HttpReply {
   status: number
@@ -23,7 +25,7 @@ export interface MultipartPart {
   filename?: string
 }
 export interface Http {
-  /** Rejects with an `OfflineError` when no reply came; any status resolves. */
+  /** Rejects with an `OfflineError` when no reply came in time; any status resolves. */
   send(request: HttpRequest): Promise<HttpReply>
   /** POST of the parts in their order, with no header but those given; progress at most every 250 ms. */
   upload(request: {

@@ -31,11 +31,15 @@ class BackEnd {
   status = 200
   responseText = '{"success":true,"data":[]}'
   onload?: () => void
+  onloadend?: () => void
   open() {}
   setRequestHeader() {}
   getAllResponseHeaders = () => null
   send() {
-    setTimeout(() => this.onload?.())
+    setTimeout(() => {
+      this.onload?.()
+      this.onloadend?.()
+    })
   }
 }
 

@@ -35,7 +35,7 @@ export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreview
     const text = caption.current
     caption.current = undefined
     const [attachmentUrl] = uploadResult ?? []
-    if (uploadFailed || !attachmentUrl) return setError((uploadFailed && uploadError) || "Can't get the file path.")
+    if (uploadFailed || !attachmentUrl) return setError(uploadError)
     onSendAttachment([{attachmentUrl, data: {type: 'PDF', filename: name, fileSize: size}}], text || undefined)
     onClose()
     // The end of the upload is the only moment that counts.

@@ -1,5 +1,5 @@
 import {APP_NAME, WEB_SOCKETS_URL} from '@/buildSettings'
-import {sessionOwner, sessionToken} from '@/core'
+import {readJson, sessionOwner, sessionToken} from '@/core'
 import {clock} from '@/platform/clock'
 import {openSocket} from '@/platform/socket'
 import type {Socket} from '@/platform/socket/types'
@@ -64,12 +64,8 @@ const RETRIES = 6
 const RETRY_MS = 2000
 
 function frameOf(text: string): ReplyFrame | undefined {
-  try {
-    const frame: unknown = JSON.parse(text)
-    return typeof frame === 'object' && frame !== null && !Array.isArray(frame) ? frame : undefined
-  } catch {
-    return undefined
-  }
+  const frame = readJson(text)
+  return typeof frame === 'object' && !Array.isArray(frame) ? frame as ReplyFrame : undefined
 }
 
 /** The connection to one conversation. It signs in, and comes back by itself when it breaks. */

@@ -1,0 +1,41 @@
+import {OfflineError} from '@/platform/http'
+import type {HttpReply} from '@/platform/http/types'
+import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
+
+/** What people read where the back end gave no reason of its own. */
+const CHINESE = {offline: '網絡錯誤，請檢查你的網絡狀態。', failed: '系統暫時未能處理，請稍後再試。'}
+const ENGLISH = {
+  offline: 'Network Error, please check your network status.',
+  failed: 'We could not complete this. Please try again later.',
+}
+const textsOf = (locale: string) => locale.startsWith('zh') ? CHINESE : ENGLISH
+
+/** For a request that ended without any reply. */
+export function failureOf(cause: unknown, locale: string): ErrorRecord {
+  const isNetworkIssue = cause instanceof OfflineError
+  return {errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'], isNetworkIssue}
+}
+
+/** For a reply that is no agreement: the back end's own refusal, or an answer of something that stands before it. */
+export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: ReplyEnvelope): ErrorRecord {
+  const {errorMessage, ...fields}: ReplyEnvelope = envelope && 'success' in envelope ? envelope : {}
+  return {...fields, errorMessage: errorMessage || textsOf(locale).failed, ...(ok ? {} : {status})}
+}
+
+/** The line was down, or nobody answered in time. */
+export const isNetworkIssue = (error?: ErrorRecord) => error?.isNetworkIssue === true
+
+const statusOf = (error: ErrorRecord) => typeof error.status === 'number' ? error.status : 200
+
+/** The back end itself said no, as opposed to trouble on the way there or inside it. */
+export const isRejection = (error?: ErrorRecord) =>
+  error !== undefined && 'success' in error && statusOf(error) < 500
+
+/**
+ * No answer came, or none of the back end's own: what was sent may have been carried out all the same.
+ * Before a write that must not happen twice is sent again, look whether it arrived.
+ */
+export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isRejection(error)
+
+/** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
+export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'

@@ -1,0 +1,27 @@
+/** Records and lists lose their nulls in place: a back end writes null, leaves the field out, or both by turns. */
+function dropNulls(value: unknown): void {
+  if (Array.isArray(value)) {
+    const entries = value as unknown[]
+    for (let at = entries.length - 1; at >= 0; at--) {
+      if (entries[at] === null) entries.splice(at, 1)
+      else dropNulls(entries[at])
+    }
+  } else if (typeof value === 'object' && value !== null) {
+    const record = value as Record<string, unknown>
+    for (const name of Object.keys(record)) {
+      if (record[name] === null) delete record[name]
+      else dropNulls(record[name])
+    }
+  }
+}
+
+/** What a service sent, or undefined where it is no JSON. A null in it is as good as nothing. */
+export function readJson(text: string): unknown {
+  try {
+    const value: unknown = JSON.parse(text)
+    dropNulls(value)
+    return value ?? undefined
+  } catch {
+    return undefined
+  }
+}
