@@ -1,4 +1,6 @@
-import type {ProfileId, ProfileLicense, PromotionPlanEntry, ProMedia} from './requests'
+import type {DistrictRegion} from '@/intl'
+import {editorDescriptionOf} from './description/format'
+import type {ProfileId, ProfileLicense, PromotionPlanEntry, ProMedia, SupplierProfile} from './requests'
 
 /**
  * Districts as the forms hold them: under "city" and a region's code the chosen districts of that region, or
@@ -37,4 +39,41 @@ export interface ProfileFormValues {
   medias?: ProMedia[]
   profileLicenses?: ProfileLicense[]
   promotionPlanForm?: {values?: PromotionPlanEntry[]; form?: PromotionPlanDraft}
+}
+
+type Regions = Record<number, DistrictRegion>
+
+/** Sorts districts into their regions. One that no region knows any more is left out. */
+export function handleDistrictLookup(ids: readonly number[], regions: Regions): DistrictFormValue {
+  const value: DistrictFormValue = {}
+  for (const id of ids) {
+    const region = Object.values(regions).find(
+      ({regionCode, districts}) => regionCode === id || districts.some(district => district.value === id),
+    )
+    if (region) (value[`city${region.regionCode}`] ??= []).push(id)
+  }
+  return value
+}
+
+/** The form's start values of a profile. */
+export function handleInitialValue(profile: Partial<SupplierProfile>, regions: Regions): ProfileFormValues {
+  const {
+    id, profileName, subTitle, logoUrl, openYear, employeeCounts, serviceDetail, address, openTime, website, fbUrl,
+    instagramUrl, linkedinUrl, medias, profileLicenses,
+  } = profile
+  const districtsOf = (ids: number[] | null | undefined) => {
+    if (!ids?.length) return {}
+    // Without the regions nothing can be told of them; saved as none they would be lost.
+    return Object.keys(regions).length ? handleDistrictLookup(ids, regions) : undefined
+  }
+  return {
+    id, profileName, subTitle, logoUrl, openYear, employeeCounts, serviceDetail, address, openTime, website, fbUrl,
+    instagramUrl, linkedinUrl, medias, profileLicenses,
+    description: editorDescriptionOf(profile.description, profile.descriptionFormat),
+    categories: profile.categories?.[0],
+    remote: profile.travelTypes?.includes('REMOTE') ?? false,
+    districts: districtsOf(profile.districts),
+    serviceDistricts: districtsOf(profile.serviceDistricts),
+    promotionPlanForm: {values: profile.promotionPlan},
+  }
 }

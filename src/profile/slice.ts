@@ -1,6 +1,13 @@
-import {CLEAR_SETUP, FETCH_PROFILES, SIGNOUT} from '@/core'
-import type {Action} from '@/core'
-import type {SupplierProfile} from './requests'
+import {
+  CHANGE_PROFILE_LANGUAGE, CLEAR_PROFILE_FORM, CLEAR_SETUP, COPY_DATA_FROM_PROFILE, CREATE_LICENSE, CREATE_PRICE_ITEM,
+  DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES,
+  FETCH_PROFILE, FETCH_PROFILES, MIGRATE_PROFILE, SIGNOUT, SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE,
+  UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
+} from '@/core'
+import type {Action, ErrorRecord, RequestTypes} from '@/core'
+import {OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
+import type {ProfileFormValues} from './formValues'
+import type {ProfileId, SupplierProfile} from './requests'
 
 declare module '@/core/state' {
   interface SupplierState {
@@ -8,33 +15,231 @@ declare module '@/core/state' {
   }
 }
 
-export interface SupplierProfileState {
+/** The pro's profiles, and what is being done to them. */
+interface ListState {
   profiles: SupplierProfile[]
   /** The language that the profiles were asked for in; empty for the app's own. */
   profilesLocaleId: string
   isFetchingProfiles: boolean
+  /** Those that hold a listing contract. */
+  contractProfileList: SupplierProfile[]
+  error?: ErrorRecord
+  updatingProfileStatus: boolean
+  profileStatusUpdated: boolean
+  deletingProfile: boolean
+  profileDeleted: boolean
+  deletedProfileName: string
+  updatingProfileMedia: boolean
+  profileMediaUpdated: boolean
+  updateProfileMediaError?: ErrorRecord
+  /** Whose media are being saved. */
+  savingMediaOf: ProfileId[]
+  migratingProfile: boolean
+  profileMigrated: boolean
 }
 
-const initialState: SupplierProfileState = {profiles: [], profilesLocaleId: '', isFetchingProfiles: false}
+/** The one profile that is being created or edited. */
+interface FormState {
+  profileDetail: Partial<SupplierProfile>
+  initialValues: ProfileFormValues
+  fetchingProfile: boolean
+  profileFetched: boolean
+  updatingProfile: boolean
+  updatedProfile: boolean
+  /** Label of the section that is being saved. */
+  selectedSection?: string
+  submittingProfile: boolean
+  profileSubmitted: boolean
+  submitProfileError?: ErrorRecord
+  updatingLicense: boolean
+  updatedLicense: boolean
+  updateLicenseError?: ErrorRecord
+  deletingLicense: boolean
+  deletedLicense: boolean
+  updatingLicenseSequence: boolean
+  updatedLicenseSequence: boolean
+  updatingPriceItem: boolean
+  updatedPriceItem: boolean
+  updatePriceItemError?: ErrorRecord
+  deletingPriceItem: boolean
+  deletedPriceItem: boolean
+  translatingProfile: boolean
+  profileTranslated: boolean
+  copingProfileData: boolean
+  profileDataCopied: boolean
+}
 
-/** The pro's own profiles. */
+export interface SupplierProfileState extends ListState, FormState {
+  /** The language version of `profileDetail`; empty for the app's own. */
+  profileLocaleId: string
+  /** Grows whenever the forms are to start again from `initialValues`. */
+  formRevision: number
+  /** The screens that the open profile and the list belong to. */
+  formOwner?: number
+  listOwner?: number
+}
+
+/** What a worker's outcome lays over the state. */
+export type ProfileChanges = Partial<SupplierProfileState>
+
+const noForm: FormState = {
+  profileDetail: {},
+  initialValues: {},
+  fetchingProfile: false,
+  profileFetched: false,
+  updatingProfile: false,
+  updatedProfile: false,
+  selectedSection: undefined,
+  submittingProfile: false,
+  profileSubmitted: false,
+  submitProfileError: undefined,
+  updatingLicense: false,
+  updatedLicense: false,
+  updateLicenseError: undefined,
+  deletingLicense: false,
+  deletedLicense: false,
+  updatingLicenseSequence: false,
+  updatedLicenseSequence: false,
+  updatingPriceItem: false,
+  updatedPriceItem: false,
+  updatePriceItemError: undefined,
+  deletingPriceItem: false,
+  deletedPriceItem: false,
+  translatingProfile: false,
+  profileTranslated: false,
+  copingProfileData: false,
+  profileDataCopied: false,
+}
+
+const initialState: SupplierProfileState = {
+  ...noForm,
+  profiles: [],
+  profilesLocaleId: '',
+  isFetchingProfiles: false,
+  contractProfileList: [],
+  updatingProfileStatus: false,
+  profileStatusUpdated: false,
+  deletingProfile: false,
+  profileDeleted: false,
+  deletedProfileName: '',
+  updatingProfileMedia: false,
+  profileMediaUpdated: false,
+  savingMediaOf: [],
+  migratingProfile: false,
+  profileMigrated: false,
+  profileLocaleId: '',
+  formRevision: 0,
+}
+
+type FieldsOf<Value> = {
+  [Field in keyof SupplierProfileState]-?: Value extends SupplierProfileState[Field] ? Field : never
+}[keyof SupplierProfileState]
+type Flag = FieldsOf<boolean>
+type ErrorField = Extract<keyof SupplierProfileState, 'error' | `${string}Error`>
+
+/** What a request changes: one flag is up while it runs, the other once it has succeeded. */
+interface Operation {
+  types: RequestTypes
+  busy: Flag
+  done?: Flag
+  error?: ErrorField
+}
+
+const operations: Operation[] = [
+  {types: FETCH_PROFILES, busy: 'isFetchingProfiles', error: 'error'},
+  {types: FETCH_CONTRACT_PROFILES, busy: 'isFetchingProfiles'},
+  {types: FETCH_PROFILE, busy: 'fetchingProfile', done: 'profileFetched'},
+  {types: UPDATE_PROFILE, busy: 'updatingProfile', done: 'updatedProfile'},
+  {types: SUBMIT_PROFILE, busy: 'submittingProfile', done: 'profileSubmitted', error: 'submitProfileError'},
+  {types: ENABLE_PROFILE, busy: 'updatingProfileStatus', done: 'profileStatusUpdated'},
+  {types: DISABLE_PROFILE, busy: 'updatingProfileStatus', done: 'profileStatusUpdated'},
+  {types: DELETE_PROFILE, busy: 'deletingProfile', done: 'profileDeleted'},
+  {types: CREATE_LICENSE, busy: 'updatingLicense', done: 'updatedLicense', error: 'updateLicenseError'},
+  {types: UPDATE_LICENSE, busy: 'updatingLicense', done: 'updatedLicense', error: 'updateLicenseError'},
+  {types: DELETE_LICENSE, busy: 'deletingLicense', done: 'deletedLicense'},
+  {types: UPDATE_LICENSE_SEQUENCE, busy: 'updatingLicenseSequence', done: 'updatedLicenseSequence'},
+  {types: CREATE_PRICE_ITEM, busy: 'updatingPriceItem', done: 'updatedPriceItem', error: 'updatePriceItemError'},
+  {types: UPDATE_PRICE_ITEM, busy: 'updatingPriceItem', done: 'updatedPriceItem', error: 'updatePriceItemError'},
+  {types: DELETE_PRICE_ITEM, busy: 'deletingPriceItem', done: 'deletedPriceItem', error: 'updatePriceItemError'},
+  {types: UPDATE_PROFILE_MEDIA, busy: 'updatingProfileMedia', done: 'profileMediaUpdated', error: 'updateProfileMediaError'},
+  {types: TRANSLATE_PROFILE, busy: 'translatingProfile', done: 'profileTranslated'},
+  {types: COPY_DATA_FROM_PROFILE, busy: 'copingProfileData', done: 'profileDataCopied'},
+  {types: MIGRATE_PROFILE, busy: 'migratingProfile', done: 'profileMigrated'},
+]
+
+const operationOf = new Map(
+  operations.flatMap(operation => Object.values(operation.types).map(type => [type as string, operation] as const)),
+)
+
+/** What a request itself tells. */
+function askedBy({type, params, payload, section, data}: Action, {savingMediaOf}: SupplierProfileState): ProfileChanges {
+  const {localeId = ''} = (params ?? {}) as {localeId?: string}
+  switch (type) {
+    case FETCH_PROFILES.REQUEST:
+      return {profilesLocaleId: localeId}
+    case FETCH_PROFILE.REQUEST:
+      return {profileLocaleId: localeId}
+    case UPDATE_PROFILE.REQUEST:
+      return {selectedSection: (payload as {section?: string} | undefined)?.section}
+    case UPDATE_LICENSE_SEQUENCE.REQUEST:
+      return {selectedSection: section as string | undefined}
+    case DELETE_PROFILE.REQUEST:
+      return {deletedProfileName: ''}
+    case UPDATE_PROFILE_MEDIA.REQUEST:
+      return {savingMediaOf: [...savingMediaOf, (data as {profileId: ProfileId}).profileId]}
+    default:
+      return {}
+  }
+}
+
+/** An outcome that comes after its form has closed must not show in the next one; the list still learns of it. */
+function withChanges(state: SupplierProfileState, operation: Operation | undefined, action: Action): SupplierProfileState {
+  const {types, busy, done, error} = operation ?? {}
+  const changes = (action.changes ?? {}) as ProfileChanges
+  const isAwaited = busy && (!(busy in noForm) || state[busy])
+  const isOfOpenProfile = changes.profileDetail !== undefined && changes.profileDetail.id === state.profileDetail.id
+  if (!isAwaited && !isOfOpenProfile) return changes.profiles ? {...state, profiles: changes.profiles} : state
+
+  const isSuccess = action.type !== types?.FAILURE
+  const startsFormAgain = changes.initialValues !== undefined && action.type !== COPY_DATA_FROM_PROFILE.SUCCESS
+  return {
+    ...state,
+    ...(busy && {[busy]: false}),
+    ...(isSuccess ? done && {[done]: true} : error && {[error]: action.error}),
+    ...changes,
+    ...(types === UPDATE_PROFILE_MEDIA && {savingMediaOf: state.savingMediaOf.filter(id => id !== action.profileId)}),
+    formRevision: state.formRevision + (startsFormAgain ? 1 : 0),
+  }
+}
+
+/** A number that was seen before would not start a form again. */
+const emptied = ({formRevision}: SupplierProfileState): SupplierProfileState =>
+  ({...initialState, formRevision: formRevision + 1})
+
+/** A screen that closes after the next one has opened takes nothing from it. */
+const isOwner = ({owner}: Action, current: number | undefined) => owner === undefined || owner === current
+
 export function supplierProfileReducer(
   state: SupplierProfileState = initialState,
   action: Action,
 ): SupplierProfileState {
   switch (action.type) {
-    case FETCH_PROFILES.REQUEST: {
-      const {localeId} = (action.params ?? {}) as {localeId?: string}
-      return {...state, isFetchingProfiles: true, profilesLocaleId: localeId ?? ''}
-    }
-    case FETCH_PROFILES.SUCCESS:
-      return {...state, isFetchingProfiles: false, profiles: (action.result?.data ?? []) as SupplierProfile[]}
-    case FETCH_PROFILES.FAILURE:
-      return {...state, isFetchingProfiles: false}
+    case OPEN_PROFILE_FORM:
+      return {...state, ...noForm, formRevision: state.formRevision + 1, formOwner: action.owner as number}
+    case OPEN_PROFILE_LIST:
+      return {...state, listOwner: action.owner as number}
+    case CLEAR_PROFILE_FORM:
+      return isOwner(action, state.formOwner) ? {...state, ...noForm, formRevision: state.formRevision + 1} : state
     case CLEAR_SETUP:
+      return isOwner(action, state.listOwner) ? emptied(state) : state
     case SIGNOUT.REQUEST:
-      return initialState
-    default:
-      return state
+      return emptied(state)
+    case CHANGE_PROFILE_LANGUAGE.SUCCESS:
+      return withChanges(state, undefined, action)
   }
+  const operation = operationOf.get(action.type)
+  if (!operation) return state
+  const {types, busy, done, error} = operation
+  if (action.type !== types.REQUEST) return withChanges(state, operation, action)
+  return {...state, [busy]: true, ...(done && {[done]: false}), ...(error && {[error]: undefined}), ...askedBy(action, state)}
 }

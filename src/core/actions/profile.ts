@@ -109,6 +109,7 @@ export const copyDataFromProfile = (payload: {profileId: Id; localeId: string}) 
   ({type: COPY_DATA_FROM_PROFILE.REQUEST, payload})
 export const migrateProfile = (data: Fields, payload?: ProfileRequestOptions) =>
   ({type: MIGRATE_PROFILE.REQUEST, data, payload})
-export const clearProfileForm = () => ({type: CLEAR_PROFILE_FORM} as const)
-export const clearSetup = () => ({type: CLEAR_SETUP} as const)
+/** With its owner named, only what that screen still holds is cleared. */
+export const clearProfileForm = (owner?: number) => ({type: CLEAR_PROFILE_FORM, owner} as const)
+export const clearSetup = (owner?: number) => ({type: CLEAR_SETUP, owner} as const)
 export const completeSection = (section: string) => ({type: COMPLETE_SECTION, section} as const)

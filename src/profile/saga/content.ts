@@ -1,0 +1,137 @@
+import type {SagaIterator} from 'redux-saga'
+import {all, call, put, select} from 'redux-saga/effects'
+import {
+  FETCH_PROFILE, getUser, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
+  UPDATE_PROFILE,
+} from '@/core'
+import type {ErrorRecord, fetchProfile, Outcome, SignedInUser, submitProfile, updateProfile} from '@/core'
+import {handleInitialValue} from '../formValues'
+import type {ProfileFormValues} from '../formValues'
+import type {SupplierProfile} from '../requests'
+import type {ProfileChanges, SupplierProfileState} from '../slice'
+import {
+  getDisplayLocale, getProfileState, getRegions, profilePath, readVersion, showErrorSoon, updateItemInProfiles,
+} from './requests'
+import type {ProfileOutcome} from './requests'
+
+/** A profile as the forms need it: the record and their start values. */
+export function* openedProfile(profile: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
+  const initialValues: ProfileFormValues = handleInitialValue(profile, yield select(getRegions))
+  return {profileDetail: profile, initialValues}
+}
+
+export function* loadProfile({payload: {profileId}, params}: ReturnType<typeof fetchProfile>): SagaIterator<void> {
+  const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(profileId), {params})
+  if (error) {
+    yield put({type: FETCH_PROFILE.FAILURE})
+    yield put(triggerError(error))
+    return
+  }
+  const changes: ProfileChanges = yield call(openedProfile, response?.data ?? {})
+  yield put({type: FETCH_PROFILE.SUCCESS, changes})
+}
+
+/** Categories of drafts whose creation was sent but never answered. */
+const lostDrafts = new Set<string>()
+
+/** Makes a draft, unless the one that was asked for before has arrived after all. */
+export function* createDraft(data: Record<string, unknown>): SagaIterator<ProfileOutcome> {
+  const category = String((data.categories as string[] | undefined)?.[0])
+  const localeId: string = yield select(getDisplayLocale)
+  if (lostDrafts.has(category)) {
+    const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile', {params: {localeId}})
+    if (error) return {error}
+    const {profiles}: SupplierProfileState = yield select(getProfileState)
+    const arrived = (response?.data ?? []).find(
+      ({id, status, categories, profileName}) =>
+        status === 'DRAFT' && categories?.[0] === category && profiles.every(known => known.id !== id)
+        // A copy has its name from the start.
+        && (!profileName || data.copyFromProfile !== undefined),
+    )
+    lostDrafts.delete(category)
+    if (arrived) return {profile: arrived}
+  }
+  const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'post', '/api/profile', {
+    data: {...data, localeId},
+  })
+  if (error && error.success === undefined) lostDrafts.add(category)
+  return {profile: response?.data, error}
+}
+
+/** The saved fields over the open profile, for when it cannot be read again. */
+function withSaved(profile: Partial<SupplierProfile>, data: Record<string, unknown>): Partial<SupplierProfile> {
+  const fields = (data.fields ?? []) as string[]
+  return {
+    ...profile,
+    ...Object.fromEntries(fields.map(field => [field, data[field]])),
+    ...(fields.includes('description') && {descriptionFormat: 'JSON'}),
+  }
+}
+
+/** The one save of a profile's content. Without an id it creates the profile. */
+export function* saveProfile({data, payload}: ReturnType<typeof updateProfile>): SagaIterator<void> {
+  const id = data.id as SupplierProfile['id'] | null | undefined
+  yield put(triggerLoading())
+  const {error, changes}: {error?: ErrorRecord; changes: ProfileChanges} = yield call(
+    id === undefined || id === null ? saveNew : saveContent,
+    data,
+  )
+  if (error) {
+    yield put(triggerLoadingComplete())
+    yield put({type: UPDATE_PROFILE.FAILURE})
+    yield call(showErrorSoon, error)
+    return
+  }
+  yield put({type: UPDATE_PROFILE.SUCCESS, changes})
+  yield put(triggerLoadingComplete())
+  payload?.onSuccessCallback?.()
+}
+
+function* saveNew(data: Record<string, unknown>): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
+  const {profile, error}: ProfileOutcome = yield call(createDraft, data)
+  if (error) return {error}
+  const changes: ProfileChanges = yield call(openedProfile, profile ?? {})
+  // Whatever was edited before may have been in another language.
+  return {changes: {...changes, profileLocaleId: yield select(getDisplayLocale)}}
+}
+
+function* saveContent(data: Record<string, unknown>): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
+  const id = data.id as SupplierProfile['id']
+  const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
+  const {error}: Outcome = yield call(sagaFetch, 'post', profilePath(id, '/content'), {data: {...data, localeId}})
+  if (error) return {error}
+  const {profile}: ProfileOutcome = yield call(readVersion, id, localeId)
+  const {profileDetail}: SupplierProfileState = yield select(getProfileState)
+  const saved = profile ?? withSaved(profileDetail, data)
+  const changes: ProfileChanges = yield call(openedProfile, saved)
+  return {changes: {...changes, profiles: yield call(updateItemInProfiles, saved)}}
+}
+
+/** Hands a finished profile in. What was sent is not taken back when another part of it fails. */
+export function* submit({payload: {profileId, autoList, createContract}}: ReturnType<typeof submitProfile>): SagaIterator<void> {
+  const post = (path: string, data: object) => call(sagaFetch, 'post', path, {data})
+  const outcomes: Outcome[] = yield all([
+    post('/api/event', {code: 'readtc', data: {profileId, tcType: 'PROL'}}),
+    ...(createContract
+      ? [
+          post('/api/profile/submitReview', {id: profileId, status: autoList ? 'ON' : 'READY_ON'}),
+          post(profilePath(profileId, '/contract/apply'), {tier: 'FREE', type: 'PROL'}),
+        ]
+      : [post('/api/profile/off', {id: profileId})]),
+  ])
+  const error = outcomes.find(outcome => outcome.error)?.error
+  if (error) {
+    yield put({type: SUBMIT_PROFILE.FAILURE, error})
+    return
+  }
+  yield put({type: SUBMIT_PROFILE.SUCCESS})
+  yield call(learnOfFirstProfile)
+}
+
+/** The leads open to whoever has a profile, which the session learns only from the back end. */
+function* learnOfFirstProfile(): SagaIterator<void> {
+  const {hasUserSetupProfile}: SignedInUser = yield select(getUser)
+  if (hasUserSetupProfile) return
+  const {response}: Outcome = yield call(sagaFetch, 'post', '/api/user/loginstatus/')
+  if (response) yield put({type: REVALIDATE_TOKEN.SUCCESS, result: response})
+}

@@ -1,0 +1,235 @@
+import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {
+  clearProfileForm, copyDataFromProfile, createLicense, enableProfile, fetchProfile, fetchProfiles, logout, migrateProfile,
+  translateProfile, updateProfile, updateProfileMedias,
+} from '@/core'
+import type {Action} from '@/core'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import {openProfileForm} from '../actions'
+import {supplierProfileReducer} from '../slice'
+import {supplierProfileSaga} from '.'
+
+const regions = {
+  51: {cityLabel: '香港', regionLabel: '全香港', regionCode: 51, districts: [{value: 104, label: '中環'}], districtsWithRegion: []},
+}
+const intro = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
+const inEditor = (text: string) => JSON.stringify([{type: 'paragraph', content: [{type: 'text', text, marks: null}]}])
+
+type Reply = object | null | (() => ScriptedReply | null | Promise<ScriptedReply | null>)
+
+/** The profiles' slice and workers against a back end that answers from the table; null is no answer. */
+function start(replies: Record<string, Reply>) {
+  const saga = createSagaMiddleware()
+  const errors: unknown[] = []
+  const reducer = combineReducers({
+    auth: () => ({user: {nftoken: 'token', hasUserSetupProfile: true}}),
+    intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK', regions}),
+    supplier: combineReducers({profile: supplierProfileReducer}),
+    errors: (state: null = null, action: Action) => {
+      if (action.type === 'TRIGGER_MODAL_ERROR') errors.push(action.error)
+      return state
+    },
+  })
+  const store = createStore(reducer, applyMiddleware(saga))
+  saga.run(supplierProfileSaga)
+  const sent: {call: string; query: Record<string, string>; body: Record<string, unknown>}[] = []
+  fakeHttp.reply = request => {
+    const url = new URL(request.url)
+    const call = `${request.method} ${url.pathname}`
+    sent.push({
+      call,
+      query: Object.fromEntries(url.searchParams),
+      body: request.body ? (JSON.parse(String(request.body)) as Record<string, unknown>) : {},
+    })
+    const reply = replies[call] ?? (call in replies ? null : {})
+    if (typeof reply === 'function') return reply() as ScriptedReply | null
+    return reply && {json: {success: true, ...reply}}
+  }
+  const profileState = () => store.getState().supplier.profile
+  const send = async (action: Action, wait = 10) => {
+    store.dispatch(action)
+    await new Promise(resolve => setTimeout(resolve, wait))
+    return profileState()
+  }
+  return {send, sent, errors, profileState}
+}
+const refusal = {success: false, errorCode: '00023', errorMessage: '系統繁忙'}
+/** Long enough for a dialog that waits for the overlay to go. */
+const DIALOG = 200
+
+test('a new profile is written in the language of the app, whatever was edited before', async () => {
+  const {send, sent} = start({
+    'GET /api/profile/A': {data: {id: 'A'}},
+    'POST /api/profile': {data: {id: 'N', status: 'DRAFT', categories: ['LAMA']}},
+    'GET /api/profile/N': {data: {id: 'N', profileName: '樂怡'}},
+  })
+  await send(fetchProfile('A', {localeId: 'en', edit: true}))
+  await send(clearProfileForm())
+  await send(openProfileForm(1))
+  const created = await send(updateProfile({categories: ['LAMA'], fields: ['categories'], status: 'DRAFT'}))
+  expect(created).toMatchObject({updatedProfile: true, profileLocaleId: 'zh-hk', initialValues: {id: 'N', categories: 'LAMA'}})
+  await send(updateProfile({id: 'N', profileName: '樂怡', fields: ['profileName']}))
+  expect(sent.slice(1).map(({call, query, body}) => [call, body.localeId ?? query.localeId])).toEqual([
+    ['POST /api/profile', 'zh-hk'],
+    ['POST /api/profile/N/content', 'zh-hk'],
+    ['GET /api/profile/N', 'zh-hk'],
+  ])
+})
+
+test('a draft whose answer got lost is found again, not made twice', async () => {
+  const {send, sent, errors} = start({
+    'POST /api/profile': null,
+    'GET /api/profile': {data: [{id: 'N', status: 'DRAFT', categories: ['LAMA']}, {id: 'A', status: 'ON', categories: ['LAMA']}]},
+  })
+  const create = updateProfile({categories: ['LAMA'], fields: ['categories'], status: 'DRAFT'})
+  expect(await send(create, DIALOG)).toMatchObject({updatingProfile: false, updatedProfile: false})
+  expect(errors).toHaveLength(1)
+  expect(await send(create)).toMatchObject({updatedProfile: true, profileDetail: {id: 'N'}})
+  expect(sent.filter(({call}) => call === 'POST /api/profile')).toHaveLength(1)
+})
+
+test('what was saved stays in the form and the list when it cannot be read again', async () => {
+  const record = {id: 'A', profileName: '舊', description: intro('舊的介紹'), descriptionFormat: 'JSON', districts: [104]}
+  let reads = 0
+  const {send, errors} = start({
+    'GET /api/profile': {data: [record, {id: 'B'}]},
+    'GET /api/profile/A': () => (reads++ ? {json: refusal} : {json: {success: true, data: record}}),
+  })
+  await send(fetchProfiles())
+  await send(fetchProfile('A', {edit: true}))
+  const plans = [{name: '首堂', detail: '半價', price: '200'}]
+  await send(updateProfile({id: 'A', promotionPlan: plans, fields: ['promotionPlan']}))
+  const state = await send(updateProfile({id: 'A', profileName: '新', fields: ['profileName']}))
+  expect(errors).toEqual([])
+  expect(state).toMatchObject({
+    updatedProfile: true,
+    initialValues: {
+      profileName: '新', description: inEditor('舊的介紹'), districts: {city51: [104]}, promotionPlanForm: {values: plans},
+    },
+    profiles: [{id: 'A', profileName: '新'}, {id: 'B'}],
+  })
+})
+
+test('each language stays with its own list and form', async () => {
+  const {send, sent} = start({
+    'GET /api/profile': {data: [{id: 'A', profileName: 'English'}]},
+    'GET /api/profile/A': {data: {id: 'A', profileName: '中文'}},
+  })
+  await send(fetchProfiles({localeId: 'en'}))
+  await send(enableProfile('A'))
+  await send(fetchProfile('A', {localeId: 'zh-hk', edit: true}))
+  const state = await send(createLicense('A', {attachments: ['/1.jpg'], licenseName: '證書'}))
+  expect(state).toMatchObject({updatedLicense: true, profiles: [{profileName: 'English'}], profileDetail: {profileName: '中文'}})
+  expect(sent.filter(({call}) => call.startsWith('GET')).map(({call, query}) => [call, query.localeId, query.edit])).toEqual([
+    ['GET /api/profile', 'en', undefined],
+    ['GET /api/profile', 'en', undefined],
+    ['GET /api/profile/A', 'zh-hk', 'true'],
+    ['GET /api/profile/A', 'zh-hk', 'true'],
+  ])
+})
+
+test('of two requests for the list the later one is shown, and a sign-out ends both', async () => {
+  const answers: ((reply: ScriptedReply) => void)[] = []
+  const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => answers.push(resolve))})
+  const answer = async (at: number, id: string) => {
+    answers[at]?.({json: {success: true, data: [{id}]}})
+    await new Promise(resolve => setTimeout(resolve, 10))
+  }
+  await send(fetchProfiles({localeId: 'zh-hk'}))
+  await send(fetchProfiles({localeId: 'en'}))
+  await answer(1, 'english')
+  await answer(0, 'chinese')
+  expect(profileState()).toMatchObject({profiles: [{id: 'english'}], profilesLocaleId: 'en', isFetchingProfiles: false})
+
+  await send(fetchProfiles())
+  await send(logout())
+  await answer(2, 'former')
+  expect(profileState().profiles).toEqual([])
+})
+
+test('a screen that closes late takes nothing from the next, and its own late reply shows nowhere', async () => {
+  const answers: ((reply: ScriptedReply) => void)[] = []
+  const {send, profileState} = start({
+    'GET /api/profile/A': () => new Promise(resolve => answers.push(resolve)),
+    'GET /api/profile/B': {data: {id: 'B'}},
+  })
+  await send(openProfileForm(1))
+  await send(fetchProfile('A'))
+  await send(clearProfileForm(1))
+  answers[0]?.({json: {success: true, data: {id: 'A'}}})
+  expect(await send(openProfileForm(2))).toMatchObject({profileFetched: false, profileDetail: {}})
+  await send(fetchProfile('B'))
+  await send(clearProfileForm(1))
+  expect(profileState()).toMatchObject({profileFetched: true, profileDetail: {id: 'B'}})
+})
+
+test.each([
+  ['nothing', '', undefined],
+  ['plain text', 'Hello', intro('Hello')],
+  ['blocks', intro('Hello'), intro('Hello')],
+  ['other JSON', '{"a":1}', intro('{"a":1}')],
+])('a translation that comes as %s never harms the introduction', async (_kind, output, saved) => {
+  const {send, sent} = start({
+    'POST /api/ai/simple': {data: {output}},
+    'GET /api/profile/A': {data: {id: 'A', description: intro('你好'), descriptionFormat: 'JSON'}},
+  })
+  await send(fetchProfile('A'))
+  expect(await send(translateProfile('A', 'en'), DIALOG)).toMatchObject({profileTranslated: true, profileLocaleId: 'en'})
+  expect(sent.find(({call}) => call.endsWith('/content'))?.body.description).toBe(saved)
+})
+
+test('copied information fills the form without starting it again', async () => {
+  const {send} = start({
+    'GET /api/profile/N': {data: {id: 'N', categories: ['LAMA']}},
+    'GET /api/profile/A': {data: {id: 'A', categories: ['LACH'], profileName: '樂怡', description: '純文字', website: 'https://a.hk'}},
+  })
+  const {formRevision} = await send(fetchProfile('N'))
+  const {initialValues, ...state} = await send(copyDataFromProfile({profileId: 'A', localeId: ''}), DIALOG)
+  expect(initialValues).toMatchObject({id: 'N', categories: 'LAMA', profileName: '樂怡', description: '純文字', website: undefined})
+  expect(state).toMatchObject({profileDataCopied: true, formRevision})
+})
+
+describe('a profile of the former model', () => {
+  const order = {fields: ['categories'], categories: ['HDAC'], copyFromProfile: 'A', status: 'DRAFT'}
+  const draft = {id: 'N', categories: ['HDAC'], profileName: '明哥'}
+
+  test('moves with its text, which gets the new format', async () => {
+    const onSuccessCallback = jest.fn()
+    const {send, sent} = start({
+      'POST /api/profile': {data: draft},
+      'GET /api/profile/A': {data: {id: 'A', description: '二十年\n經驗', descriptionFormat: 'TEXT', address: '', serviceDistricts: []}},
+    })
+    expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({profileMigrated: true})
+    expect(sent.at(-1)?.body).toMatchObject({
+      id: 'N', description: intro('二十年\n經驗'), descriptionFormat: 'JSON',
+      fields: ['categories', 'profileName', 'description', 'serviceDistricts'],
+    })
+    expect(onSuccessCallback).toHaveBeenCalledWith(draft)
+  })
+
+  test('that cannot be read is not reported as moved, yet the draft opens', async () => {
+    const onSuccessCallback = jest.fn()
+    const {send, errors} = start({'POST /api/profile': {data: draft}, 'GET /api/profile/A': refusal})
+    expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({profileMigrated: false, migratingProfile: false})
+    expect(errors).toMatchObject([{errorMessage: '系統繁忙'}])
+    expect(onSuccessCallback).toHaveBeenCalledWith(draft)
+  })
+})
+
+test('media of two profiles are saved side by side, and kept as sent when they cannot be read again', async () => {
+  const medias = [{id: '1', mediaType: 'IMAGE', mediaUrl: '/1.jpg'}]
+  const {send} = start({
+    'GET /api/profile': {data: [{id: 'A'}, {id: 'B'}]},
+    'POST /api/profile/media': () => new Promise(resolve => setTimeout(resolve, 30, {json: {success: true}})),
+    'GET /api/profile/A': refusal,
+    'GET /api/profile/B': refusal,
+  })
+  await send(fetchProfiles())
+  expect(await send(updateProfileMedias('A', medias))).toMatchObject({savingMediaOf: ['A']})
+  expect(await send(updateProfileMedias('B', medias), DIALOG)).toMatchObject({
+    savingMediaOf: [],
+    profiles: [{id: 'A', medias}, {id: 'B', medias}],
+  })
+})

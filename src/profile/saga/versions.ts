@@ -1,0 +1,142 @@
+import type {SagaIterator} from 'redux-saga'
+import {call, put, select} from 'redux-saga/effects'
+import {
+  CHANGE_PROFILE_LANGUAGE, COPY_DATA_FROM_PROFILE, MIGRATE_PROFILE, sagaFetch, TRANSLATE_PROFILE, triggerError,
+  triggerLoading,
+} from '@/core'
+import type {changeProfileLanguage, copyDataFromProfile, ErrorRecord, migrateProfile, Outcome, translateProfile} from '@/core'
+import {asStoredDescription} from '../description/format'
+import type {ProfileFormValues} from '../formValues'
+import type {SupplierProfile} from '../requests'
+import type {ProfileChanges, SupplierProfileState} from '../slice'
+import {createDraft, openedProfile} from './content'
+import {getDisplayLocale, getProfileState, hideLoading, profilePath, readList, readVersion} from './requests'
+import type {ProfileOutcome} from './requests'
+
+interface Translation {
+  error?: ErrorRecord
+  /** A stored introduction; empty when there is nothing to save. */
+  description?: string
+}
+
+function* translateDescription(targetLocale: string, content = ''): SagaIterator<Translation> {
+  const {response, error}: Outcome<{output?: string}> = yield call(sagaFetch, 'post', '/api/ai/simple', {
+    data: {action: 'translateProfile', input: JSON.stringify({targetLocale, content})},
+  })
+  return {error, description: asStoredDescription(response?.data?.output ?? '')}
+}
+
+/** Makes the other language version. What was done before a failure stays done. */
+function* makeVersion({payload: {profileId}, data}: ReturnType<typeof translateProfile>): SagaIterator<ProfileOutcome> {
+  const {profileDetail}: SupplierProfileState = yield select(getProfileState)
+  const {targetLocaleId: localeId} = data
+  const translation: Translation = localeId.includes('en')
+    ? yield call(translateDescription, localeId, profileDetail.description)
+    : {}
+  if (translation.error) return {error: translation.error}
+
+  const made: Outcome = yield call(sagaFetch, 'post', profilePath(profileId, '/translate'), {data})
+  if (made.error) return {error: made.error}
+
+  const {description} = translation
+  if (description) {
+    const {error}: Outcome = yield call(sagaFetch, 'post', profilePath(profileId, '/content'), {
+      data: {id: profileId, description, descriptionFormat: 'JSON', fields: ['description'], localeId},
+    })
+    if (error) return {error}
+  }
+  return yield call(readVersion, profileId, localeId)
+}
+
+export function* translate(action: ReturnType<typeof translateProfile>): SagaIterator<void> {
+  yield put(triggerLoading())
+  const {profile, error}: ProfileOutcome = yield call(makeVersion, action)
+  if (error) {
+    yield call(hideLoading)
+    yield put(triggerError(error))
+    yield put({type: TRANSLATE_PROFILE.FAILURE})
+    return
+  }
+  const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
+  yield call(hideLoading)
+  yield put({type: TRANSLATE_PROFILE.SUCCESS, changes: {...opened, profileLocaleId: action.data.targetLocaleId}})
+}
+
+export function* changeLanguage({payload}: ReturnType<typeof changeProfileLanguage>): SagaIterator<void> {
+  const {profileId, profileLocaleId} = payload
+  yield put(triggerLoading())
+  const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, profileLocaleId)
+  yield call(hideLoading)
+  if (error) {
+    yield put({type: CHANGE_PROFILE_LANGUAGE.FAILURE, error})
+    yield put(triggerError(error))
+    return
+  }
+  const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
+  yield put({type: CHANGE_PROFILE_LANGUAGE.SUCCESS, changes: {...opened, profileLocaleId}})
+}
+
+const COPIED = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
+
+/** Lays another profile's basic information over the form's start values; the form itself takes over these six. */
+export function* copyData({payload: {profileId, localeId}}: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {
+  yield put(triggerLoading())
+  const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, localeId)
+  yield call(hideLoading)
+  if (error) {
+    yield put({type: COPY_DATA_FROM_PROFILE.FAILURE})
+    yield put(triggerError(error))
+    return
+  }
+  const {initialValues: source = {}}: ProfileChanges = yield call(openedProfile, profile ?? {})
+  const {initialValues: own}: SupplierProfileState = yield select(getProfileState)
+  const initialValues: ProfileFormValues = {...own, ...Object.fromEntries(COPIED.map(field => [field, source[field]]))}
+  yield put({type: COPY_DATA_FROM_PROFILE.SUCCESS, changes: {initialValues}})
+}
+
+const MIGRATED = [
+  'categories', 'profileName', 'description', 'serviceDetail', 'address', 'openYear', 'logoUrl', 'serviceDistricts',
+  'openTime', 'promotionPlan', 'profileLicenses', 'fbUrl', 'instagramUrl', 'linkedinUrl', 'website',
+] as const
+
+/** Fills the new draft from the profile of the former model. */
+function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIterator<ErrorRecord | undefined> {
+  const localeId: string = yield select(getDisplayLocale)
+  const old: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(oldId), {params: {localeId}})
+  if (old.error) return old.error
+  const {id, categories, profileName} = draft
+  const {description, descriptionFormat} = old.response?.data ?? {}
+  const merged = {
+    ...old.response?.data,
+    id,
+    categories,
+    profileName,
+    status: 'DRAFT',
+    description: descriptionFormat === 'JSON' ? description : asStoredDescription(description ?? ''),
+    descriptionFormat: 'JSON',
+    localeId,
+  }
+  const fields = MIGRATED.filter(field => merged[field])
+  if (!fields.length) return undefined
+  const {error}: Outcome = yield call(sagaFetch, 'post', '/api/profile', {data: {...merged, fields}})
+  return error
+}
+
+/** The new draft opens whatever became of its content; only a full one counts as migrated. */
+export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): SagaIterator<void> {
+  yield put(triggerLoading())
+  const {profile: draft, error}: ProfileOutcome = yield call(createDraft, data)
+  if (error || !draft) {
+    yield call(hideLoading)
+    yield put({type: MIGRATE_PROFILE.FAILURE})
+    yield put(triggerError(error))
+    return
+  }
+  const fillError: ErrorRecord | undefined = yield call(fillFrom, data.copyFromProfile as SupplierProfile['id'], draft)
+  const {profiles: known}: SupplierProfileState = yield select(getProfileState)
+  const {profiles = known}: ProfileChanges = known.length ? yield call(readList) : {}
+  yield call(hideLoading)
+  yield put({type: fillError ? MIGRATE_PROFILE.FAILURE : MIGRATE_PROFILE.SUCCESS, changes: {profiles}})
+  if (fillError) yield put(triggerError(fillError))
+  payload?.onSuccessCallback?.(draft)
+}
