@@ -38,6 +38,11 @@ const bareList = {
 /** Entries of their own, for what few screens load. */
 const ownEntries = '(?!intl/phone$|core/uploads$|jobs/components$|profile/form$|pro-page/sections$)'
 
+const staleEvent = {
+  selector: 'CallExpression[callee.name="memo"] CallExpression[callee.name="useEffectEvent"]',
+  message: 'This React keeps the first function for ever in a component in memo. Take useSteady of @/Component/hooks.',
+}
+
 /** What lies inside another folder is its own business; its index.ts is for everybody. */
 const insides = folders => ({
   regex: `^(@/|(\\.\\./)+)${ownEntries}(${folders.join('|')})/(?!state$).+`,
@@ -99,6 +104,7 @@ module.exports = tseslint.config(
     ignores: ['src/platform/**', ...tests],
     rules: {'no-restricted-globals': ['error', ...browserOnly]},
   },
+  {files: ['src/**/*.tsx'], rules: {'no-restricted-syntax': ['error', staleEvent]}},
   {files: ['src/app/**'], ignores: tests, rules: imports([insides([...features, 'intl'])])},
   ...features.map(feature => ({
     files: [`src/${feature}/**`],
@@ -122,6 +128,7 @@ module.exports = tseslint.config(
     rules: {
       'no-restricted-syntax': [
         'error',
+        staleEvent,
         {
           selector: 'Literal[value=/^(#([0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})|rgba?\\(.*\\))$/i]',
           message: 'Colours come from @/Component/tokens.',

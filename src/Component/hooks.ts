@@ -27,12 +27,15 @@ export function useIsReFocused(): boolean {
   return isFocused && !wasFocused.current
 }
 
-/** The same function at every drawing, which runs the newest one: who gets it is not drawn again for its sake. */
-export function useSteady(run: () => void): () => void {
+/**
+ * The same function at every drawing, which runs the newest one: who gets it is not drawn again for its sake.
+ * What only an effect calls may be React's own `useEffectEvent`, but for components in `memo`.
+ */
+export function useSteady<Args extends unknown[], Result>(run: (...args: Args) => Result): (...args: Args) => Result {
   const latest = useRef(run)
   useLayoutEffect(() => {
     latest.current = run
   })
-  const [steady] = useState(() => () => latest.current())
+  const [steady] = useState(() => (...args: Args) => latest.current(...args))
   return steady
 }

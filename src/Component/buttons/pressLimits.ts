@@ -1,6 +1,7 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import type {GestureResponderEvent} from 'react-native'
 import {clock} from '@/platform/clock'
+import {useSteady} from '../hooks'
 
 export type PressHandler = (event: GestureResponderEvent) => void
 
@@ -47,10 +48,8 @@ export function debounce(windowMs: number): PressLimiter {
  * presses that the limiter holds back, so that a double tap never submits twice.
  */
 export function useLimitedPress(onPress: PressHandler | (() => void) | null | undefined, kind: typeof throttle, windowMs: number): PressHandler {
-  const latest = useRef(onPress)
   const isMounted = useRef(true)
   const [limiter] = useState(() => kind(windowMs))
-  useLayoutEffect(() => { latest.current = onPress })
   useEffect(() => {
     isMounted.current = true
     return () => {
@@ -58,8 +57,7 @@ export function useLimitedPress(onPress: PressHandler | (() => void) | null | un
       limiter.cancel()
     }
   }, [limiter])
-  const [limited] = useState((): PressHandler => event => {
-    if (isMounted.current && latest.current && limiter.admits()) latest.current(event)
+  return useSteady(event => {
+    if (isMounted.current && onPress && limiter.admits()) onPress(event)
   })
-  return limited
 }

@@ -1,5 +1,5 @@
-import {useLayoutEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {useSteady} from '../hooks'
 import {type DateRecord, Day, type DayMarking, daySize} from './Day'
 import {firstDayOf, lengthOf, weekdayOf} from './dates'
 
@@ -13,9 +13,7 @@ interface MonthProps {
 export function Month({month, marked, today: thisDay, onPick}: MonthProps) {
   const firstDay = firstDayOf(month)
   // Cells keep their press action while they are not drawn again, so it must find the newest one.
-  const latest = useRef(onPick)
-  useLayoutEffect(() => { latest.current = onPick })
-  const [press] = useState(() => (date: DateRecord) => latest.current(date))
+  const press = useSteady(onPick)
   return (
     <View style={styles.month}>
       {Array.from({length: lengthOf(month)}, (_, i) => {

@@ -1,4 +1,4 @@
-import {type ReactNode, useLayoutEffect, useMemo, useRef, useState} from 'react'
+import {type ReactNode, useEffectEvent, useLayoutEffect, useMemo, useRef, useState} from 'react'
 import {Animated, Easing, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {Divider} from '../lists/Divider'
@@ -76,9 +76,8 @@ export function MonthPager(props: MonthPagerProps) {
   const list = useRef<ScrollView>(null)
   const scrollTo = (target: number, animated: boolean) => list.current?.scrollTo({x: (target - first) * pageWidth, animated})
   const jumpToMonth = () => scrollTo(month, false)
-  const jump = useRef(jumpToMonth)
-  useLayoutEffect(() => { jump.current = jumpToMonth })
-  useLayoutEffect(() => jump.current(), [first])
+  const follow = useEffectEvent(jumpToMonth)
+  useLayoutEffect(() => follow(), [first])
 
   const settle = useTrailing((shown: number) => {
     Animated.timing(height, {toValue: heightOf(shown), duration: 100, easing: Easing.linear, useNativeDriver: false}).start()
@@ -112,7 +111,7 @@ export function MonthPager(props: MonthPagerProps) {
         </View>
         <CalendarContext value={shared}>
           <ScrollView ref={list} horizontal pagingEnabled showsHorizontalScrollIndicator={false} scrollEventThrottle={16}
-            contentOffset={startOffset} onContentSizeChange={() => jump.current()} onScroll={onScroll}>
+            contentOffset={startOffset} onContentSizeChange={jumpToMonth} onScroll={onScroll}>
             {pages.map(page => (
               <View key={page} style={styles.page} aria-hidden={page !== month}>
                 {/* Only what is in sight or next to it is drawn. */}

@@ -1,8 +1,8 @@
 import type {Displayable} from '../displayable'
+import {shownError, type FieldBinding} from './binding'
 import {Dropdown, type DropdownProps} from './Dropdown'
-import type {FormFieldProps} from './TextInputControl'
 
-export interface DropdownControlProps<Value = unknown> extends Omit<DropdownProps<Value>, 'onChange' | 'selectedValue' | 'error'>, FormFieldProps {
+export interface DropdownControlProps<Value = unknown> extends Omit<DropdownProps<Value>, 'onChange' | 'selectedValue' | 'error'>, FieldBinding<Value> {
   /** After the form has taken the choice in. */
   onChange?: (value: Value) => void
   /** Set by the screen; the field's own error comes first. */
@@ -10,14 +10,14 @@ export interface DropdownControlProps<Value = unknown> extends Omit<DropdownProp
 }
 
 export function DropdownControl<Value>({input, meta, onChange, customError, ...rest}: DropdownControlProps<Value>) {
-  const message = (meta.touched && (meta.error || meta.submitError)) || customError
+  const message = shownError(meta) || customError
   return (
     <Dropdown
       {...rest}
       error={message ? {value: message} : undefined}
       selectedValue={input.value as Value}
       onChange={value => {
-        input.onChange?.(value as never)
+        input.onChange?.(value)
         onChange?.(value)
       }}
     />

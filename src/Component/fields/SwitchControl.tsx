@@ -1,9 +1,7 @@
+import type {FieldBinding} from './binding'
 import {Switch, type SwitchProps} from './Switch'
-import type {FieldInput, FieldMeta} from './kit/field'
 
-interface SwitchControlProps extends Omit<SwitchProps, 'value' | 'onPress' | 'type'> {
-  input: FieldInput<boolean | string, boolean>
-  meta?: FieldMeta
+interface SwitchControlProps extends Omit<SwitchProps, 'value' | 'onPress' | 'type'>, FieldBinding<boolean | string, boolean> {
   switchType?: SwitchProps['type']
 }
 

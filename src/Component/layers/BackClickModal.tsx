@@ -1,8 +1,8 @@
-import {memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {memo, type ReactNode, useEffect, useRef, useState} from 'react'
 import {Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {EntryLoading} from '../waiting/EntryLoading'
-import {delayAction} from '../hooks'
+import {delayAction, useSteady} from '../hooks'
 import {ModalLayer} from './ModalLayer'
 import {throttle, useLimitedPress} from '../buttons/pressLimits'
 import {getTestID} from '../testIds'
@@ -43,31 +43,30 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   if (isShow && !isUp) setIsUp(true)
 
   const [progress] = useState(() => new Animated.Value(0))
-  const latest = useRef(props)
-  useLayoutEffect(() => { latest.current = props })
+  const newest = useSteady(() => props)
   const isDismissing = useRef(false)
 
   useEffect(() => {
     if (!isUp) return
-    const {duration = 500} = latest.current
+    const {duration = 500} = newest()
     Animated.timing(progress, {
       toValue: isShow ? 1 : 0, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver,
     }).start()
     // The steps follow the clock and not the animation, which a phone set to less motion may skip.
-    if (isShow) return clock.after(duration, () => latest.current.onAnimationEnd?.())
+    if (isShow) return clock.after(duration, () => newest().onAnimationEnd?.())
     const hasNextStep = !isDismissing.current
     let isReopened = false
     clock.after(duration, () => {
       if (isReopened) return
       setIsUp(false)
-      if (hasNextStep) delayAction(() => latest.current.onCloseAnimationEnd?.(), REST_AFTER_CLOSE)
+      if (hasNextStep) delayAction(() => newest().onCloseAnimationEnd?.(), REST_AFTER_CLOSE)
     })
-    return () => { isReopened = latest.current.isShow === true }
-  }, [isShow, isUp, progress])
+    return () => { isReopened = newest().isShow === true }
+  }, [isShow, isUp, progress, newest])
 
   const requestClose = () => {
     isDismissing.current = true
-    latest.current.onRequestClose?.()
+    props.onRequestClose?.()
     // A caller that obeys has closed by then; a later close is its own decision.
     clock.after(100, () => { isDismissing.current = false })
   }

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {KeyboardAvoidingView} from '../layout/KeyboardAvoidingView'
@@ -34,15 +34,13 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
 
   const [dim] = useState(() => new Animated.Value(0))
   const [rise] = useState(() => new Animated.Value(0))
-  const latest = useRef(props)
-  useLayoutEffect(() => { latest.current = props })
+  const tellEnd = useEffectEvent(() => props.onAnimationEnd?.())
   useEffect(() => {
     if (!isUp) return
-    const tellEnd = () => latest.current.onAnimationEnd?.()
     if (noAnimation) {
       dim.setValue(1)
       rise.setValue(1)
-      return clock.after(200, tellEnd)
+      return clock.after(200, () => tellEnd())
     }
     const move = (value: Animated.Value, delay: number) =>
       Animated.timing(value, {toValue: isShow ? 1 : 0, duration, delay, useNativeDriver: nativeDriver})

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useLayoutEffect, useRef} from 'react'
+import {type ReactNode, useEffect, useEffectEvent, useRef} from 'react'
 import {back} from '@/platform/back'
 import {Overlay} from '@/platform/overlay'
 import {statusBar} from '@/platform/status-bar'
@@ -19,16 +19,15 @@ export interface ModalLayerProps {
  * the focus and takes the back button; its content lives only while it shows.
  */
 export function ModalLayer({visible, children, labelledBy, onBack, onDismiss}: ModalLayerProps) {
-  const latest = useRef({onBack, onDismiss})
-  useLayoutEffect(() => { latest.current = {onBack, onDismiss} })
-
+  const goBack = useEffectEvent(() => onBack?.())
+  const tellGone = useEffectEvent(() => onDismiss?.())
   const hasShown = useRef(false)
   useEffect(() => {
     if (visible) {
       hasShown.current = true
       const uncover = statusBar.cover()
       const release = back.onPress(() => {
-        latest.current.onBack?.()
+        goBack()
         return true
       })
       return () => {
@@ -38,10 +37,10 @@ export function ModalLayer({visible, children, labelledBy, onBack, onDismiss}: M
     }
     if (hasShown.current) {
       hasShown.current = false
-      latest.current.onDismiss?.()
+      tellGone()
     }
   }, [visible])
 
   if (!visible) return null
-  return <Overlay labelledBy={labelledBy} onBack={() => latest.current.onBack?.()}>{children}</Overlay>
+  return <Overlay labelledBy={labelledBy} onBack={() => onBack?.()}>{children}</Overlay>
 }

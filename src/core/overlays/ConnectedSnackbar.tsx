@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
 import {useDispatch, useSelector} from 'react-redux'
 import {clock} from '@/platform/clock'
@@ -26,9 +26,8 @@ export function ConnectedSnackbar() {
   const isShown = snackbar.showSnackbar && !snackbar.inModal
   const spoken = useSpoken()
   const [opacity] = useState(() => new Animated.Value(0))
-  const latest = useRef(snackbar)
   const close = useRef(() => {})
-  useEffect(() => { latest.current = snackbar }, [snackbar])
+  const tellClosed = useEffectEvent(() => snackbar.callback?.())
 
   useEffect(() => {
     if (!isShown) return
@@ -37,7 +36,7 @@ export function ConnectedSnackbar() {
     const leave = () => {
       if (isClosing) return
       isClosing = true
-      latest.current.callback?.()
+      tellClosed()
       fade(0)
       clock.after(FADE, () => dispatch(clearSnackbar()))
     }

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {ActivityIndicator, StyleSheet, View} from 'react-native'
 import type {PullToRefreshProps} from './types'
 
@@ -13,13 +13,10 @@ const RESISTANCE = 2
 /** The UI kit draws a list's refresh control around the list in a browser; this one also feels the pull. */
 export function PullToRefresh({refreshing, onRefresh, color, style, children}: PullToRefreshProps) {
   const frame = useRef<View>(null)
-  const refresh = useRef(onRefresh)
   const [pulled, setPulled] = useState(0)
-  useEffect(() => {
-    refresh.current = onRefresh
-  })
+  const refresh = useEffectEvent(onRefresh)
   // In a browser a view is its element.
-  useEffect(() => followPull(frame.current as unknown as HTMLElement, setPulled, () => refresh.current()), [])
+  useEffect(() => followPull(frame.current as unknown as HTMLElement, setPulled, () => refresh()), [])
 
   const top = refreshing ? ENOUGH / RESISTANCE : pulled / RESISTANCE
   return (

@@ -1,4 +1,4 @@
-import {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import createElement from 'react-native-web/dist/exports/createElement'
 import {isWebAddress} from '../links/schemes'
 import {addressIn, frameMessage} from './frameMessage'
@@ -9,7 +9,6 @@ import type {WebViewHandle, WebViewProps} from './types'
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
   const {source, style, title, scriptBeforeLoad, scriptAfterLoad, shouldOpen, scrollEnabled = true} = props
   const frame = useRef<HTMLIFrameElement>(null)
-  const told = useRef(props)
   const steps = useRef({deep: 0, isGoingBack: false, isFirst: true})
   const [round, setRound] = useState(0)
 
@@ -19,14 +18,12 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     : undefined
   const isRefused = uri !== undefined && (!isWebAddress(uri) || shouldOpen?.(uri) === false)
 
-  useEffect(() => {
-    told.current = props
-  })
+  const newest = useEffectEvent(() => props)
 
   useEffect(() => {
     const onMessage = (event: MessageEvent<unknown>) => {
-      const message = frameMessage(event, frame.current?.contentWindow, 'html' in told.current.source)
-      if (message) told.current.onMessage?.(message)
+      const message = frameMessage(event, frame.current?.contentWindow, 'html' in newest().source)
+      if (message) newest().onMessage?.(message)
     }
     window.addEventListener('message', onMessage)
     return () => window.removeEventListener('message', onMessage)
@@ -35,11 +32,11 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   useEffect(() => {
     steps.current = {deep: 0, isGoingBack: false, isFirst: true}
     if (isRefused) {
-      told.current.onError?.()
+      newest().onError?.()
       return
     }
-    told.current.onLoadStart?.()
-    told.current.onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
+    newest().onLoadStart?.()
+    newest().onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
   }, [uri, html, round, isRefused])
 
   useImperativeHandle(ref, () => ({
@@ -57,8 +54,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     if (now.isGoingBack) now.deep--
     else if (!now.isFirst) now.deep++
     now.isGoingBack = now.isFirst = false
-    told.current.onLoadEnd?.()
-    told.current.onNavigation?.({url: addressIn(frame.current?.contentWindow) ?? uri ?? '', canGoBack: now.deep > 0, loading: false})
+    props.onLoadEnd?.()
+    props.onNavigation?.({url: addressIn(frame.current?.contentWindow) ?? uri ?? '', canGoBack: now.deep > 0, loading: false})
   }
 
   if (isRefused) return null

@@ -5,11 +5,9 @@ import {ProgressCircle} from '../../waiting/ProgressCircle'
 import {type Displayable, useTextOf} from '../../displayable'
 import {colorsV1, typographyV1} from '../../tokens'
 import {cutText} from './cutText'
-import {type FieldInput, type FieldMeta, shownError} from './field'
+import {shownError, type FieldBinding} from '../binding'
 
-export interface TextInputProps {
-  input?: FieldInput<string | number, string>
-  meta?: FieldMeta
+export interface TextInputProps extends Partial<FieldBinding<string | number, string>> {
   label?: Displayable
   /** Shown while the form holds no value. */
   value?: string

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react'
+import {useCallback, useEffect, useEffectEvent, useRef, useState} from 'react'
 import {appState} from '@/platform/app-state'
 import {network} from '@/platform/network'
 import {LINE_CLOSED, openChatLine} from './chatLine'
@@ -9,10 +9,7 @@ export function useWebSocketHook(options: Omit<LineOptions, 'onChange'>) {
   const {conversationId, receiver, userType, userId} = options
   const [state, setState] = useState(LINE_CLOSED)
   const line = useRef<ChatLine>(undefined)
-  const latest = useRef(options)
-  useEffect(() => {
-    latest.current = options
-  })
+  const newest = useEffectEvent(() => options)
 
   useEffect(() => {
     const opened = openChatLine({
@@ -21,9 +18,9 @@ export function useWebSocketHook(options: Omit<LineOptions, 'onChange'>) {
       userType,
       userId,
       onChange: setState,
-      onSignedIn: id => latest.current.onSignedIn(id),
-      onReceived: frame => latest.current.onReceived(frame),
-      onError: frame => latest.current.onError(frame),
+      onSignedIn: id => newest().onSignedIn(id),
+      onReceived: frame => newest().onReceived(frame),
+      onError: frame => newest().onError(frame),
     })
     line.current = opened
     return () => opened.close()

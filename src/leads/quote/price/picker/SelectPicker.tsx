@@ -5,7 +5,7 @@ import type {ImageSourcePropType} from 'react-native'
 import {IconSlot} from '@/Component/buttons/IconSlot'
 import type {IconSource} from '@/Component/buttons/IconSlot'
 import {DownSVGIcon} from '@/Component/icons'
-import type {FieldInput, FieldMeta} from '@/Component/fields/kit/field'
+import type {FieldBinding} from '@/Component/fields/binding'
 import {TextInput} from '@/Component/fields/kit/TextInput'
 import {PlatformTouchable} from '@/Component/buttons/PlatformTouchable'
 import {colorsV1, dimensions, HEIGHT, isAndroid, typographyV1} from '@/Component/tokens'
@@ -26,9 +26,7 @@ export interface PickerItem<Value> {
   leftIcon?: ImageSourcePropType
 }
 
-interface SelectPickerProps<Value> {
-  input?: FieldInput<Value>
-  meta?: FieldMeta
+interface SelectPickerProps<Value> extends Partial<FieldBinding<Value>> {
   label?: string
   items: readonly PickerItem<Value>[]
   /** Shown while no form field is attached. */
