@@ -47,23 +47,25 @@ export function addMessage(
   return stored
 }
 
+type Partner = Pick<StoredConversation, 'ownerId' | 'partnerId' | 'partnerName' | 'categoryLabel' | 'profileId' | 'phone'>
+
+const openConversation = (world: World, known: Partner & Partial<StoredConversation>): StoredConversation => {
+  const conversationId = `C${8000 + world.nextId('conversation')}`
+  const unused = {countryCode: '+852', phoneShared: false, unreadCount: 0, messages: []}
+  return (world.data.chat.conversations[conversationId] = {conversationId, ...unused, ...known})
+}
+
 const beginConversation = (world: World, ownerId: string, request: CustomerRequest): StoredConversation => {
   const {id, consumerId, consumerName, logoUrl, categoryId, categoryLabel, phoneNumber, description, details} = request
-  const conversation: StoredConversation = {
-    conversationId: `C${8000 + world.nextId('conversation')}`,
+  const conversation = openConversation(world, {
     ownerId,
     partnerId: consumerId,
     partnerName: consumerName,
     partnerLogoUrl: logoUrl,
     categoryLabel,
     profileId: profileFor(categoryId),
-    countryCode: '+852',
     phone: phoneNumber.replace(/\s/g, ''),
-    phoneShared: false,
-    unreadCount: 0,
-    messages: [],
-  }
-  world.data.chat.conversations[conversation.conversationId] = conversation
+  })
   const richMessage = {
     entityType: 'REQ',
     entityId: id,
@@ -79,7 +81,7 @@ const beginConversation = (world: World, ownerId: string, request: CustomerReque
   return conversation
 }
 
-/** By its id, or by the customer. The first word to a customer whose request is known begins a new one. */
+/** By its id, or by the customer. The first word to a customer who asked or bought something begins a new one. */
 export function conversationFor(
   world: World,
   ownerId: string,
@@ -87,8 +89,20 @@ export function conversationFor(
 ): StoredConversation | undefined {
   const known = conversationsOf(world, ownerId).find(({conversationId, partnerId}) =>
     by.id ? conversationId === by.id : partnerId === by.partnerId)
-  const {request} = by.id || !by.partnerId ? {} : subjectOf(world, {partnerId: by.partnerId})
-  return known ?? (request && beginConversation(world, ownerId, request))
+  if (known || by.id || !by.partnerId) return known
+  const {request} = subjectOf(world, {partnerId: by.partnerId})
+  if (request) return beginConversation(world, ownerId, request)
+  const order = Object.values(world.data.deals.orders).find(({consumerId}) => consumerId === by.partnerId)
+  return order && openConversation(world, {
+    ownerId,
+    partnerId: order.consumerId,
+    partnerName: order.consumerName,
+    categoryLabel: order.dealTitle,
+    profileId: order.storeId,
+    dealTransId: order.id,
+    phone: order.consumerPhone.replace(/\s/g, ''),
+    phoneShared: true,
+  })
 }
 
 /** The pro would like to see the customer's phone number; the request and its quote tell so as well. */

@@ -3,7 +3,7 @@ import {accountsRoutes} from './routes/accounts'
 import {billsRoutes} from './routes/bills'
 import {chatControls, chatRoutes} from './routes/chat'
 import {coreRoutes} from './routes/core'
-import {dealsRoutes} from './routes/deals'
+import {dealsControls, dealsRoutes} from './routes/deals'
 import {filesRoutes} from './routes/files'
 import {jobsRoutes} from './routes/jobs'
 import {leadsControls, leadsRoutes} from './routes/leads'
@@ -21,6 +21,7 @@ import {walletRoutes} from './routes/wallet'
 import {seedAccounts} from './seeds/accounts'
 import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
+import {seedDeals} from './seeds/deals'
 import {seedLeads} from './seeds/leads'
 import {seedNotifications} from './seeds/notifications'
 import {seedProfiles} from './seeds/profiles'
@@ -33,7 +34,7 @@ export const features = {
   bills: {routes: billsRoutes},
   chat: {seed: seedChat, routes: chatRoutes, controls: chatControls},
   core: {seed: seedCore, routes: coreRoutes},
-  deals: {routes: dealsRoutes},
+  deals: {seed: seedDeals, routes: dealsRoutes, controls: dealsControls},
   files: {routes: filesRoutes},
   jobs: {routes: jobsRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},

@@ -85,13 +85,6 @@ export const chatRoutes = forUsers({
     call => ({id: text(call, 'conversationId')}),
     ({world, user}, conversation) => ok({...askForPhone(world, conversation), sender: user.userId}),
   ),
-
-  'GET /api/supplier/deal/trans/:id': call => {
-    const buyer = conversationsOf(call.world, call.user.userId).find(({dealTransId}) => dealTransId === call.params.id)
-    return buyer
-      ? ok({id: buyer.dealTransId, consumerPhone: buyer.phone})
-      : refuse('00404', say(call, '找不到此訂單。', 'This order no longer exists.'))
-  },
 })
 
 /** The customer writes or changes a message; who is not looking hears of it by the next events. */

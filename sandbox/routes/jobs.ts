@@ -1,6 +1,67 @@
-import {forUsers, pageOf} from '../kit'
+import {conversationsOf} from '../conversations'
+import {forUsers, pageOf, text} from '../kit'
+import type {UserCall} from '../kit'
+import {CHAT_OWNER} from '../seeds/chat'
+import type {CustomerRequest, SentQuote} from '../seeds/leads'
+import {speak, words} from '../words'
+import type {Words} from '../words'
+
+const lastWords: Record<string, Words> = {
+  QUOTED: words('等待客戶回覆', 'Waiting for the customer'),
+  HIRED: words('客戶已聘用你', 'The customer hired you'),
+  RATED: words('客戶已留下評價', 'The customer left a review'),
+  CLOSED: words('客戶需求已結束', 'The request has closed'),
+}
+
+const statusOf = ({status}: CustomerRequest) => status ?? 'QUOTED'
+
+/** A quote with its request and its customer. */
+function jobOf(call: UserCall, quote: SentQuote) {
+  const request = call.world.data.leads.requests[quote.requestId]
+  if (!request) return []
+  const talk = conversationsOf(call.world, call.user.userId).find(({partnerId}) => partnerId === quote.consumerId)
+  const lastMessageAt = (talk?.messages.at(-1)?.timestamp ?? 0) * 1000
+  return [{
+    quote,
+    status: statusOf(request),
+    times: {
+      BIDDATE: quote.created,
+      RCDATE: Date.parse(request.lastModified),
+      LMDATE: Math.max(quote.created, lastMessageAt),
+    } as Record<string, number>,
+    item: {
+      quoteId: quote.id,
+      reqId: request.id,
+      consumerId: quote.consumerId,
+      consumerName: request.consumerName,
+      consumerLogoUrl: request.logoUrl,
+      displayLabel: request.displayLabel,
+      lastModified: new Date(Math.max(quote.created, lastMessageAt)).toISOString(),
+      preferDate: request.eventDate && [request.eventDate, request.eventTime].filter(Boolean).join(' '),
+      travelTypes: request.travelTypes,
+      districtNames: request.districtNames,
+      districts: request.districts,
+      quoteTags: quote.quoteTags,
+      lastMessage: lastWords[statusOf(request)],
+      newMessageCount: talk?.unreadCount ?? 0,
+    },
+  }]
+}
 
 /** Requests for which the pro has quoted. */
 export const jobsRoutes = forUsers({
-  'GET /api/job': call => pageOf([], call),
+  'GET /api/job': call => {
+    const [status, tag, consumerId] = [text(call, 'status'), text(call, 'quoteTag'), text(call, 'consumerId')]
+    const by = text(call, 'sortBy') || 'BIDDATE'
+    const direction = text(call, 'sortType') === 'ASC' ? 1 : -1
+    const jobs = Object.values(call.world.data.leads.quotes)
+      .filter(({ownerId = CHAT_OWNER}) => ownerId === call.user.userId)
+      .flatMap(quote => jobOf(call, quote))
+      .filter(job => !status || job.status === status)
+      .filter(({quote}) => !tag || quote.quoteTags.includes(tag))
+      .filter(({quote}) => !consumerId || quote.consumerId === consumerId)
+      .sort((one, other) => direction * ((one.times[by] ?? 0) - (other.times[by] ?? 0)))
+      .map(({item}) => item)
+    return pageOf(speak(jobs, call.locale), call)
+  },
 })

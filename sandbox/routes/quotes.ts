@@ -61,6 +61,7 @@ const sendQuote = (call: UserCall): Envelope => {
   const price = priceOf(call.body)
   const quote: SentQuote = {
     id: `Q${request.id.slice(1)}`,
+    ownerId: call.user.userId,
     requestId: request.id,
     consumerId: request.consumerId,
     categoryName: request.categoryLabel,

@@ -5,6 +5,7 @@ import {localTime} from '../kit'
 import type {Price} from '../prices'
 import {words} from '../words'
 import type {Words} from '../words'
+import {jobDrafts} from './jobDrafts'
 import {DAY, HOUR, quotedDrafts, waitingDrafts} from './leadDrafts'
 import type {Draft} from './leadDrafts'
 
@@ -64,6 +65,8 @@ export interface CustomerRequest {
 
 export interface SentQuote extends Price {
   id: string
+  /** The pro who sent it; those of the seeds have none and belong to the seeds' own pro. */
+  ownerId?: string
   requestId: string
   consumerId: string
   categoryName: Words
@@ -146,7 +149,8 @@ export function seedLeads(): LeadsData {
     const lead = request(draft, index + 1)
     requests[lead.id] = lead
   })
-  quotedDrafts.forEach(({quote, ...draft}, index) => {
+  const quotedAll = [...quotedDrafts, ...jobDrafts]
+  quotedAll.forEach(({quote, ...draft}, index) => {
     const number = waitingDrafts.length + index + 1
     const quoted = request(draft, number)
     const id = `Q${24050100 + number}`

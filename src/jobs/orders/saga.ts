@@ -5,6 +5,7 @@ import {
   fetchManually,
   guard,
   isOfFormerSession,
+  isUnanswered,
   NEW_DEAL_SOLD,
   queryClient,
   triggerError,
@@ -82,8 +83,6 @@ export function* fetchRedeemCodeUsage({code}: ReturnType<typeof getRedeemCodeDet
  */
 const unanswered = new Set<string>()
 
-/** The back end itself said no, as opposed to a lost line or a gateway's page. */
-const isRefusal = (error: ErrorRecord) => 'success' in error
 
 export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>): SagaIterator<void> {
   const {code, profileId, dealTransId} = action
@@ -107,11 +106,11 @@ function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<
   unanswered.add(code)
   const {error}: Outcome = yield call(fetchManually, 'post', '/api/deal/trans/redeem', {data})
   if (!error || isOfFormerSession(error)) return {error}
-  if (wasSent || !isRefusal(error)) {
+  if (wasSent || isUnanswered(error)) {
     const usage: Outcome = yield lookUp(code)
     if (isSpent(usage)) return usage
   }
-  if (isRefusal(error)) unanswered.delete(code)
+  if (!isUnanswered(error)) unanswered.delete(code)
   return {error}
 }
 

@@ -1,0 +1,144 @@
+import {localTime} from '../kit'
+import {words} from '../words'
+import type {Words} from '../words'
+import {CHAT_OWNER} from './chat'
+
+const DAY = 24 * 60
+
+/** One service time of an order: its code, and when it was redeemed. */
+export interface DealCode {
+  code: string
+  /** Given once the code is redeemed. */
+  usageId?: string
+  /** "2026-01-31 18:05" */
+  serviceDate?: string
+  /** Cents. */
+  payoutAmount?: number
+}
+
+/** What a customer bought. */
+export interface Order {
+  id: string
+  ownerId: string
+  storeId: string
+  storeName: Words
+  dealTitle: Words
+  dealLogoUrl: string
+  /** Cents. */
+  dealPrice: number
+  unit: {value: string; label: Words}
+  consumerId: string
+  consumerName: Words
+  consumerPhone: string
+  consumerComment?: Words
+  bookDate: string
+  expiredDay: string
+  paymentAmount: number
+  paymentMethod: string
+  /** The share of the price that reaches the pro. */
+  payoutShare: number
+  isRefunded?: boolean
+  /** One for each service time, in the order of their use. */
+  codes: DealCode[]
+}
+
+interface Deal {
+  title: Words
+  logo: string
+  store: [id: string, name: Words]
+  /** Cents, for one service time. */
+  price: number
+  unit: [value: string, label: Words]
+  times: number
+}
+
+const classroom: Deal['store'] = ['P1', words('樂怡教室', 'Lok Yi’s Classroom')]
+const english: Deal['store'] = ['P8', words('樂怡英文', 'Lok Yi’s English')]
+const piano: Deal['store'] = ['P9', words('琴聲教室', 'The Piano Room')]
+const lesson: Deal['unit'] = ['CLASS', words('堂', 'class')]
+
+const deals = {
+  trial: {title: words('DSE 數學試堂', 'DSE maths trial lesson'), logo: 'notes', store: classroom, price: 18_050, unit: lesson, times: 1},
+  maths: {title: words('DSE 數學五堂套票', 'Five DSE maths lessons'), logo: 'maths', store: classroom, price: 42_000, unit: lesson, times: 5},
+  speaking: {title: words('英文會話小組課', 'English conversation group'), logo: 'talk', store: english, price: 25_000, unit: lesson, times: 2},
+  piano: {title: words('鋼琴入門四堂', 'Four first piano lessons'), logo: 'piano', store: piano, price: 38_000, unit: lesson, times: 4},
+  theory: {title: words('八級樂理模擬試', 'Grade 8 theory mock exam'), logo: 'theory', store: piano, price: 123_450, unit: ['TIME', words('次', 'time')], times: 1},
+  photos: {
+    title: words('家庭外景拍攝', 'Family photos outdoors'), logo: 'wedding', store: ['P2', words('晴空攝影', 'Clear Sky Photography')],
+    price: 168_000, unit: ['TIME', words('次', 'time')], times: 1,
+  },
+} satisfies Record<string, Deal>
+
+/** What differs from one order to the next. */
+type Row = [deal: keyof typeof deals, zh: string, en: string, age: number, used: number, more?: Partial<Order>]
+
+/** Newest first; ages in days. The 9th to the 12th order were bought on one day, which the first page ends in. */
+const rows: Row[] = [
+  ['photos', '施小姐', 'Miss Sze', 0, 0, {consumerId: '20240311186108', consumerPhone: '9126 6536'}],
+  ['maths', '方太', 'Mrs Fong', 1, 2, {consumerComment: words('逢星期六上午，最好在圖書館附近。', 'Saturday mornings, best near the library.')}],
+  ['trial', 'Ryan', 'Ryan', 1, 0],
+  ['piano', '簡先生', 'Mr Kan', 2, 1],
+  ['speaking', 'Ivy', 'Ivy', 2, 0, {paymentMethod: 'TO_STORE'}],
+  ['theory', '莫太', 'Mrs Mok', 3, 0],
+  ['trial', '岑小姐', 'Miss Sum', 3, 1],
+  ['maths', '郭先生', 'Mr Kwok', 4, 5],
+  ['speaking', 'Leo', 'Leo', 6, 1],
+  ['piano', '白小姐', 'Miss Pak', 6, 0],
+  ['trial', '辛先生', 'Mr San', 6, 1],
+  ['maths', 'Chloe', 'Chloe', 6, 3],
+  ['speaking', '聶太', 'Mrs Nip', 8, 2],
+  ['theory', '戚小姐', 'Miss Chik', 10, 1],
+  ['trial', '邵先生', 'Mr Siu', 13, 0, {isRefunded: true}],
+  ['piano', 'Nathan', 'Nathan', 16, 4],
+  ['maths', '倪太', 'Mrs Ngai', 19, 4],
+  ['speaking', '符小姐', 'Miss Foo', 24, 2],
+  ['trial', '翁先生', 'Mr Yung', 28, 1],
+  ['piano', 'Zoe', 'Zoe', 33, 4],
+  ['theory', '車太', 'Mrs Che', 41, 1],
+  ['maths', '安先生', 'Mr On', 52, 5],
+  ['speaking', '洪小姐', 'Miss Hung', 58, 2],
+  ['trial', '游先生', 'Mr Yau', 66, 1],
+  ['piano', 'Dylan', 'Dylan', 80, 4],
+  ['maths', '阮太', 'Mrs Yuen', 95, 5],
+]
+
+/** Whoever tries things can tell a code: 50020320 is the third of the order DT5002. */
+const codeOf = (order: number, time: number): string => `${order}${String(time).padStart(2, '0')}20`
+
+function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Order {
+  const deal: Deal = deals[dealName]
+  const number = 5001 + at
+  const payoutShare = 0.85
+  return {
+    id: `DT${number}`,
+    ownerId: CHAT_OWNER,
+    storeId: deal.store[0],
+    storeName: deal.store[1],
+    dealTitle: deal.title,
+    dealLogoUrl: `/pictures/photo/${deal.logo}.svg`,
+    dealPrice: deal.price,
+    unit: {value: deal.unit[0], label: deal.unit[1]},
+    consumerId: `2024021${String(10 + at)}01${4400 + at}`,
+    consumerName: words(zh, en),
+    consumerPhone: `${at % 2 ? 9 : 6}${String(3120456 + at * 81_733).slice(0, 3)} ${String(1047 + at * 263).padStart(4, '0')}`,
+    bookDate: localTime(-age * DAY - 20 - at).slice(0, 16),
+    expiredDay: localTime((90 - age) * DAY).slice(0, 10),
+    paymentAmount: deal.price * deal.times,
+    paymentMethod: 'CARD',
+    payoutShare,
+    codes: Array.from({length: deal.times}, (_, time): DealCode => ({
+      code: codeOf(number, time + 1),
+      ...(time < used && {
+        usageId: `U${number}${time + 1}`,
+        serviceDate: localTime(-(age * (used - time)) / (used + 1) * DAY).slice(0, 16),
+        payoutAmount: Math.round(deal.price * payoutShare),
+      }),
+    })),
+    ...more,
+  }
+}
+
+/** Lists are records by id, so that a test can change one entry by a merge patch. */
+export const seedDeals = () => ({
+  orders: Object.fromEntries(rows.map(orderOf).map(order => [order.id, order])) as Record<string, Order>,
+})
