@@ -43,6 +43,7 @@ export {readJson} from './requests/json'
 // Requests of screens
 export {apiFetch, getApi, postApi} from './requests/api'
 export {apiReducerFactory} from './requests/apiReducerFactory'
+export {sendOnce} from './requests/sendOnce'
 export {queryClient} from './requests/queryClient'
 export {useMutationWithError, useQueryWithError} from './requests/queryHooks'
 export {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError} from './requests/listHooks'

@@ -96,15 +96,46 @@ test.each<[string, ScriptedReply | null, string]>([
   expect(sentQuotes()).toHaveLength(2)
 })
 
+const quoteIsThere = ({url}: {url: string}) => ({
+  json: {success: true, data: url.includes('/api/projectdetail/R1') ? {quoteId: 'Q1'} : []},
+})
+
 test('a quote that arrived although its reply was lost is not sent twice', async () => {
   await writeQuote({reply: null})
   await press('發出報價')
   await press('確認')
-  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/api/projectdetail/R1') ? {quoteId: 'Q1'} : []}})
+  fakeHttp.reply = quoteIsThere
   await press('發出報價')
   await press('確認')
   await wait(1000)
   expect(sentQuotes()).toHaveLength(1)
+  expect(reset).toHaveBeenCalledTimes(1)
+})
+
+test('a quote that arrived before it was corrected says so, and the conversation is next', async () => {
+  await writeQuote({reply: null})
+  await press('發出報價')
+  await press('確認')
+  fakeHttp.reply = quoteIsThere
+  fireEvent.changeText(screen.getByLabelText('報價'), '1800')
+  await press('發出報價')
+  await press('確認')
+  await wait(1000)
+  expect(sentQuotes()).toHaveLength(1)
+  expect(screen.getByText(/其後的修改未有送出/)).toBeOnTheScreen()
+  expect(reset).not.toHaveBeenCalled()
+  await press('前往對話')
+  expect(reset).toHaveBeenCalledTimes(1)
+})
+
+test('a quote that arrived behind a gateway without an answer is no failure', async () => {
+  await writeQuote()
+  fakeHttp.reply = request =>
+    request.method === 'POST' ? {status: 504, text: '<html>Gateway Time-out</html>'} : quoteIsThere(request)
+  await press('發出報價')
+  await press('確認')
+  await wait(1000)
+  expect(fakeAlert.shown).toEqual([])
   expect(reset).toHaveBeenCalledTimes(1)
 })
 

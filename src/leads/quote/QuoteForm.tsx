@@ -15,6 +15,7 @@ import type {ProjectDetail, QuoteTemplate} from '../requests'
 import {ConfirmQuoteModal} from './dialogs/ConfirmQuoteModal'
 import {CreditWarning} from './dialogs/CreditWarning'
 import {MonthlyPassModal} from './dialogs/MonthlyPassModal'
+import {QuoteArrivedModal} from './dialogs/QuoteArrivedModal'
 import {FooterButtonWrapper} from './FooterButtonWrapper'
 import {openMonthlyPassPage} from './monthlyPass'
 import {PriceSection} from './price/PriceSection'
@@ -39,7 +40,7 @@ interface QuoteFormProps extends Pick<OldRequestDetailProps, 'returnProjectConte
 export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProjectContent}: QuoteFormProps) {
   const project = useRequestView().project ?? noProject
   const {data: templates} = useQuoteTemplates()
-  const {dialog, closeDialog, start, declinePass, send} = useSendQuote(project, pageFromChat)
+  const {dialog, closeDialog, start, declinePass, send, openConversation} = useSendQuote(project, pageFromChat)
   const topUp = () => {
     closeDialog()
     navigationService.navigate({routeName: 'BuyCredit'})
@@ -78,6 +79,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
                 onPress={topUp}
                 closeModal={closeDialog}
               />
+              <QuoteArrivedModal visible={dialog === 'arrived'} onPress={openConversation} />
             </>
           )}
         </>

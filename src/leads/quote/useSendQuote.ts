@@ -7,6 +7,7 @@ import {
   navigationService,
   navReset,
   queryClient,
+  sendOnce,
   triggerLoading,
   triggerLoadingComplete,
   UniversalTracker,
@@ -17,7 +18,7 @@ import {showAlert} from '@/platform/alert'
 import {keyboard} from '@/platform/keyboard'
 import {getRequestIntentionType} from '../leadRules'
 import {getProjectDetail, postQuote} from '../requests'
-import type {ProjectDetail} from '../requests'
+import type {NewQuote, ProjectDetail} from '../requests'
 import {takeMonthlyPassOffer} from './monthlyPass'
 import {quoteOf} from './quoteValues'
 import type {QuoteValues} from './quoteValues'
@@ -31,7 +32,8 @@ const AFTER_OVERLAY_MS = 300
 /** The conversation that the quote opens needs a moment on the back end. */
 const AFTER_SUCCESS_MS = 1000
 
-type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits'
+/** "arrived": an earlier quote is with the customer, but not what was changed since. */
+type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 
 /** The road from a written quote to the conversation with the customer. */
 export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
@@ -40,8 +42,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const whenActive = useWhenActive()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const closeDialog = () => setDialog(undefined)
-  /** The request as it was when a reply got lost on the way: the quote itself may have arrived. */
-  const unsure = useRef<ProjectDetail>(undefined)
+  const post = usePostOnce(project)
 
   const start = async () => {
     keyboard.dismiss()
@@ -61,19 +62,25 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     closeDialog()
     UniversalTracker.logEvent('Bid', 'Bid-Enter')
     dispatch(triggerLoading())
+    const quote = quoteOf(values, project.id ?? '')
+    let earlier: readonly NewQuote[] | undefined
     try {
-      // A quote that is there already would be refused, or charged twice.
-      if (!unsure.current || !(await hasNewQuote(unsure.current))) await postQuote(quoteOf(values, project.id ?? ''))
+      earlier = await post(quote)
     } catch (error) {
-      if (isNetworkIssue(error as ErrorRecord)) unsure.current ??= project
       dispatch(triggerLoadingComplete())
       return explain(error as ErrorRecord)
     }
-    trackSent(project, values)
+    trackSent(project, earlier?.[0] ?? quote)
+    if (earlier?.some(one => !isSame(one, quote))) {
+      dispatch(triggerLoadingComplete())
+      delayAction(() => setDialog('arrived'), AFTER_OVERLAY_MS)
+      return
+    }
     await new Promise<void>(resolve => delayAction(resolve, AFTER_SUCCESS_MS))
     dispatch(triggerLoadingComplete())
-    whenActive(pageFromChat ? backToConversation : () => openConversation(project.consumerId))
+    whenActive(openConversation)
   }
+  const openConversation = () => (pageFromChat ? backToConversation() : resetToConversation(project.consumerId))
 
   const explain = (error: ErrorRecord) => {
     if (error.errorCode === TOO_FEW_CREDITS) {
@@ -87,15 +94,30 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     showAlert('', isNetworkIssue(error) ? offline : error.errorMessage || error.message || offline)
   }
 
-  return {dialog, closeDialog, start, declinePass, send}
+  return {dialog, closeDialog, start, declinePass, send, openConversation}
 }
 
-async function hasNewQuote({id = '', quoteId}: ProjectDetail) {
-  const {data} = await getProjectDetail(id)
-  return Boolean(data?.quoteId) && data?.quoteId !== quoteId
+/** A quote that is there already would be refused, or charged twice. */
+function usePostOnce(project: ProjectDetail) {
+  const before = useRef<ProjectDetail>(undefined)
+  const [post] = useState(() =>
+    sendOnce(postQuote, async () => {
+      const {id = '', quoteId} = before.current ?? {}
+      const {data} = await getProjectDetail(id)
+      return Boolean(data?.quoteId) && data?.quoteId !== quoteId
+    }),
+  )
+  return (quote: NewQuote) => {
+    before.current ??= project
+    return post(quote)
+  }
 }
 
-function trackSent(project: ProjectDetail, {createNewTemplate}: QuoteValues) {
+/** The form's fields may have been filled in another order. */
+const isSame = (one: NewQuote, other: NewQuote) => contentOf(one) === contentOf(other)
+const contentOf = (quote: NewQuote) => JSON.stringify(quote, Object.keys(quote).sort())
+
+function trackSent(project: ProjectDetail, {createNewTemplate}: NewQuote) {
   UniversalTracker.logEvent('Bid', 'Bid-Success')
   if (createNewTemplate) UniversalTracker.mpEventTrack('Quote Template Created', {business_model: 'Lead'})
   UniversalTracker.mpEventTrack('Quote Submitted', {
@@ -113,5 +135,5 @@ function backToConversation() {
   navigationService.goBack()
 }
 
-const openConversation = (consumerId: string | undefined) =>
+const resetToConversation = (consumerId: string | undefined) =>
   navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId}}]})
