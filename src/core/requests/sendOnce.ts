@@ -1,5 +1,5 @@
 import type {ErrorRecord} from '../actions/requestTypes'
-import {isNetworkIssue, isUnanswered} from './wire'
+import {isNetworkIssue, isUnanswered} from './failures'
 
 /**
  * Makes a sender for what must not happen twice, such as a quote that costs credits. Where nobody answered, the work may

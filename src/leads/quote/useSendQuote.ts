@@ -1,9 +1,7 @@
 import {useRef, useState} from 'react'
-import {useIntl} from 'react-intl'
 import {delayAction} from '@/Component/hooks'
 import {
   BugReporter,
-  isNetworkIssue,
   navigationService,
   navReset,
   queryClient,
@@ -38,7 +36,6 @@ type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 /** The road from a written quote to the conversation with the customer. */
 export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
-  const {formatMessage} = useIntl()
   const whenActive = useWhenActive()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const closeDialog = () => setDialog(undefined)
@@ -87,11 +84,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
       delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
       return
     }
-    const offline = formatMessage({
-      id: 'connectedErrorModal.networkError',
-      defaultMessage: '網絡錯誤，請檢查你的網絡狀態。',
-    })
-    showAlert('', isNetworkIssue(error) ? offline : error.errorMessage || error.message || offline)
+    showAlert('', error.errorMessage)
   }
 
   return {dialog, closeDialog, start, declinePass, send, openConversation}

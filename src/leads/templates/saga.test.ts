@@ -22,7 +22,7 @@ function startTemplates(replies: Record<string, object | null>) {
   const reducer = combineReducers({
     auth: () => ({user: {nftoken: 'token'}}),
     intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
-    templates: quoteTemplateReducer,
+    quoteTemplate: quoteTemplateReducer,
     seen: (state: null = null, action: Action) => {
       seen.push(action.type)
       return state
@@ -30,6 +30,7 @@ function startTemplates(replies: Record<string, object | null>) {
   })
   const store = createStore(reducer, applyMiddleware(saga))
   saga.run(quoteTemplateSaga)
+  fakeHttp.requests = []
   fakeHttp.reply = ({method, url}): ScriptedReply | null => {
     const reply = replies[`${method} ${new URL(url).pathname}`]
     return reply === null ? null : {json: {success: true, ...reply}}
@@ -37,7 +38,7 @@ function startTemplates(replies: Record<string, object | null>) {
   const send = async (action: Action) => {
     store.dispatch(action)
     await new Promise(resolve => setTimeout(resolve, 10))
-    return store.getState().templates
+    return store.getState().quoteTemplate
   }
   return {send, seen}
 }
@@ -58,6 +59,36 @@ test('a changed template is shown as it was saved; a new one leaves the open one
     updatedTemplateDetail: true,
     updatingTemplateDetail: false,
   })
+})
+
+test('a new template whose reply got lost is not made a second time: the next try changes it', async () => {
+  const lost: Record<string, object | null> = {'POST /api/quotetemplate': null}
+  const {send} = startTemplates(lost)
+  await send(updateQuoteTemplateDetail({name: 'moves', comment: 'two rooms', price: 1200}))
+  const sentBodies = () => fakeHttp.requests.filter(({method}) => method === 'POST').map(({body}) => JSON.parse(String(body)) as object)
+
+  // As long as nobody can tell, nothing is sent.
+  lost['GET /api/quotetemplate'] = null
+  expect(await send(updateQuoteTemplateDetail({name: 'moves', comment: 'two rooms', price: 1500}))).toMatchObject({
+    updatedTemplateDetail: false,
+  })
+  expect(sentBodies()).toHaveLength(1)
+
+  lost['GET /api/quotetemplate'] = {data: [{id: 'T7', name: 'moves', comment: 'two rooms', price: 1200}]}
+  lost['POST /api/quotetemplate'] = {}
+  expect(await send(updateQuoteTemplateDetail({name: 'moves', comment: 'two rooms', price: 1500}))).toMatchObject({
+    updatedTemplateDetail: true,
+  })
+  expect(sentBodies().at(-1)).toEqual({id: 'T7', name: 'moves', comment: 'two rooms', price: 1500})
+})
+
+test('what comes late, or was done before, changes no other template', async () => {
+  const {send} = startTemplates({
+    'POST /api/quotetemplate': {data: {id: 'T1', name: 'late'}},
+    'POST /api/quotetemplate/delete': {success: false, errorCode: '00404'},
+  })
+  expect(await send(updateQuoteTemplateDetail({id: 'T1', name: 'typed'}))).toMatchObject({quoteTemplateDetail: {}})
+  expect(await send(deleteQuoteTemplate('T1'))).toMatchObject({deletedTemplate: true, deleteTemplatelError: {}})
 })
 
 test('a failed save or delete is told by the form alone; a failed list by the error dialog', async () => {

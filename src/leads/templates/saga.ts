@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {all, call, put, takeLatest} from 'redux-saga/effects'
+import {all, call, put, select, takeLatest} from 'redux-saga/effects'
 import {fetchEntity, guard, sagaFetch, UniversalTracker} from '@/core'
 import type {Outcome} from '@/core'
 import type {Subvertical} from '@/intl'
@@ -11,8 +11,10 @@ import {
   UPDATE_QUOTE_TEMPLATE_DETAIL,
 } from './actions'
 import type {deleteQuoteTemplate, fetchQuoteTemplateDetail, updateQuoteTemplateDetail} from './actions'
+import type {QuoteTemplate} from '../requests'
 import {categoryTreeOf} from './categoryTree'
 import type {ProfileCategory} from './categoryTree'
+import {selectTemplates, selectUnansweredTemplate} from './selectors'
 
 const PATH = '/api/quotetemplate'
 
@@ -31,14 +33,32 @@ export function* watchUpdateQuoteTemplateDetail({
   data,
 }: ReturnType<typeof updateQuoteTemplateDetail>): SagaIterator<void> {
   const isNew = data.id === undefined
-  const {response, error}: Outcome = yield call(sagaFetch, 'post', PATH, {data})
+  const earlier: Outcome<QuoteTemplate> = isNew ? yield call(findUnanswered) : {}
+  if (earlier.error) {
+    yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE, error: earlier.error})
+    return
+  }
+  const id = data.id ?? earlier.response?.data?.id
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', PATH, {data: {...data, id}})
   if (error) {
-    yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE, error})
+    yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE, error, data})
     return
   }
   if (isNew) UniversalTracker.incrementFieldMixpanel({quote_templates_created: 1})
   UniversalTracker.mpEventTrack(isNew ? 'Quote Template Created' : 'Quote Template Edited')
   yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.SUCCESS, quoteTemplateDetail: isNew ? undefined : response?.data})
+}
+
+/** Looks whether a new template that nobody answered was saved: the next try then changes it instead of making a second. */
+function* findUnanswered(): SagaIterator<Outcome<QuoteTemplate>> {
+  const sent: QuoteTemplate | undefined = yield select(selectUnansweredTemplate)
+  if (!sent) return {}
+  const known: QuoteTemplate[] = yield select(selectTemplates)
+  const {response, error}: Outcome<QuoteTemplate[]> = yield call(sagaFetch, 'get', PATH)
+  if (error) return {error}
+  const isIt = ({id, name, comment}: QuoteTemplate) =>
+    name === sent.name && comment === sent.comment && known.every(one => one.id !== id)
+  return {response: {data: response?.data?.find(isIt)}}
 }
 
 export function* watchDeleteQuoteTemplate({data}: ReturnType<typeof deleteQuoteTemplate>): SagaIterator<void> {

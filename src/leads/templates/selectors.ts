@@ -9,6 +9,7 @@ export const selectTemplateCategories = (state: RootState) => state.quoteTemplat
 export const selectIsSaving = (state: RootState) => state.quoteTemplate.updatingTemplateDetail
 export const selectIsSaved = (state: RootState) => state.quoteTemplate.updatedTemplateDetail
 export const selectSaveError = (state: RootState) => state.quoteTemplate.updateTemplateDetailError
+export const selectUnansweredTemplate = (state: RootState) => state.quoteTemplate.unansweredTemplate
 export const selectIsDeleting = (state: RootState) => state.quoteTemplate.deletingTemplate
 export const selectIsDeleted = (state: RootState) => state.quoteTemplate.deletedTemplate
 export const selectDeleteError = (state: RootState) => state.quoteTemplate.deleteTemplatelError

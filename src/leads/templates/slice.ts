@@ -1,4 +1,4 @@
-import {SIGNOUT} from '@/core'
+import {isGone, isUnanswered, SIGNOUT} from '@/core'
 import type {Action, ErrorRecord, ReplyEnvelope} from '@/core'
 import type {QuoteTemplate} from '../requests'
 import {
@@ -28,6 +28,8 @@ export interface QuoteTemplateState {
   /** Stays true until the next save starts: act when it turns true. */
   updatedTemplateDetail: boolean
   updateTemplateDetailError: ErrorRecord
+  /** A new template that was sent without an answer: it may have been saved. */
+  unansweredTemplate?: QuoteTemplate
   deletingTemplate: boolean
   /** Stays true until the next delete starts. */
   deletedTemplate: boolean
@@ -49,7 +51,7 @@ const noTemplates: QuoteTemplateState = {
   quoteTemplateCategories: {},
 }
 
-const dataOf = <Data>(action: Action) => (action.result as ReplyEnvelope<Data>).data
+const dataOf = <Data>({result}: Action) => (result as ReplyEnvelope<Data> | undefined)?.data
 
 export function quoteTemplateReducer(state = noTemplates, action: Action): QuoteTemplateState {
   switch (action.type) {
@@ -63,6 +65,8 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
     case FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST:
       return {...state, fetchingTemplateDetail: true}
     case FETCH_QUOTE_TEMPLATE_DETAIL.SUCCESS:
+      // The screen that asked has closed.
+      if (!state.fetchingTemplateDetail) return state
       return {...state, fetchingTemplateDetail: false, quoteTemplateDetail: dataOf<QuoteTemplate>(action) ?? {}}
     case FETCH_QUOTE_TEMPLATE_DETAIL.FAILURE:
       return {...state, fetchingTemplateDetail: false}
@@ -71,21 +75,34 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
       return {...state, updatingTemplateDetail: true, updatedTemplateDetail: false, updateTemplateDetailError: {}}
     case UPDATE_QUOTE_TEMPLATE_DETAIL.SUCCESS: {
       const saved = action.quoteTemplateDetail as QuoteTemplate | undefined
+      // By now another template may be open, or none.
+      const isOpen = saved !== undefined && saved.id === state.quoteTemplateDetail.id
       return {
         ...state,
         updatingTemplateDetail: false,
         updatedTemplateDetail: true,
-        quoteTemplateDetail: saved ?? state.quoteTemplateDetail,
+        quoteTemplateDetail: isOpen ? saved : state.quoteTemplateDetail,
+        unansweredTemplate: undefined,
       }
     }
-    case UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE:
-      return {...state, updatingTemplateDetail: false, updateTemplateDetailError: action.error ?? {}}
+    case UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE: {
+      const sent = action.data as QuoteTemplate | undefined
+      const isLost = sent !== undefined && sent.id === undefined && isUnanswered(action.error)
+      return {
+        ...state,
+        updatingTemplateDetail: false,
+        updateTemplateDetailError: action.error ?? {},
+        unansweredTemplate: isLost ? sent : state.unansweredTemplate,
+      }
+    }
 
     case DELETE_QUOTE_TEMPLATE.REQUEST:
       return {...state, deletingTemplate: true, deletedTemplate: false, deleteTemplatelError: {}}
     case DELETE_QUOTE_TEMPLATE.SUCCESS:
       return {...state, deletingTemplate: false, deletedTemplate: true}
     case DELETE_QUOTE_TEMPLATE.FAILURE:
+      // Gone already, mostly by a first try whose reply got lost.
+      if (isGone(action.error)) return {...state, deletingTemplate: false, deletedTemplate: true}
       return {...state, deletingTemplate: false, deleteTemplatelError: action.error ?? {}}
 
     case FETCH_PROFILE_CATEGORY.SUCCESS:

@@ -5,6 +5,7 @@ import {applyMiddleware, combineReducers, legacy_createStore as createStore} fro
 import createSagaMiddleware from 'redux-saga'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
+import {FETCH_QUOTE_TEMPLATE_DETAIL, updateQuoteTemplateDetail} from '../actions'
 import {quoteTemplateSaga} from '../saga'
 import {quoteTemplateReducer} from '../slice'
 import {FooterCTA} from './FooterCTA'
@@ -23,7 +24,7 @@ const save = async () => {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('a template is checked, saved once, and kept on screen when that fails', async () => {
+function openFooter() {
   const saga = createSagaMiddleware()
   const reducer = combineReducers({
     auth: () => ({user: {nftoken: 'token'}}),
@@ -42,7 +43,25 @@ test('a template is checked, saved once, and kept on screen when that fails', as
       </IntlProvider>
     </Provider>,
   )
+  return {dispatch: store.dispatch, answer: (reply: ScriptedReply) => answer(reply)}
+}
 
+test('a new template starts empty, whatever was open before, and a late save does not close it', async () => {
+  const {dispatch, answer} = openFooter()
+  act(() => void dispatch({type: FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST}))
+  act(() => void dispatch({type: FETCH_QUOTE_TEMPLATE_DETAIL.SUCCESS, result: {data: {id: 'T1', name: '兩房搬屋套餐'}}}))
+  act(() => void dispatch(updateQuoteTemplateDetail({id: 'T1', name: '兩房搬屋'})))
+  fireEvent.press(screen.getByRole('button', {name: '新增報價模本'}))
+  await wait(600)
+  expect(screen.getByLabelText('範本標題').props.value).toBe('')
+  fireEvent.changeText(screen.getByLabelText('範本標題'), '補習')
+  answer({json: {success: true, data: {id: 'T1'}}})
+  await wait(600)
+  expect(screen.getByLabelText('範本標題').props.value).toBe('補習')
+})
+
+test('a template is checked, saved once, and kept on screen when that fails', async () => {
+  const {answer} = openFooter()
   fireEvent.press(screen.getByRole('button', {name: '新增報價模本'}))
   await wait(600)
   await save()

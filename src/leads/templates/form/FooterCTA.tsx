@@ -8,7 +8,7 @@ import {dimensions} from '@/Component/tokens'
 import {useAppDispatch, useAppSelector} from '@/core'
 import {deleteQuoteTemplate, updateQuoteTemplateDetail} from '../actions'
 import type {TemplateId} from '../actions'
-import {selectIsSaved, selectIsSaving} from '../selectors'
+import {selectIsSaved, selectIsSaving, selectTemplate} from '../selectors'
 import {useTurnsTrue} from '../../useTurnsTrue'
 import {TemplateFormModal} from './TemplateFormModal'
 import {templateOf} from './templateValues'
@@ -19,13 +19,17 @@ export function FooterCTA({templateId}: {templateId?: TemplateId}) {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const isSaving = useAppSelector(selectIsSaving)
-  const [isOpen, setIsOpen] = useState(false)
+  const template = useAppSelector(selectTemplate)
+  const [form, setForm] = useState<'closed' | 'open' | 'sent'>('closed')
 
   const save = (values: TemplateValues) => {
-    if (!isSaving) dispatch(updateQuoteTemplateDetail(templateOf(values)))
+    if (isSaving) return
+    setForm('sent')
+    dispatch(updateQuoteTemplateDetail(templateOf(values)))
   }
   useTurnsTrue(useAppSelector(selectIsSaved), () => {
-    setIsOpen(false)
+    // What was saved may be another template, whose form was closed on a slow line.
+    if (form === 'sent') setForm('closed')
     // The list under an open template hears of the save as well.
     if (isFocused) dispatch(triggerSnackbar(saved, null, true, false, dimensions.snackbarPosition))
   })
@@ -34,19 +38,21 @@ export function FooterCTA({templateId}: {templateId?: TemplateId}) {
   return (
     <>
       <FooterButtonWrapper>
-        <Button color="appColor" label={isNew ? create : edit} onPress={() => setIsOpen(true)} />
+        <Button color="appColor" label={isNew ? create : edit} onPress={() => setForm('open')} />
       </FooterButtonWrapper>
       <TemplateFormModal
-        visible={isOpen}
+        visible={form !== 'closed'}
         header={isNew ? create : editHeader}
+        template={isNew ? noTemplate : template}
         onSubmit={save}
         onDelete={isNew ? undefined : () => dispatch(deleteQuoteTemplate(templateId))}
-        onClose={() => setIsOpen(false)}
+        onClose={() => setForm('closed')}
       />
     </>
   )
 }
 
+const noTemplate = {}
 const create = <FormattedMessage id="quoteTemplate.createTemplate" defaultMessage="新增報價模本" />
 const edit = <FormattedMessage id="quoteTemplate.editTemplate" defaultMessage="編輯此模本" />
 const editHeader = <FormattedMessage id="quoteTemplate.editFormHeader" defaultMessage="編輯報價模本" />

@@ -17,12 +17,12 @@ import {keyboard} from '@/platform/keyboard'
 import {PriceSection} from '../../quote/price/PriceSection'
 import {AttachmentSection} from '../../quote/sections/AttachmentSection'
 import {DescriptionSection} from '../../quote/sections/DescriptionSection'
+import type {QuoteTemplate} from '../../requests'
 import {
   selectDeleteError,
   selectIsDeleting,
   selectIsSaving,
   selectSaveError,
-  selectTemplate,
   selectTemplateCategories,
 } from '../selectors'
 import {useTurnsTrue} from '../../useTurnsTrue'
@@ -36,6 +36,8 @@ import {TitleSection} from './TitleSection'
 interface TemplateFormModalProps {
   visible: boolean
   header: Displayable
+  /** What the form starts with. */
+  template: QuoteTemplate
   onSubmit: (values: TemplateValues) => void
   /** Absent while the template is a new one. */
   onDelete?: () => void
@@ -52,8 +54,7 @@ export function TemplateFormModal({visible, onClose, ...form}: TemplateFormModal
   )
 }
 
-function TemplateForm({header, onSubmit, onDelete, onClose}: Omit<TemplateFormModalProps, 'visible'>) {
-  const template = useAppSelector(selectTemplate)
+function TemplateForm({header, template, onSubmit, onDelete, onClose}: Omit<TemplateFormModalProps, 'visible'>) {
   const categories = useAppSelector(selectTemplateCategories)
   const isSaving = useAppSelector(selectIsSaving)
   const [startValues] = useState(() => valuesOf(template))
