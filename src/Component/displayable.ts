@@ -20,9 +20,12 @@ export function useTextOf(): (shown: ReactNode) => string {
 
 /** Names of controls that show an icon alone: only screen readers say them. */
 const spoken = {
+  add: ['新增', 'Add'],
   back: ['返回', 'Back'],
   clear: ['清除', 'Clear'],
   close: ['關閉', 'Close'],
+  delete: ['刪除', 'Delete'],
+  edit: ['編輯', 'Edit'],
   hidePassword: ['隱藏密碼', 'Hide password'],
   next: ['下一個', 'Next'],
   play: ['播放', 'Play'],

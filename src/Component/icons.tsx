@@ -71,6 +71,7 @@ export const SuccessSVGIcon = solid(
   {box: 48, color: '#2CB5BA'})
 export const CheckCircleSVGIcon = solid(`${disc}m5.2 7.6-6 6.4a1.2 1.2 0 0 1-1.7 0l-2.8-2.8a1.2 1.2 0 1 1 1.7-1.7l1.9 1.9 5.2-5.4a1.2 1.2 0 1 1 1.7 1.6Z`)
 export const ErrorSVGIcon = solid(`${disc}m0 4.6c.7 0 1.2.5 1.2 1.2v4.8a1.2 1.2 0 0 1-2.4 0V7.8c0-.7.5-1.2 1.2-1.2Zm0 8a1.4 1.4 0 1 0 0 2.8 1.4 1.4 0 0 0 0-2.8Z`)
+export const CrossCircleSVGIcon = lines(`${ring}M9 9l6 6M15 9l-6 6`, 1.8)
 export const ClearSVGIcon = solid(`${disc}m3.9 7.8L13.7 12l2.2 2.2a1.2 1.2 0 0 1-1.7 1.7L12 13.7l-2.2 2.2a1.2 1.2 0 0 1-1.7-1.7l2.2-2.2-2.2-2.2a1.2 1.2 0 0 1 1.7-1.7l2.2 2.2 2.2-2.2a1.2 1.2 0 0 1 1.7 1.7Z`)
 /** A filled sign for dialogs, in the colours of the build. */
 export const InfoSVGIcon = icon(color => (

@@ -122,16 +122,3 @@ export const getMessages = (conversationId: string) =>
 
 export const deleteMessage = (conversationId: string, messageId: MessageKey) =>
   postApi(`/api/conversation/${encodeURIComponent(conversationId)}/chat/message/delete`, {data: {messageId}})
-
-/** A signed address that takes one file. */
-export interface TempUploadUrl {
-  /** The name that was asked for. */
-  fileName: string
-  objectUrl: string
-  contentType: string
-  /** Where the file is found once it is there. */
-  mediaUrl: string
-}
-
-export const getUploadAddresses = (fileNames: string[]) =>
-  postApi<TempUploadUrl[]>('/api/file/uploadTempUrl', {data: {fileNames, mediaCategory: 'MEDIA'}})

@@ -50,6 +50,8 @@ export {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError} from './r
 export type {ChatPages, MergedList, PagedRequest} from './requests/listHooks'
 export {uploadFileHook} from './requests/uploadFileHook'
 export type {UploadRequest} from './requests/uploadFileHook'
+export {getUploadAddresses, sendFile, UploadError, uploadFiles} from './requests/signedUploads'
+export type {TempUploadUrl} from './requests/signedUploads'
 
 // Diagnostics
 export {BugReporter} from './tracking/BugReporter'

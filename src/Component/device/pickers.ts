@@ -44,15 +44,23 @@ const uniform = (answer: PhotoAnswer): PhotoAnswer =>
     ? {...answer, assets: answer.assets.map(asset => asset.uri ? {...asset, uri: asset.uri.replace(filePrefix, '')} : asset)}
     : answer
 
-const photoOptions: PhotoOptions = {mediaType: 'photo', includeBase64: true, maxWidth: 1024, maxHeight: 849, quality: 0.8}
+const photoOptions: PhotoOptions = {mediaType: 'photo', maxWidth: 1024, maxHeight: 849, quality: 0.8}
 const mixedOptions: PhotoOptions = {
-  mediaType: 'mixed', includeBase64: true, maxWidth: 1920, maxHeight: 1080, videoQuality: 'high', duration: 30, quality: 0.8,
+  mediaType: 'mixed', maxWidth: 1920, maxHeight: 1080, videoQuality: 'high', duration: 30, quality: 0.8,
 }
 
-export function launchImagePicker({type, selectionLimit}: {type?: string; selectionLimit?: number}, callback: PickerCallback): void {
+interface ImagePickerSettings {
+  type?: string
+  selectionLimit?: number
+  /** False for pictures that are sent as files: many of them at once would fill the memory. */
+  includeBase64?: boolean
+}
+
+export function launchImagePicker({type, selectionLimit, includeBase64 = true}: ImagePickerSettings, callback: PickerCallback): void {
+  const options = {...photoOptions, includeBase64}
   answerTo(callback, type === 'library'
-    ? photos.fromLibrary(selectionLimit ? {...photoOptions, selectionLimit} : photoOptions)
-    : photos.fromCamera(photoOptions))
+    ? photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options)
+    : photos.fromCamera(options))
 }
 
 export function launchMixPicker(callback: PickerCallback, {selectionLimit}: {selectionLimit?: number}): void {

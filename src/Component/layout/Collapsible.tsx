@@ -41,7 +41,8 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
   const box = !isResting ? {height} : isOpen ? null : {maxHeight: collapsedHeight}
   const isHidden = !isOpen && collapsedHeight === 0
   return (
-    <Animated.View style={[{overflow: 'hidden'}, box]} aria-hidden={isHidden} pointerEvents={isHidden ? 'none' : 'auto'}>
+    // An open box at rest lets the shadow of its content out.
+    <Animated.View style={[{overflow: isOpen && isResting ? 'visible' : 'hidden'}, box]} aria-hidden={isHidden} pointerEvents={isHidden ? 'none' : 'auto'}>
       <View onLayout={onLayout} style={{flexShrink: 0}}>{children}</View>
     </Animated.View>
   )

@@ -1,7 +1,6 @@
 import {useCallback} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {getUser, sessionOwner, triggerError, useAppDispatch, useAppSelector} from '@/core'
-import {UploadError} from './uploads'
+import {getUser, sessionOwner, triggerError, UploadError, useAppDispatch, useAppSelector} from '@/core'
 
 /** Tells the pro why a file did not go out, wherever the pro is by then. */
 export function useUploadFailure() {

@@ -1,3 +1,4 @@
 /** An entry of its own: only screens with something to upload load the pickers. */
 export {FileUploader} from './FileUploader'
 export type {SelectedFile} from './FileUploader'
+export {useOverlay} from './useOverlay'

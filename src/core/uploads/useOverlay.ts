@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react'
 import {triggerLoading, triggerLoadingComplete, useAppDispatch} from '..'
 
 /** The app's loading cover. A control that leaves takes its own down with it. */
-export function useOverlay(isOff: boolean) {
+export function useOverlay(isOff = false) {
   const dispatch = useAppDispatch()
   const isShown = useRef(false)
   const hide = useRef(() => {

@@ -18,6 +18,9 @@ export const chooseFiles = (options: {accept: string; multiple: boolean; capture
     input.click()
   })
 
+/** Like a phone's file, one of the browser tells its name by its address. */
+export const addressOf = (file: Blob, name: string): string => `${URL.createObjectURL(file)}#/${encodeURIComponent(name)}`
+
 export const readAsBase64 = (file: Blob): Promise<string> =>
   new Promise((resolve, reject) => {
     const reader = new FileReader()

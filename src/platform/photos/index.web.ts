@@ -1,4 +1,4 @@
-import {chooseFiles, readAsBase64} from '../browser/files'
+import {addressOf, chooseFiles, readAsBase64} from '../browser/files'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 
 /** Quality as a part of one; some callers count to a hundred. */
@@ -49,17 +49,18 @@ const loadVideo = (uri: string): Promise<HTMLVideoElement> =>
   })
 
 const toAsset = async (file: File, options: PhotoOptions): Promise<PickedAsset> => {
-  const uri = URL.createObjectURL(file)
+  const uri = addressOf(file, file.name)
   if (file.type.startsWith('video/')) {
     const length = await loadVideo(uri).then(video => video.duration * 1000, () => undefined)
     return {uri, type: file.type, fileName: file.name, fileSize: file.size, duration: length}
   }
   const small = await shrink(uri, options.maxWidth, options.maxHeight, options.quality)
   URL.revokeObjectURL(uri)
+  const fileName = file.name.replace(/\.[^.]*$/, '') + '.jpg'
   return {
-    uri: URL.createObjectURL(small),
+    uri: addressOf(small, fileName),
     type: small.type,
-    fileName: file.name.replace(/\.[^.]*$/, '') + '.jpg',
+    fileName,
     fileSize: small.size,
     base64: options.includeBase64 ? await readAsBase64(small) : undefined,
   }
@@ -85,7 +86,7 @@ export const photos: Photos = {
   fromLibrary: options => pick(options, false),
   fromCamera: options => pick(options, true),
   resize: async (source, maxWidth, maxHeight, quality, rotation) => ({
-    path: URL.createObjectURL(await shrink(source, maxWidth, maxHeight, quality, rotation)),
+    path: addressOf(await shrink(source, maxWidth, maxHeight, quality, rotation), 'picture.jpg'),
   }),
   videoStill: async uri => {
     const video = await loadVideo(uri)
@@ -93,7 +94,7 @@ export const photos: Photos = {
     canvas.width = video.videoWidth
     canvas.height = video.videoHeight
     canvas.getContext('2d')?.drawImage(video, 0, 0)
-    return URL.createObjectURL(await toJpeg(canvas, 0.8))
+    return addressOf(await toJpeg(canvas, 0.8), 'still.jpg')
   },
 }
 

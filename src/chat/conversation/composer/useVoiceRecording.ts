@@ -1,10 +1,10 @@
 import {useEffect, useMemo, useState} from 'react'
 import {audioPermissionIsDenied, requestAudioPermission} from '@/Component/device/devicePermissions'
-import {BugReporter, UniversalTracker} from '@/core'
+import {BugReporter, UniversalTracker, uploadFiles} from '@/core'
+import type {TempUploadUrl} from '@/core'
 import {recorder} from '@/platform/audio'
 import type {Recording} from '@/platform/audio/types'
-import type {ChatAttachment, TempUploadUrl} from '../../requests'
-import {uploadFiles} from '../uploads'
+import type {ChatAttachment} from '../../requests'
 import {useUploadFailure} from '../useUploadFailure'
 
 const SHORTEST_MS = 1000

@@ -1,0 +1,2 @@
+export {Sortable} from './Sortable'
+export {inOrder} from './slots'

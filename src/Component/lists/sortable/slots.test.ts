@@ -1,0 +1,35 @@
+import {inOrder, moved, scrollSpeed, slotAt, slotUnder} from './slots'
+
+const grid = {columns: 2, width: 100, height: 120, gap: 10}
+const row = {columns: 5, width: 70, height: 70, gap: 10}
+
+test.each([
+  ['its own place', grid, 4, {x: 110, y: 130}, 3],
+  ['more than half over the next one', grid, 4, {x: 60, y: 5}, 1],
+  ['less than half', grid, 4, {x: 50, y: 60}, 0],
+  ['beside the grid', grid, 4, {x: -80, y: 900}, 2],
+  ['the free place after the last one', grid, 3, {x: 110, y: 130}, 2],
+  ['the end of a row', row, 5, {x: 2000, y: 40}, 4],
+])('a tile held over %s', (_, plan, count, point, slot) => {
+  expect(slotUnder(plan, count, point)).toBe(slot)
+})
+
+test('every tile lies over its own slot', () => {
+  for (const index of [0, 1, 2, 3, 4]) expect(slotUnder(grid, 5, slotAt(grid, index))).toBe(index)
+})
+
+test('a moved tile pushes the others on', () => {
+  expect(moved(['a', 'b', 'c', 'd'], 3, 0)).toEqual(['d', 'a', 'b', 'c'])
+  expect(moved(['a', 'b', 'c', 'd'], 0, 2)).toEqual(['b', 'c', 'a', 'd'])
+})
+
+test('items that only one side knows are left out of an order', () => {
+  expect(inOrder([{id: 'a'}, {id: 'b'}, {id: 'c'}], ['c', 'x', 'a'])).toEqual([{id: 'c'}, {id: 'a'}])
+})
+
+test('the list scrolls faster the nearer a tile is held to its edge', () => {
+  expect(scrollSpeed(200, 300, 600)).toBe(0)
+  expect(scrollSpeed(40, 140, 600)).toBeLessThan(0)
+  expect(scrollSpeed(-50, 50, 600)).toBeLessThan(scrollSpeed(40, 140, 600))
+  expect(scrollSpeed(500, 600, 600)).toBeGreaterThan(0)
+})

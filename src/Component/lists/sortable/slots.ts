@@ -1,0 +1,41 @@
+/** How the tiles lie: some beside each other, row after row, or all in one row. */
+export interface SlotPlan {
+  columns: number
+  width: number
+  height: number
+  gap: number
+}
+export interface Point {x: number; y: number}
+
+export const slotAt = ({columns, width, height, gap}: SlotPlan, index: number): Point => ({
+  x: (index % columns) * (width + gap),
+  y: Math.floor(index / columns) * (height + gap),
+})
+
+/** The slot that a tile lies over for the most part. */
+export function slotUnder({columns, width, height, gap}: SlotPlan, count: number, {x, y}: Point): number {
+  const within = (value: number, last: number) => Math.max(0, Math.min(last, Math.round(value)))
+  const column = within(x / (width + gap), columns - 1)
+  const row = within(y / (height + gap), Math.floor((count - 1) / columns))
+  return Math.min(count - 1, row * columns + column)
+}
+
+export function moved<Item>(items: readonly Item[], from: number, to: number): Item[] {
+  const rest = items.filter((_, index) => index !== from)
+  return [...rest.slice(0, to), items[from] as Item, ...rest.slice(to)]
+}
+
+/** How fast a list scrolls under a tile that is held near its edge: points per frame. */
+export function scrollSpeed(start: number, end: number, viewport: number): number {
+  const EDGE = 48
+  const FASTEST = 12
+  const [before, after] = [EDGE - start, end - (viewport - EDGE)]
+  const depth = before > 0 && before >= after ? -before : after > 0 ? after : 0
+  return Math.max(-FASTEST, Math.min(FASTEST, depth / 4))
+}
+
+/** The items in the order of the ids, as far as both know them. */
+export function inOrder<Item extends {id: string | number}>(items: readonly Item[], ids: readonly Item['id'][]): Item[] {
+  const byId = new Map(items.map(item => [item.id, item]))
+  return ids.flatMap(id => byId.get(id) ?? [])
+}

@@ -1,0 +1,72 @@
+import {useEffect, useLayoutEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {ViewStyle} from 'react-native'
+import {clock} from '../clock'
+import type {DraggableProps} from './types'
+
+/** A resting finger trembles, and so does a mouse that clicks. */
+const SLACK = 8
+
+export function Draggable({style, children, ...props}: DraggableProps) {
+  const view = useRef<View>(null)
+  const latest = useRef(props)
+  useLayoutEffect(() => { latest.current = props })
+  // In a browser a view is its element.
+  useEffect(() => followPointer(view.current as unknown as HTMLElement, () => latest.current), [])
+  return <View ref={view} style={[styles.content, style]}>{children}</View>
+}
+
+function followPointer(element: HTMLElement, host: () => DraggableProps): () => void {
+  let from: PointerEvent | undefined
+  let isDragging = false
+  let stopWaiting = () => {}
+
+  const start = () => {
+    stopWaiting()
+    isDragging = true
+    host().onStart()
+  }
+  const move = (event: PointerEvent) => {
+    if (event.pointerId !== from?.pointerId) return
+    const [across, down] = [event.clientX - from.clientX, event.clientY - from.clientY]
+    if (!isDragging && Math.hypot(across, down) > SLACK) {
+      if (event.pointerType !== 'mouse') return end()
+      start()
+    }
+    if (isDragging) host().onMove(across, down)
+  }
+  const end = () => {
+    stopWaiting()
+    from = undefined
+    if (!isDragging) return
+    isDragging = false
+    host().onEnd()
+    // Whoever has dragged a tile does not press it.
+    const click = new AbortController()
+    window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: click.signal})
+    clock.after(0, () => click.abort())
+  }
+
+  const abort = new AbortController()
+  const {signal} = abort
+  element.addEventListener('pointerdown', event => {
+    if (!event.isPrimary || event.button !== 0) return
+    from = event
+    stopWaiting = clock.after(host().holdDelay, start)
+  }, {signal})
+  // The pointer may leave the element, and be let go anywhere.
+  window.addEventListener('pointermove', move, {signal})
+  window.addEventListener('pointerup', end, {signal})
+  window.addEventListener('pointercancel', end, {signal})
+  // A finger that drags neither scrolls the page nor opens the browser's menu for pictures.
+  element.addEventListener('touchmove', event => void (isDragging && event.cancelable && event.preventDefault()), {signal, passive: false})
+  element.addEventListener('contextmenu', event => void (from && event.preventDefault()), {signal})
+  return () => {
+    stopWaiting()
+    abort.abort()
+  }
+}
+
+const styles = StyleSheet.create({content: {userSelect: 'none'} as ViewStyle})
+
+export type * from './types'

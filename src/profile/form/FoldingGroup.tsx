@@ -1,0 +1,48 @@
+import {useState} from 'react'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
+import {PlatformTouchable} from '@/Component/buttons/PlatformTouchable'
+import {UpSVGIcon} from '@/Component/icons'
+import {Collapsible} from '@/Component/layout/Collapsible'
+import {colorTokens, typography} from '@/Component/tokens'
+
+interface FoldingGroupProps {
+  label: string
+  startsOpen: boolean
+  /** Of the way between open and closed, in ms. */
+  duration: number
+  headerStyle?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** A heading that shows and hides what belongs to it. The content is built when it is first opened. */
+export function FoldingGroup({label, startsOpen, duration, headerStyle, children}: FoldingGroupProps) {
+  const [isOpen, setIsOpen] = useState(startsOpen)
+  const [isBuilt, setIsBuilt] = useState(startsOpen)
+  // New content has to be measured before it can unfold.
+  const [isMeasured, setIsMeasured] = useState(startsOpen)
+  const toggle = () => {
+    setIsBuilt(true)
+    setIsOpen(!isOpen)
+  }
+  return (
+    <View>
+      <PlatformTouchable isWithoutFeedback aria-expanded={isOpen} onPress={toggle} style={[styles.header, headerStyle]}>
+        <Text style={styles.label}>{label}</Text>
+        <UpSVGIcon width={16} height={16} color={colorTokens.black} style={!isOpen && styles.closed} />
+      </PlatformTouchable>
+      {isBuilt && (
+        <Collapsible isOpen={isOpen && isMeasured} duration={duration} onContentHeight={() => setIsMeasured(true)}>
+          {children}
+        </Collapsible>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  label: {...typography.BodyRegular, flex: 1},
+  closed: {transform: [{rotate: '180deg'}]},
+})

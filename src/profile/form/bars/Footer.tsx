@@ -1,0 +1,33 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {ViewProps} from 'react-native'
+import {colorTokens, dimensions, shadow} from '@/Component/tokens'
+
+interface FooterProps extends Pick<ViewProps, 'onLayout'> {
+  leftButton?: ReactNode
+  rightButton?: ReactNode
+}
+
+/** The bar below a form. Its buttons share the width; one alone has it all. */
+export function Footer({leftButton, rightButton, onLayout}: FooterProps) {
+  return (
+    <View style={styles.bar} onLayout={onLayout}>
+      {!!leftButton && <View style={styles.cell}>{leftButton}</View>}
+      {!!rightButton && <View style={styles.cell}>{rightButton}</View>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    ...shadow.overlayShadow,
+    flexDirection: 'row',
+    columnGap: 16,
+    padding: 16,
+    paddingBottom: dimensions.safeAreaBottom || 16,
+    borderTopLeftRadius: 25,
+    borderTopRightRadius: 25,
+    backgroundColor: colorTokens.white,
+  },
+  cell: {flex: 1},
+})

@@ -1,0 +1,90 @@
+import {memo, useLayoutEffect, useMemo, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useIntl} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
+import type {Displayable} from '@/Component/displayable'
+import type {FieldInput, FieldMeta} from '@/Component/fields/kit/field'
+import {shownError} from '@/Component/fields/kit/field'
+import {TextInput} from '@/Component/fields/TextInput'
+import {CrossCircleSVGIcon, PlusSVGIcon} from '@/Component/icons'
+import {colorTokens} from '@/Component/tokens'
+
+const LONGEST = 50
+
+interface ServiceDetailSectionProps {
+  input: FieldInput<string[]>
+  meta?: FieldMeta
+}
+
+/** What the service includes, a short line each. */
+export function ServiceDetailSection({input, meta}: ServiceDetailSectionProps) {
+  const spoken = useSpoken()
+  const latest = useRef(input)
+  useLayoutEffect(() => { latest.current = input })
+  const actions = useMemo(() => {
+    const change = (edit: (lines: string[]) => void) => {
+      const {value, onChange} = latest.current
+      const lines = Array.isArray(value) ? [...value] : []
+      edit(lines)
+      onChange?.(lines)
+    }
+    return {
+      type: (index: number, text: string) => change(lines => { lines[index] = text }),
+      remove: (index: number) => change(lines => { lines.splice(index, 1) }),
+      add: () => change(lines => { lines.push('') }),
+      leave: () => latest.current.onBlur?.(),
+    }
+  }, [])
+
+  const lines = Array.isArray(input.value) && input.value.length > 0 ? input.value : ['']
+  const error = shownError(meta)
+  return (
+    <View style={styles.column}>
+      {lines.map((line, index) => (
+        <ServiceLine key={index} index={index} line={line} error={index === 0 ? error : undefined} {...actions} />
+      ))}
+      <Touchable aria-label={spoken('add')} hitSlop={8} onPress={actions.add} style={styles.add}>
+        <PlusSVGIcon width={16} height={16} color={colorTokens.grey} />
+      </Touchable>
+    </View>
+  )
+}
+
+interface ServiceLineProps {
+  index: number
+  line: string
+  error?: Displayable
+  type: (index: number, text: string) => void
+  remove: (index: number) => void
+  leave: () => void
+}
+
+const ServiceLine = memo(function ServiceLine({index, line, error, type, remove, leave}: ServiceLineProps) {
+  const spoken = useSpoken()
+  const name = useIntl().formatMessage({id: 'profile.basicInfo.serviceDetail', defaultMessage: '服務明細'})
+  const label = `${name} ${index + 1}`
+  return (
+    <View style={styles.line}>
+      <View style={styles.input}>
+        <TextInput error={error} inputProps={{value: line, maxLength: LONGEST, 'aria-label': label, onBlur: leave}}
+          onChange={text => type(index, text)} />
+      </View>
+      {index > 0 && (
+        <Touchable aria-label={`${spoken('delete')} ${label}`} hitSlop={12} onPress={() => remove(index)}>
+          <CrossCircleSVGIcon color={colorTokens.grey} />
+        </Touchable>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  column: {rowGap: 8},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  input: {flex: 1},
+  add: {
+    width: 32, height: 32, borderRadius: 16, borderWidth: 1, borderColor: colorTokens.grey10, alignSelf: 'center',
+    alignItems: 'center', justifyContent: 'center',
+  },
+})

@@ -1,0 +1,21 @@
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {useFormField} from '@/Component/fields/formFields'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {DistrictSelect} from '../districts/DistrictSelect'
+
+const addressProps = {placeholder: <FormattedMessage id="profile.basicInfo.storeAddressPlaceholder" defaultMessage="請填寫詳細地址" />}
+
+/** Where customers find the pro: one district, and the address in the pro's words. */
+export function ToStoreSection() {
+  const {input, meta} = useFormField('address')
+  return (
+    <View style={styles.column}>
+      <DistrictSelect fieldName="districts" selectMethod="single"
+        label={<FormattedMessage id="profile.basicInfo.storeAddress" defaultMessage="門市地址" />} />
+      <TextInputControl input={input} meta={meta} inputProps={addressProps} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({column: {rowGap: 4}})

@@ -1,0 +1,76 @@
+import {
+  checkCategoryInOccupations, checkSectionValid, compareCategoryChanged, convertCategoryValue, filterSubverticals,
+  getOccupationDisableStatus, getSelectedSubVertical, getValidOccupationIds, valueHasUpdated,
+} from './categoryValues'
+
+const tutoring = {Education: {O_ACA: ['LAMA'], O_LAN: ['LLJA', 'LLRU'], O_ART: []}}
+
+test('chosen categories are one list, whether a map or a single code holds them', () => {
+  expect(convertCategoryValue(tutoring)).toEqual(['LAMA', 'LLJA', 'LLRU'])
+  expect(convertCategoryValue('LAMA')).toEqual(['LAMA'])
+  expect([undefined, null, ''].map(convertCategoryValue)).toEqual([[], [], []])
+  expect(compareCategoryChanged(tutoring, {Education: {O_LAN: ['LLRU', 'LLJA'], O_ACA: ['LAMA']}})).toBe(false)
+  expect(compareCategoryChanged('LAMA', 'LLJA')).toBe(true)
+})
+
+test('a chosen category is found in its occupation', () => {
+  expect(getSelectedSubVertical(tutoring, 'LLJA')).toEqual({subverticalId: 'Education', occupations: tutoring.Education, totalCategories: 3})
+  expect(getSelectedSubVertical(tutoring, 'XXXX')).toBeUndefined()
+  expect(getValidOccupationIds(tutoring)).toEqual(['O_ACA', 'O_LAN'])
+  expect(getValidOccupationIds(undefined)).toBeUndefined()
+})
+
+test.each([
+  ['nothing chosen', undefined, 'O_ACA', false, false],
+  ['nothing chosen, no draft any more', undefined, 'O_ACA', true, true],
+  ['an occupation of the profile', {Education: {O_ACA: []}}, 'O_ACA', false, false],
+  ['another occupation', {Education: {O_ACA: []}}, 'O_LAN', false, true],
+] as const)('%s: is it closed to the pro?', (_, value, occupation, isLocked, isClosed) => {
+  expect(getOccupationDisableStatus(value, 'Education', occupation, isLocked)).toBe(isClosed)
+})
+
+test.each([
+  ['basic-info', {openYear: 2010}, {openYear: '2010'}, true],
+  ['travel-type', {districts: {city51: [1, 2]}}, {districts: {city51: [2, 1]}}, false],
+  ['travel-type', {remote: true}, {}, true],
+  ['category', {categories: 'LAMA'}, {categories: 'LAMA'}, false],
+] as const)('%s from %j to %j changed: %s', (section, now, before, isChanged) => {
+  const copy = (values: object) => JSON.parse(JSON.stringify(values))
+  expect(valueHasUpdated(copy(now), copy(before), section)).toBe(isChanged)
+})
+
+test.each([
+  ['description', {description: 'x'.repeat(19)}, false],
+  ['description', {description: 'x'.repeat(20)}, true],
+  ['travel-type', {remote: true}, true],
+  ['travel-type', {address: '中環'}, false],
+  ['basic-info', {profileName: 'A', logoUrl: 'l', openYear: 2010, employeeCounts: 0}, false],
+] as const)('%s is filled in with %j: %s', (section, values, isFilled) => {
+  expect(checkSectionValid(values, section)).toBe(isFilled)
+})
+
+describe('when only some services may be chosen', () => {
+  const occupation = (id: string, ...codes: string[]) =>
+    ({occupation: id, label: id, categories: Object.fromEntries(codes.map(code => [code, code]))})
+  const all = [
+    {subVertical: 'Education', label: '學習進修', occupations: [occupation('O_ACA', 'LAMA', 'LAPH'), occupation('O_LAN', 'LLJA', 'LLRU')]},
+    {subVertical: 'Home', label: '家居', occupations: [occupation('O_MOV', 'HMOV')]},
+  ]
+  const codesOf = (allowed?: string[]) => filterSubverticals(all, allowed).map(({occupations}) =>
+    occupations.map(({categories}) => Object.keys(categories)))
+
+  test.each([
+    [['LAMA', 'LLJA'], [[['LAMA'], ['LLJA']]]],
+    [['O_LAN'], [[['LLJA', 'LLRU']]]],
+    [['XXXX'], [[['LAMA', 'LAPH'], ['LLJA', 'LLRU']], [['HMOV']]]],
+    [undefined, [[['LAMA', 'LAPH'], ['LLJA', 'LLRU']], [['HMOV']]]],
+  ])('%j leaves %j', (allowed, left) => {
+    expect(codesOf(allowed)).toEqual(left)
+  })
+
+  test('a category is looked for in what is left', () => {
+    const [education] = filterSubverticals(all, ['LAMA'])
+    expect(checkCategoryInOccupations(education!.occupations, 'LAMA')).toBe(true)
+    expect(checkCategoryInOccupations(education!.occupations, 'LAPH')).toBe(false)
+  })
+})

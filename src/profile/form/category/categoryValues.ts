@@ -1,0 +1,96 @@
+import type {Occupation, Subvertical} from '@/intl'
+import type {ProfileFormValues} from '../../formValues'
+import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from '../districts/districtValues'
+
+/** Codes by occupation, by sub-vertical. Profiles of today hold one code as a text. */
+export type OccupationCategoryMap = Record<string, Record<string, readonly string[] | undefined> | undefined>
+export type CategoryValue = OccupationCategoryMap | string | null | undefined
+
+const mapOf = (value: CategoryValue): OccupationCategoryMap => typeof value === 'object' && value ? value : {}
+
+export const checkCategoryInOccupations = (occupations: readonly Occupation[], code: string): boolean =>
+  occupations.some(({categories}) => !!categories[code])
+
+export const convertCategoryValue = (value: CategoryValue): string[] =>
+  typeof value === 'string'
+    ? [value].filter(Boolean)
+    : Object.values(mapOf(value)).flatMap(occupations => Object.values(occupations ?? {}).flatMap(codes => codes ?? []))
+
+export const compareCategoryChanged = (one: CategoryValue, other: CategoryValue): boolean => {
+  const [first, second] = [one, other].map(value => convertCategoryValue(value).sort())
+  return String(first) !== String(second)
+}
+
+/** Whether an occupation may not be chosen any more: the profile already serves others, or is no longer a draft. */
+export const getOccupationDisableStatus = (value: CategoryValue, subverticalId: string, occupationId: string, isLocked = false): boolean =>
+  (!!value || isLocked) && !mapOf(value)[subverticalId]?.[occupationId]
+
+export function getSelectedSubVertical(value: CategoryValue, code: string) {
+  for (const [subverticalId, occupations = {}] of Object.entries(mapOf(value))) {
+    const lists = Object.values(occupations).map(codes => codes ?? [])
+    if (lists.some(codes => codes.includes(code))) {
+      return {subverticalId, occupations, totalCategories: lists.flat().length}
+    }
+  }
+  return undefined
+}
+
+export const getValidOccupationIds = (value: CategoryValue): string[] | undefined =>
+  value
+    ? Object.values(mapOf(value)).flatMap(occupations =>
+      Object.entries(occupations ?? {}).flatMap(([id, codes]) => codes?.length ? [id] : []))
+    : undefined
+
+export type ProfileSection = 'category' | 'basic-info' | 'travel-type' | 'description'
+
+const anyDiffers = (now: ProfileFormValues, before: ProfileFormValues, names: readonly (keyof ProfileFormValues)[]) =>
+  names.some(name => now[name] !== before[name])
+
+export function valueHasUpdated(now: ProfileFormValues, before: ProfileFormValues, section: ProfileSection): boolean {
+  switch (section) {
+    case 'category':
+      return compareCategoryChanged(now.categories, before.categories)
+    case 'basic-info':
+      return anyDiffers(now, before, ['profileName', 'subTitle', 'logoUrl', 'openYear', 'employeeCounts'])
+    case 'travel-type':
+      return compareSavedDistrictValueChanged(now.serviceDistricts, before.serviceDistricts)
+        || compareSavedDistrictValueChanged(now.districts, before.districts)
+        || anyDiffers(now, before, ['openTime', 'address', 'remote'])
+    case 'description':
+      return now.description !== before.description
+    default:
+      return false
+  }
+}
+
+const SHORTEST_DESCRIPTION = 20
+
+export function checkSectionValid(values: ProfileFormValues, section: ProfileSection): boolean {
+  switch (section) {
+    case 'basic-info':
+      return !!values.profileName && !!values.logoUrl && !!values.openYear && !!values.employeeCounts
+    case 'description':
+      return (values.description?.length ?? 0) >= SHORTEST_DESCRIPTION
+    case 'travel-type':
+      return [values.serviceDistricts, values.districts].some(value => mapSavedDistrictValues(value).length > 0)
+        || values.remote === true || (!!values.address && !!values.openTime)
+    default:
+      return false
+  }
+}
+
+/**
+ * What is left of the services when only some may be chosen; a code may be a category's or an occupation's.
+ * A list that names nothing known restricts nothing.
+ */
+export function filterSubverticals(subverticals: readonly Subvertical[], allowed: readonly string[] = []): readonly Subvertical[] {
+  const left = subverticals.flatMap(subvertical => {
+    const occupations = subvertical.occupations.flatMap(occupation => {
+      if (allowed.includes(occupation.occupation)) return [occupation]
+      const categories = Object.fromEntries(Object.entries(occupation.categories).filter(([code]) => allowed.includes(code)))
+      return Object.keys(categories).length > 0 ? [{...occupation, categories}] : []
+    })
+    return occupations.length > 0 ? [{...subvertical, occupations}] : []
+  })
+  return left.length > 0 ? left : subverticals
+}

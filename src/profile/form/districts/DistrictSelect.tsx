@@ -1,0 +1,90 @@
+import {useRef, useState} from 'react'
+import {ScrollView, StyleSheet, Text} from 'react-native'
+import {useForm} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useTextOf} from '@/Component/displayable'
+import type {Displayable} from '@/Component/displayable'
+import {useFormValue} from '@/Component/fields/formFields'
+import {UpSVGIcon} from '@/Component/icons'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {colorTokens, inputStyles, typography} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import {getLocaleDisplay} from '@/intl'
+import {keyboard} from '@/platform/keyboard'
+import type {DistrictFormValue} from '../../formValues'
+import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
+import {Footer} from '../bars/Footer'
+import {countTotalDistricts, mapSavedDistrictLabels, mapSavedDistrictValues} from './districtValues'
+import {DistrictForm} from './DistrictForm'
+import type {SelectMethod} from './RegionItem'
+
+interface DistrictSelectProps {
+  fieldName: 'districts' | 'serviceDistricts'
+  selectMethod: SelectMethod
+  /** What the districts are for. */
+  label: Displayable
+}
+
+const MOST_NAMES = 3
+
+/** Shows the chosen districts and opens a sheet to choose them. Only its "confirm" keeps what was changed there. */
+export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectProps) {
+  const textOf = useTextOf()
+  const form = useForm()
+  const regions = useAppSelector(state => state.intl.regions)
+  const isChinese = useAppSelector(getLocaleDisplay).includes('zh')
+  const value = useFormValue<DistrictFormValue>(fieldName) || undefined
+  const [isOpen, setIsOpen] = useState(false)
+  const before = useRef(value)
+
+  const names = countTotalDistricts(value, regions) > 0 ? mapSavedDistrictLabels(regions, mapSavedDistrictValues(value)) : []
+  const summary = names.slice(0, MOST_NAMES).join(isChinese ? '，' : ', ') + (names.length > MOST_NAMES ? '...' : '')
+  const placeholder = <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
+
+  const open = () => {
+    keyboard.dismiss()
+    before.current = value
+    setIsOpen(true)
+  }
+  const discard = () => {
+    form.change(fieldName, before.current)
+    setIsOpen(false)
+  }
+  return (
+    <>
+      <Touchable onPress={open} aria-label={`${textOf(label)} ${summary || textOf(placeholder)}`}
+        style={[inputStyles.optionItemContainer, styles.box]}>
+        <Text numberOfLines={1} style={[styles.summary, !summary && styles.placeholder]}>{summary || placeholder}</Text>
+        <UpSVGIcon width={20} height={20} color={colorTokens.black} style={styles.down} />
+      </Touchable>
+      <SheetBottom visible={isOpen} fullHeight hasTextInput label={label} onClosedPress={discard} onBackdropPress={discard}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.districts} keyboardShouldPersistTaps="handled">
+          <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />
+        </ScrollView>
+        <AnimatedKeyboardCollapseWrapper>
+          <Footer
+            leftButton={(
+              <Button variant="outlined" color="grey" onPress={() => form.change(fieldName, undefined)}
+                label={<FormattedMessage id="viewComponent.profile.clearAll" defaultMessage="清除全部" />} />
+            )}
+            rightButton={(
+              <Button color="appColor" onPress={() => setIsOpen(false)}
+                label={<FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />} />
+            )}
+          />
+        </AnimatedKeyboardCollapseWrapper>
+      </SheetBottom>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  summary: {...typography.BodyRegular, flex: 1},
+  placeholder: {color: colorTokens.grey},
+  down: {transform: [{rotate: '180deg'}]},
+  scroll: {flex: 1},
+  districts: {paddingBottom: 16},
+})

@@ -1,0 +1,55 @@
+import {
+  compareSavedDistrictValueChanged, convertDistrictValues, countTotalDistricts, mapSavedDistrictLabels, mapSavedDistrictValues,
+  searchDistricts, toggleDistrict, toggleRegion,
+} from './districtValues'
+
+const island = {
+  cityLabel: '香港島', regionLabel: '全香港', regionCode: 51, districtsWithRegion: [],
+  districts: [{value: 101, label: '中西區'}, {value: 102, label: '灣仔'}, {value: 104, label: '中環'}],
+}
+const kowloon = {
+  cityLabel: '九龍', regionLabel: '全九龍', regionCode: 52, districtsWithRegion: [],
+  districts: [{value: 601, label: '油麻地'}, {value: 602, label: '黃大仙'}],
+}
+const regions = {51: island, 52: kowloon}
+
+test('a choice is saved as one list without repeats', () => {
+  expect(mapSavedDistrictValues({city52: [601, 602], city51: [51, 601], city53: []})).toEqual([601, 602, 51])
+  expect(mapSavedDistrictValues(undefined)).toEqual([])
+})
+
+test('a whole region counts with its districts and shows by its own name', () => {
+  expect(countTotalDistricts({city51: [51], city52: [601]}, regions)).toBe(4)
+  expect(countTotalDistricts(undefined, regions)).toBe(0)
+  // Before the districts have arrived a choice is a choice all the same.
+  expect(countTotalDistricts({city51: [51]}, {})).toBe(1)
+  expect(mapSavedDistrictLabels(regions, [51, 9999, 101])).toEqual(['全香港', '中西區'])
+})
+
+test.each([
+  [{city51: [101, 102]}, {city51: [102, 101]}, false],
+  [{city51: [51]}, {city51: [101, 102, 104]}, true],
+  [undefined, {city51: []}, false],
+  [{city51: [101]}, {city51: [102]}, true],
+])('%j and %j differ: %s', (one, other, differ) => {
+  expect(compareSavedDistrictValueChanged(one, other)).toBe(differ)
+})
+
+test('the last missing district makes the region whole, and one taken out leaves the others', () => {
+  const chosen = [101, 102, 104].reduce((list: number[], id) => toggleDistrict(island, list, id), [])
+  expect(chosen).toEqual([51])
+  expect(toggleDistrict(island, chosen, 102)).toEqual([101, 104])
+  expect(toggleDistrict(island, [101, 104], 101)).toEqual([104])
+  expect(toggleRegion(island, [101])).toEqual([51])
+  expect(toggleRegion(island, [51])).toEqual([])
+})
+
+test('a search finds every district whose name holds the text, region by region', () => {
+  expect(searchDistricts(regions, '中').map(({value}) => value)).toEqual([101, 104])
+  expect(searchDistricts(regions, 'abc')).toEqual([])
+})
+
+test('the back end\'s regions are found by their code', () => {
+  const {districtsWithRegion: _, ...plain} = kowloon
+  expect(convertDistrictValues({九龍: {regionLabel: '全九龍', regionCode: 52, districts: kowloon.districts}})).toEqual({52: plain})
+})

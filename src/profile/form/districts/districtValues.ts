@@ -1,0 +1,63 @@
+import type {DistrictRegion, DistrictReply} from '@/intl'
+import type {DistrictFormValue} from '../../formValues'
+
+/** All regions by their code, as the app's language names them. */
+export type Regions = Readonly<Record<number, DistrictRegion>>
+
+/** Where a region's choice lies in the form value. */
+export const cityKey = (regionCode: number) => `city${regionCode}`
+
+const listsOf = (value: DistrictFormValue | null | undefined) => Object.entries(value ?? {}).filter(([, list]) => Array.isArray(list))
+
+/** The choice as the back end keeps it: one list of district ids and codes of whole regions. */
+export const mapSavedDistrictValues = (value: DistrictFormValue | null | undefined): number[] =>
+  [...new Set(listsOf(value).flatMap(([, list]) => list))]
+
+/** A whole region counts with all its districts. */
+export const countTotalDistricts = (value: DistrictFormValue | null | undefined, regions: Regions): number =>
+  listsOf(value).reduce((total, [key, list]) => {
+    const regionCode = Number(key.replace('city', ''))
+    const all = list.includes(regionCode) ? regions[regionCode]?.districts : undefined
+    return total + (all ?? list).length
+  }, 0)
+
+export function mapSavedDistrictLabels(regions: Regions, saved: readonly number[]): string[] {
+  const all = Object.values(regions)
+  return saved.flatMap(id => {
+    const label = all.find(({regionCode}) => regionCode === id)?.regionLabel
+      ?? all.flatMap(({districts}) => districts ?? []).find(({value}) => value === id)?.label
+    return label === undefined ? [] : [label]
+  })
+}
+
+export function compareSavedDistrictValueChanged(one?: DistrictFormValue | null, other?: DistrictFormValue | null): boolean {
+  const [first, second] = [one, other].map(value => mapSavedDistrictValues(value).sort((a, b) => a - b))
+  return String(first) !== String(second)
+}
+
+/** The back end's districts by region code. */
+export const convertDistrictValues = (reply: DistrictReply): Record<number, Pick<DistrictRegion, 'cityLabel' | 'regionLabel' | 'regionCode' | 'districts'>> =>
+  Object.fromEntries(Object.entries(reply).map(([cityLabel, {regionLabel, regionCode, districts = []}]) =>
+    [regionCode, {cityLabel, regionLabel, regionCode, districts}]))
+
+const idsOf = (region: DistrictRegion) => region.districts.map(({value}) => value)
+
+/** A press on a district of a region where many may be chosen. All of them are kept as the region's own code. */
+export function toggleDistrict(region: DistrictRegion, chosen: readonly number[], id: number): number[] {
+  const list = chosen.includes(region.regionCode) ? idsOf(region) : chosen
+  const next = list.includes(id) ? list.filter(one => one !== id) : [...list, id]
+  return next.length === region.districts.length ? [region.regionCode] : next
+}
+
+export const toggleRegion = ({regionCode}: DistrictRegion, chosen: readonly number[]): number[] =>
+  chosen.includes(regionCode) ? [] : [regionCode]
+
+export interface FoundDistrict {
+  value: number
+  label: string
+  region: DistrictRegion
+}
+
+export const searchDistricts = (regions: Regions, text: string): FoundDistrict[] =>
+  Object.values(regions).flatMap(region =>
+    region.districts.filter(({label}) => label.includes(text)).map(({value, label}) => ({value, label, region})))

@@ -1,0 +1,46 @@
+import {fakeHttp} from '@/platform/http/fake'
+import {uploadMedia} from './uploadMedia'
+
+const addressOf = (fileName: string) => ({
+  // The service's word for a file must not choose what the phone sends.
+  fileName: 'file:///private.txt',
+  objectUrl: `https://files/signed/${fileName}`,
+  mediaUrl: `https://files/${fileName}`,
+  contentType: fileName.endsWith('.mp4') ? 'video/mp4' : 'image/jpeg',
+})
+let putStatus: (url: string) => number
+let countOfAddresses: (asked: number) => number
+
+beforeEach(() => {
+  fakeHttp.requests = []
+  putStatus = () => 200
+  countOfAddresses = asked => asked
+  fakeHttp.reply = ({method, url, body}) => {
+    if (method === 'PUT') return {status: putStatus(url)}
+    const {fileNames} = JSON.parse(body ?? '') as {fileNames: string[]}
+    return {json: {success: true, data: fileNames.map(addressOf).slice(0, countOfAddresses(fileNames.length))}}
+  }
+})
+const sent = () => fakeHttp.requests.filter(({method}) => method === 'PUT').map(({fileUri}) => fileUri)
+const photo = {uri: 'a.jpg', content: 'A'}
+const video = {uri: 'b.mp4', thumbnail: 'b.jpg'}
+
+test('files go out in their order, a video before its still picture', async () => {
+  const medias = await uploadMedia([video, photo])
+  expect(sent()).toEqual(['b.mp4', 'b.jpg', 'a.jpg'])
+  expect(medias).toMatchObject([
+    {mediaType: 'VIDEO', mediaUrl: 'https://files/b.mp4', thumbnailUrl: 'https://files/b.jpg'},
+    {mediaType: 'IMAGE', mediaUrl: 'https://files/a.jpg', subject: 'A'},
+  ])
+  expect(new Set(medias.map(({id}) => id)).size).toBe(2)
+  expect(medias[0]?.id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)
+})
+
+test.each([
+  ['a file is turned away', () => { putStatus = url => url.endsWith('a.jpg') ? 403 : 200 }, ['b.mp4', 'b.jpg', 'a.jpg']],
+  ['an address is missing', () => { countOfAddresses = () => 1 }, []],
+])('when %s nothing is handed on', async (_, prepare, tried) => {
+  prepare()
+  await expect(uploadMedia([video, photo])).rejects.toThrow()
+  expect(sent()).toEqual(tried)
+})

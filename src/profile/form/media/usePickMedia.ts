@@ -1,0 +1,46 @@
+import {useIntl} from 'react-intl'
+import {convertPickerResponse, launchImagePicker, launchMixPicker} from '@/Component/device/pickers'
+import type {NormalisedAnswer} from '@/Component/device/pickers'
+import {triggerError, useAppDispatch} from '@/core'
+import {useOverlay} from '@/core/uploads'
+import {showAlert} from '@/platform/alert'
+import {photos} from '@/platform/photos'
+import type {MediaKind} from './MediaUploadForm'
+import type {PickedItem} from './uploadMedia'
+
+const pick = (type: MediaKind, selectionLimit: number) =>
+  new Promise<NormalisedAnswer>(resolve => {
+    const answer = (reply: Parameters<typeof convertPickerResponse>[0]) => resolve(convertPickerResponse(reply))
+    if (type === 'license') launchImagePicker({type: 'library', selectionLimit, includeBase64: false}, answer)
+    else launchMixPicker(answer, {selectionLimit})
+  })
+
+/** Opens the library; nothing comes back when the pro picked nothing, or was told why it failed. */
+export function usePickMedia(type: MediaKind, selectionLimit: number): () => Promise<PickedItem[] | undefined> {
+  const {formatMessage} = useIntl()
+  const dispatch = useAppDispatch()
+  const overlay = useOverlay()
+  return async () => {
+    overlay.show()
+    const {didCancel, error, assets = []} = await pick(type, selectionLimit)
+    overlay.hide()
+    if (error) dispatch(triggerError({errorMessage: error}))
+    if (didCancel || error || assets.length === 0) return undefined
+
+    // A browser's dialog knows no limit.
+    if (assets.length > selectionLimit) {
+      showAlert('', formatMessage({id: 'fileUploaderV2.uploadImageLimitExceeded', defaultMessage: '最多上傳{number}張照片'}, {number: selectionLimit}))
+    }
+    const items: PickedItem[] = []
+    try {
+      for (const {uri, type: kind} of assets.slice(0, selectionLimit)) {
+        items.push(kind.includes('video') ? {uri, thumbnail: await photos.videoStill(uri)} : {uri})
+      }
+      return items
+    } catch (failure) {
+      // A video that shows no picture could not be seen on the profile either.
+      dispatch(triggerError({errorMessage: failure instanceof Error ? failure.message : undefined}))
+      return undefined
+    }
+  }
+}

@@ -1,0 +1,35 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import type {Displayable} from '@/Component/displayable'
+import {colorTokens, typography} from '@/Component/tokens'
+
+interface RenderSectionProps {
+  header?: Displayable
+  description?: Displayable
+  isLastSection?: boolean
+  /** On an edit screen, which brings its own spacing. */
+  edit?: boolean
+  children: ReactNode
+}
+
+/** An optional part of the form; a band parts it from the next. */
+export function RenderSection({header, description, isLastSection = false, edit = false, children}: RenderSectionProps) {
+  return (
+    <>
+      <View style={!edit && styles.section}>
+        {!!header && <Text role="heading" style={styles.header}>{header}</Text>}
+        {!!description && <Text style={styles.description}>{description}</Text>}
+        {children}
+      </View>
+      {!edit && <View style={[styles.band, isLastSection && styles.lastBand]} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: {paddingTop: 16, paddingHorizontal: 16, paddingBottom: 12},
+  header: {...typography.BodyBold, marginBottom: 4},
+  description: {...typography.SmallLight, color: colorTokens.grey, marginBottom: 4},
+  band: {height: 4, backgroundColor: colorTokens.grey10},
+  lastBand: {backgroundColor: colorTokens.white},
+})
