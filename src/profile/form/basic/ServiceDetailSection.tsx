@@ -1,50 +1,39 @@
-import {memo, useLayoutEffect, useMemo, useRef} from 'react'
+import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
 import type {Displayable} from '@/Component/displayable'
-import type {FieldInput, FieldMeta} from '@/Component/fields/kit/field'
-import {shownError} from '@/Component/fields/kit/field'
+import {shownError} from '@/Component/fields/binding'
+import type {FieldBinding} from '@/Component/fields/binding'
 import {TextInput} from '@/Component/fields/TextInput'
+import {useSteady} from '@/Component/hooks'
 import {CrossCircleSVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {colorTokens} from '@/Component/tokens'
 
 const LONGEST = 50
 
-interface ServiceDetailSectionProps {
-  input: FieldInput<string[]>
-  meta?: FieldMeta
-}
-
 /** What the service includes, a short line each. */
-export function ServiceDetailSection({input, meta}: ServiceDetailSectionProps) {
+export function ServiceDetailSection({input, meta}: FieldBinding<string[]>) {
   const spoken = useSpoken()
-  const latest = useRef(input)
-  useLayoutEffect(() => { latest.current = input })
-  const actions = useMemo(() => {
-    const change = (edit: (lines: string[]) => void) => {
-      const {value, onChange} = latest.current
-      const lines = Array.isArray(value) ? [...value] : []
-      edit(lines)
-      onChange?.(lines)
-    }
-    return {
-      type: (index: number, text: string) => change(lines => { lines[index] = text }),
-      remove: (index: number) => change(lines => { lines.splice(index, 1) }),
-      add: () => change(lines => { lines.push('') }),
-      leave: () => latest.current.onBlur?.(),
-    }
-  }, [])
+  const change = (edit: (lines: string[]) => void) => {
+    const changed = Array.isArray(input.value) ? [...input.value] : []
+    edit(changed)
+    input.onChange?.(changed)
+  }
+  const type = useSteady((index: number, text: string) => change(changed => { changed[index] = text }))
+  const remove = useSteady((index: number) => change(changed => { changed.splice(index, 1) }))
+  const leave = useSteady(() => input.onBlur?.())
 
   const lines = Array.isArray(input.value) && input.value.length > 0 ? input.value : ['']
   const error = shownError(meta)
   return (
     <View style={styles.column}>
       {lines.map((line, index) => (
-        <ServiceLine key={index} index={index} line={line} error={index === 0 ? error : undefined} {...actions} />
+        <ServiceLine key={index} index={index} line={line} error={index === 0 ? error : undefined}
+          type={type} remove={remove} leave={leave} />
       ))}
-      <Touchable aria-label={spoken('add')} hitSlop={8} onPress={actions.add} style={styles.add}>
+      <Touchable aria-label={spoken('add')} hitSlop={8} onPress={() => change(changed => { changed.push('') })} style={styles.add}>
         <PlusSVGIcon width={16} height={16} color={colorTokens.grey} />
       </Touchable>
     </View>

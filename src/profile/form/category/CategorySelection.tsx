@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {useSteady} from '@/Component/hooks'
-import type {FieldInput} from '@/Component/fields/kit/field'
+import type {FieldBinding} from '@/Component/fields/binding'
 import {colorTokens, typography} from '@/Component/tokens'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
@@ -18,7 +18,7 @@ const STEP_DELAY = 300
 
 interface CategorySelectionProps {
   /** Holds the code of the one category. */
-  input: FieldInput<string>
+  input: FieldBinding<string>['input']
   /** Codes of categories or occupations; only they can be chosen. */
   restrictCategories?: readonly string[]
 }

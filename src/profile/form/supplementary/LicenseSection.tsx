@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
-import type {FieldInput} from '@/Component/fields/kit/field'
+import type {FieldBinding} from '@/Component/fields/binding'
 import {DeleteSVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {lazyPart} from '@/Component/layout/lazyPart'
 import {CachedImage} from '@/Component/pictures/CachedImage'
@@ -19,7 +19,7 @@ const MOST_LICENSES = 3
 const toLicense = ({id, subject = '', mediaUrl}: ProMedia): ProfileLicense => ({id, licenseName: subject, attachments: [mediaUrl]})
 
 interface LicenseSectionProps {
-  input: FieldInput<ProfileLicense[]>
+  input: FieldBinding<ProfileLicense[]>['input']
   /** Only while a profile is created can licences be added and removed here. */
   sectionType: 'create' | 'view'
 }

@@ -3,7 +3,7 @@ import {useField, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {useFormField} from '@/Component/fields/formFields'
-import type {FieldInput} from '@/Component/fields/kit/field'
+import type {FieldBinding} from '@/Component/fields/binding'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {checkPrice, composeValidators, required} from '@/Component/fields/validators'
@@ -16,7 +16,7 @@ export const MOST_PLANS = 3
 
 interface PromotionPlanFormProps {
   /** The profile's plans. */
-  input: FieldInput<PromotionPlanEntry[]>
+  input: FieldBinding<PromotionPlanEntry[]>['input']
   /** The place of the plan that is changed; none for a new one. */
   editIndex?: number
   /** The form around saves each plan at once. */
