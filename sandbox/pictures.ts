@@ -29,37 +29,84 @@ const portrait: Draw = pick => {
   )
 }
 
-const scenes: readonly ((colours: {ground: string; strong: string; other: string}) => string)[] = [
-  // A living room.
-  ({ground, strong, other}) =>
+interface Colours {
+  ground: string
+  strong: string
+  other: string
+}
+
+const scenes = {
+  living: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><rect y="440" width="800" height="160" fill="#C9A98A"/>` +
     `<rect x="90" y="90" width="210" height="230" rx="6" fill="#FFF"/><path d="M96 314l70-90 50 50 30-36 48 76z" fill="${other}"/>` +
     `<rect x="230" y="330" width="400" height="150" rx="34" fill="${strong}"/><rect x="200" y="380" width="460" height="110" rx="30" fill="${strong}" stroke="${ground}" stroke-width="6"/>` +
     `<path d="M700 490V230" stroke="#5B5560" stroke-width="8"/><path d="M650 240h100l-24-80h-52z" fill="${other}"/>`,
-  // Hills over the harbour.
-  ({ground, strong, other}) =>
+  harbour: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><circle cx="610" cy="150" r="56" fill="#FFF" opacity=".8"/>` +
     `<path d="M0 380l170-150 130 110 150-180 180 190 170-90v340H0z" fill="${other}"/><path d="M0 450h800v150H0z" fill="${strong}" opacity=".85"/>` +
     '<path d="M300 470h190l-30 44H336z" fill="#FFF"/><path d="M390 466V350l70 106z" fill="#FFF" opacity=".85"/>',
-  // A desk with books and a cup.
-  ({ground, strong, other}) =>
+  desk: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><rect y="420" width="800" height="180" fill="#B98F6C"/>` +
     `<rect x="150" y="370" width="270" height="50" rx="6" fill="${strong}"/><rect x="170" y="322" width="230" height="48" rx="6" fill="${other}"/><rect x="160" y="280" width="210" height="42" rx="6" fill="#FFF"/>` +
     `<path d="M520 320h120v64a36 36 0 0 1-36 36h-48a36 36 0 0 1-36-36z" fill="#FFF"/><path d="M640 336h18a24 24 0 0 1 0 48h-18" fill="none" stroke="#FFF" stroke-width="12"/>` +
     '<path d="M560 296q-14-22 0-42t0-42M600 296q-14-22 0-42t0-42" fill="none" stroke="#FFF" stroke-width="7" opacity=".7" stroke-linecap="round"/>',
-  // Moving boxes.
-  ({ground, strong, other}) =>
+  boxes: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><rect y="470" width="800" height="130" fill="${other}"/>` +
     '<rect x="170" y="270" width="250" height="220" rx="6" fill="#D9A873"/><rect x="275" y="270" width="40" height="80" fill="#F3E0C8"/>' +
     `<rect x="440" y="340" width="190" height="150" rx="6" fill="#C89460"/><rect x="520" y="340" width="30" height="56" fill="#F3E0C8"/><rect x="460" y="220" width="150" height="120" rx="6" fill="${strong}"/>`,
-]
+  classroom: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect x="130" y="110" width="540" height="270" rx="10" fill="#3F5F57" stroke="#C9A98A" stroke-width="14"/>` +
+    '<path d="M190 320V170M190 320h170M200 310q50-10 80-70t70-60" fill="none" stroke="#FFF" stroke-width="7" stroke-linecap="round" opacity=".9"/>' +
+    '<path d="M430 190h170M430 230h120M430 270h150" stroke="#FFF" stroke-width="7" stroke-linecap="round" opacity=".6"/>' +
+    `<rect y="490" width="800" height="110" fill="${other}"/><rect x="230" y="440" width="150" height="30" rx="5" fill="${strong}"/><rect x="250" y="414" width="120" height="26" rx="5" fill="#FFF"/><rect x="200" y="470" width="400" height="26" rx="6" fill="#B98F6C"/>`,
+  meal: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><ellipse cx="400" cy="330" rx="290" ry="210" fill="#FFF"/><ellipse cx="400" cy="330" rx="225" ry="160" fill="${other}" opacity=".45"/>` +
+    `<circle cx="330" cy="300" r="54" fill="#E9B96B"/><circle cx="430" cy="370" r="46" fill="${strong}" opacity=".8"/><circle cx="470" cy="270" r="38" fill="#F2D9A0"/>` +
+    '<path d="M300 390q40-34 80-6-30 34-80 6zM520 330q10-50 50-52 0 52-50 52z" fill="#6E9A62"/><path d="M720 120 610 500M752 132 642 508" stroke="#8A5A3C" stroke-width="10" stroke-linecap="round"/>',
+  baby: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="480" width="800" height="120" fill="#D9BFA5"/>` +
+    `<path d="M210 300h380v170a30 30 0 0 1-30 30H240a30 30 0 0 1-30-30z" fill="#FFF"/><path d="M210 360h380v110a30 30 0 0 1-30 30H240a30 30 0 0 1-30-30z" fill="${other}"/>` +
+    `<path d="M590 300a150 150 0 0 0-150-150v150z" fill="${strong}"/><circle cx="320" cy="322" r="48" fill="#F2C9A8"/><path d="M300 326q8 7 16 0M328 326q8 7 16 0M316 346q8 5 14 0" fill="none" stroke="#7A4B3A" stroke-width="4" stroke-linecap="round"/>` +
+    '<path d="M260 500l-24 40M540 500l24 40" stroke="#8A5A3C" stroke-width="12" stroke-linecap="round"/>',
+  paper: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect x="190" y="70" width="420" height="470" rx="8" fill="#FFF"/><rect x="214" y="94" width="372" height="422" rx="4" fill="none" stroke="${other}" stroke-width="6"/>` +
+    `<path d="M320 170h160" stroke="${strong}" stroke-width="16" stroke-linecap="round"/><path d="M270 240h260M270 280h260M270 320h190" stroke="#C9C4CC" stroke-width="10" stroke-linecap="round"/>` +
+    `<path d="M478 430l-16 70 38-22 38 22-16-70z" fill="${other}"/><circle cx="500" cy="420" r="40" fill="${strong}"/>`,
+  wedding: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="470" width="800" height="130" fill="#A9BE9C"/><path d="M220 500V250a180 180 0 0 1 360 0v250" fill="none" stroke="#FFF" stroke-width="18"/>` +
+    ['220 300', '250 180', '330 100', '420 74', '510 110', '566 200', '580 320'].map(at => `<circle cx="${at.replace(' ', '" cy="')}" r="26" fill="${other}"/>`).join('') +
+    `<circle cx="360" cy="290" r="30" fill="#F2C9A8"/><path d="M326 500V370a34 44 0 0 1 68 0v130z" fill="#3D4152"/><circle cx="444" cy="300" r="28" fill="#F7D7BE"/><path d="M444 334q-28 8-30 60l-26 106h112l-26-106q-2-52-30-60z" fill="#FFF"/><path d="M418 292a28 30 0 0 1 54 0z" fill="${strong}"/>`,
+  party: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><path d="M280 260 400 540 400 250M520 280 400 540" fill="none" stroke="#8A8490" stroke-width="4"/>` +
+    `<ellipse cx="280" cy="200" rx="66" ry="80" fill="${strong}"/><ellipse cx="400" cy="160" rx="70" ry="86" fill="${other}"/><ellipse cx="520" cy="210" rx="66" ry="80" fill="#E9B96B"/>` +
+    `<path d="M0 40q200 110 400 0t400 0" fill="none" stroke="#FFF" stroke-width="5"/><path d="M80 74l50 8-32 44zM220 92l50-6-20 50zM520 22l46 22-46 22zM660 62l50 4-28 44z" fill="#FFF"/><rect x="350" y="530" width="100" height="50" rx="6" fill="${strong}"/>`,
+  piano: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="510" width="800" height="90" fill="#C9A98A"/><rect x="150" y="150" width="500" height="370" rx="14" fill="${strong}"/><rect x="130" y="340" width="540" height="40" fill="#3A3238"/><rect x="150" y="346" width="500" height="52" fill="#FFF"/>` +
+    Array.from({length: 13}, (_, at) => `<rect x="${176 + at * 36}" y="346" width="16" height="32" fill="#3A3238"/>`).join('') +
+    `<rect x="320" y="200" width="160" height="110" fill="#FFF"/><path d="M340 230h120M340 255h120M340 280h80" stroke="${other}" stroke-width="6"/>`,
+  yoga: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><circle cx="400" cy="260" r="190" fill="#FFF" opacity=".55"/><rect y="500" width="800" height="100" fill="#D9BFA5"/><rect x="170" y="486" width="460" height="26" rx="13" fill="${other}"/>` +
+    `<circle cx="400" cy="190" r="38" fill="#F2C9A8"/><path d="M358 180a42 42 0 0 1 84 0z" fill="#4A3328"/><path d="M352 250q48-30 96 0l-12 150h-72z" fill="${strong}"/><path d="M352 258 280 400M448 258l72 142" stroke="#F2C9A8" stroke-width="24" stroke-linecap="round"/><path d="M270 470q130-90 260 0z" fill="#4A5A8C"/>`,
+  pets: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect y="480" width="800" height="120" fill="${other}"/><path d="M270 500q-20-220 130-220t130 220z" fill="#D9A873"/><circle cx="400" cy="240" r="100" fill="#E3B783"/>` +
+    `<path d="M312 190q-60 10-46 120 50 10 60-70zM488 190q60 10 46 120-50 10-60-70z" fill="#B5804C"/><circle cx="364" cy="232" r="11" fill="#2B2424"/><circle cx="436" cy="232" r="11" fill="#2B2424"/><ellipse cx="400" cy="272" rx="18" ry="13" fill="#2B2424"/><path d="M400 284v16q-22 22-40 4M400 300q22 22 40 4" fill="none" stroke="#2B2424" stroke-width="5" stroke-linecap="round"/><rect x="340" y="330" width="120" height="20" rx="10" fill="${strong}"/>`,
+  repair: ({ground, strong, other}) =>
+    `<rect width="800" height="600" fill="${ground}"/><rect x="170" y="130" width="460" height="170" rx="20" fill="#FFF"/><path d="M200 262h400" stroke="${other}" stroke-width="10"/><path d="M260 330q-20 30 0 60t0 60M400 330q-20 30 0 60t0 60M540 330q-20 30 0 60t0 60" fill="none" stroke="#FFF" stroke-width="10" stroke-linecap="round" opacity=".8"/>` +
+    `<circle cx="580" cy="180" r="12" fill="${strong}"/><rect y="540" width="800" height="60" fill="#C9A98A"/><rect x="90" y="470" width="150" height="80" rx="8" fill="${strong}"/><path d="M130 470v-26h70v26" fill="none" stroke="${strong}" stroke-width="12"/>`,
+} satisfies Record<string, (colours: Colours) => string>
 
-/** Names that say what is to be seen; all others show any of the scenes. */
-const sceneOf: Record<string, number> = {living: 0, bedroom: 0, harbour: 1, wedding: 1, pass: 2, boxes: 3, packing: 3}
+/** The first word of a name says what is to be seen; unknown ones show any of the scenes. */
+const sceneOf: Record<string, keyof typeof scenes> = {
+  balloons: 'party', bedroom: 'living', certificate: 'paper', english: 'desk', letter: 'paper', packing: 'boxes', pass: 'desk',
+  puppy: 'pets',
+}
 
 const photo = (name: string, pick: Parameters<Draw>[0]): string => {
-  const any = pick(scenes)
-  const draw = scenes[sceneOf[name] ?? -1] ?? any
+  const any = pick([scenes.living, scenes.harbour, scenes.desk, scenes.boxes])
+  const [word = '', number] = name.split('-')
+  // A teacher shows more than one room.
+  const scene = word === 'lesson' ? (Number(number) % 3 ? 'desk' : 'classroom') : sceneOf[word] ?? word
+  const draw = Object.hasOwn(scenes, scene) ? scenes[scene as keyof typeof scenes] : any
   return svg(800, 600, draw({ground: pick(grounds), strong: pick(clothes), other: pick(['#8FB3A8', '#A7B4D6', '#E0B08A', '#C9A0AE'])}))
 }
 

@@ -58,3 +58,9 @@ export const APP_STORE_ID = text(process.env.EXPO_PUBLIC_APP_STORE_ID)
 export const LIVE_CHAT_URL = text(process.env.EXPO_PUBLIC_LIVE_CHAT_URL, `${MAKER_WEB_HOST}/zh-hk/live-chat`)
 export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+85221234567')
 export const SUPPORT_EMAIL = text(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@example.com')
+/** Where customers reach the service's staff for home care. */
+export const HOME_CARE_WHATSAPP = text(process.env.EXPO_PUBLIC_HOME_CARE_WHATSAPP, '85291234567')
+export const WHATSAPP_WEB_URL = text(process.env.EXPO_PUBLIC_WHATSAPP_WEB_URL, 'https://api.whatsapp.com')
+export const YOUTUBE_EMBED_URL = text(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_URL, 'https://www.youtube.com')
+/** Pictures that belong to the service itself. */
+export const ASSET_URL = text(process.env.EXPO_PUBLIC_ASSET_URL, sandboxOrigin)

@@ -1,4 +1,98 @@
-import {forUsers} from '../kit'
+import {forUsers, ok, refuse, say, text, texts} from '../kit'
+import type {Routes, UserCall} from '../kit'
+import {pictureAt} from '../pictures'
+import {languageOf, rateOf, reviewIn} from '../profiles'
+import type {StoredReview} from '../seeds/reviews'
+
+const profileOf = ({world, user, params}: UserCall) => {
+  const profile = world.data.profiles.byId[params.id ?? '']
+  return profile?.ownerId === user.userId ? profile : undefined
+}
+
+/** Every day between two, both included. */
+const daysBetween = (first: string, last: string): string[] => {
+  const days: string[] = []
+  for (const day = new Date(`${first}T12:00:00Z`); day <= new Date(`${last}T12:00:00Z`) && days.length < 500; day.setUTCDate(day.getUTCDate() + 1)) {
+    days.push(day.toISOString().slice(0, 10))
+  }
+  return days
+}
+
+const sorts: Record<string, (one: StoredReview, other: StoredReview) => number> = {
+  newest: (one, other) => other.created.localeCompare(one.created),
+  highest: (one, other) => other.rate - one.rate,
+  lowest: (one, other) => one.rate - other.rate,
+}
+
+const isWanted = (call: UserCall) => {
+  const [categories, images, ranges] = ['categories', 'reviewImages', 'reviewRanges'].map(name => texts(call, name))
+  return (review: StoredReview) =>
+    (!categories?.length || categories.includes(review.categoryLabel.en)) &&
+    (!images?.length || Boolean(review.reviewImages?.length)) &&
+    (!ranges?.length || ranges.includes(String(review.rate)))
+}
+
+/** The average of each part rating, in the order of the first review that has them. */
+const partRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
+  (reviews.find(({subRates}) => subRates.length)?.subRates ?? []).map(({name}) => {
+    const rates = reviews.flatMap(({subRates}) => subRates.filter(part => part.name.en === name.en).map(({rate}) => rate))
+    return {name: name[language], rate: Math.round((rates.reduce((sum, rate) => sum + rate, 0) / rates.length) * 10) / 10}
+  })
 
 /** What the public page of a profile asks: media, reviews, free days. */
-export const proPageRoutes = forUsers({})
+export const proPageRoutes: Routes = {
+  // The picture of profiles that have none.
+  'GET /images/pro/:file': ({params}) => ({
+    status: 200,
+    headers: {'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400'},
+    body: pictureAt(`/pictures/banner/${params.file}`),
+  }),
+
+  ...forUsers({
+    'GET /api/supplier/media/:id': call => ok(profileOf(call)?.medias ?? []),
+
+    // The carer works from Monday to Friday.
+    'GET /api/profile/:id/available/days': call =>
+      ok({
+        days: daysBetween(text(call, 'startDay'), text(call, 'endDay')).map(day => ({
+          day,
+          available: new Date(`${day}T12:00:00Z`).getUTCDay() % 6 !== 0,
+        })),
+      }),
+
+    'GET /api/review/:id': call => {
+      const all = call.world.data.profiles.reviews[call.params.id ?? ''] ?? []
+      const language = languageOf(call.locale)
+      const found = all.filter(isWanted(call)).sort(sorts[text(call, 'sort')] ?? (() => 0))
+      const offset = Number(text(call, 'offset')) || 0
+      const limit = Number(text(call, 'limit')) || 10
+      return ok({
+        reviews: found.slice(offset, offset + limit).map(review => reviewIn(review, language)),
+        rate: rateOf(all),
+        reviewTimes: all.length,
+        totalCount: found.length,
+        offset,
+        subRates: partRates(all, language),
+        occupation: 'O_ACA',
+      })
+    },
+
+    'GET /api/store/:id/review/filter': call => {
+      if (!profileOf(call)) return refuse('00404', say(call, '找不到此檔案。', 'No such profile.'))
+      const option = (value: string, chinese: string, english: string) => ({value, label: say(call, chinese, english)})
+      const reviews = call.world.data.profiles.reviews[call.params.id ?? ''] ?? []
+      const categories = new Map(reviews.map(({categoryLabel}) => [categoryLabel.en, categoryLabel]))
+      return ok({
+        sort: [
+          option('recom', '推薦', 'Recommended'),
+          option('newest', '最新', 'Newest'),
+          option('highest', '最高評分', 'Highest rating'),
+          option('distance', '距離', 'Distance'),
+        ],
+        categories: [...categories].map(([value, {zh, en}]) => option(value, zh, en)),
+        reviewImages: [option('with', '附有相片', 'With photos')],
+        reviewRanges: [option('5', '5 星', '5 stars'), option('4', '4 星', '4 stars')],
+      })
+    },
+  }),
+}

@@ -95,7 +95,8 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
     travelTypes: [],
     districts: [],
     serviceDistricts: [],
-    shortId: String(20418 + at * 37),
+    // The number of a teacher.
+    shortId: categories[0]?.startsWith('L') ? String(20418 + at * 37) : undefined,
     ...facts,
     id,
     status,

@@ -143,6 +143,7 @@ export const StoreSVGIcon = lines('M4 9.5V20h16V9.5M3 9l2-5h14l2 5a3 3 0 0 1-6 0
 export const GlobeSVGIcon = lines(`${ring}M3.5 12h17M12 3c2.5 2.5 3.5 5.5 3.5 9s-1 6.5-3.5 9c-2.5-2.5-3.5-5.5-3.5-9S9.5 5.5 12 3Z`)
 export const TagSVGIcon = lines('M4 4h8l8.5 8.5-8 8L4 12ZM8.5 8.5v.1')
 export const BookmarkSVGIcon = lines('M6 4h12v16.5l-6-4.5-6 4.5Z')
+export const BookmarkFilledSVGIcon = solid('M6 3h12a1 1 0 0 1 1 1v16.5a1 1 0 0 1-1.6.8L12 17.2l-5.4 4.1A1 1 0 0 1 5 20.5V4a1 1 0 0 1 1-1Z')
 export const LicenceSVGIcon = lines('M3 4.5h18v12h-6.5M9.5 16.5H3v-12M7 8.5h10M12 12a3 3 0 1 0 0 6 3 3 0 0 0 0-6ZM10.5 17.7V22l1.5-1 1.5 1v-4.3')
 
 // The providers' own marks

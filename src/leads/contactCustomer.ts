@@ -1,7 +1,8 @@
+import {WHATSAPP_WEB_URL} from '@/buildSettings'
 import {BugReporter, openAddress} from '@/core'
 
 /** Takes over where the messaging app is missing. */
-const WHATSAPP_WEB = 'https://api.whatsapp.com/send/'
+const WHATSAPP_WEB = `${WHATSAPP_WEB_URL}/send/`
 
 export interface WhatsappMessage {
   /** With or without its plus sign. */

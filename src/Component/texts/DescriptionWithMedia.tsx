@@ -4,12 +4,13 @@ import {FormattedMessage} from 'react-intl'
 import {IMAGE_HOST_MARKER} from '@/buildSettings'
 import type {Displayable} from '../displayable'
 import {device} from '@/platform/device'
+import {Gradient} from '@/platform/gradient'
 import {WebView} from '@/platform/web-view'
 import {Image, RichDocument} from './RichText'
 import {TruncatedButton} from './TruncatedButton'
 import {Collapsible} from '../layout/Collapsible'
 import {LogoMark} from '../pictures/pictures'
-import {WIDTH, colorTokens, colorsV1, typography, typographyV1} from '../tokens'
+import {WIDTH, colorTokens, colorsV1, gradientColor, typography, typographyV1} from '../tokens'
 
 export interface DescriptionItem {
   /** "TITLE", "TEXT", "IMAGE", "YOUTUBE" or "JSON"; others draw nothing. */
@@ -61,6 +62,7 @@ export const DescriptionWithMedia = memo(function DescriptionWithMedia({
           <Collapsible isOpen={!isTruncated} collapsedHeight={collapsedHeight} duration={100}
             onContentHeight={height => { if (height > collapsedHeight) setIsTall(true) }}>
             <View style={containerStyle}>{items}</View>
+            {isTall && isTruncated && <Gradient {...gradientColor.whiteFade} style={styles.fade} />}
           </Collapsible>
         )
         : <View style={containerStyle}>{items}</View>}
@@ -111,5 +113,7 @@ const styles = StyleSheet.create({
   popupTitle: {...typographyV1.Subtitle1, color: colorsV1.surfaceBlack, marginTop: 24, marginBottom: 4},
   text: {...typography.SmallLight, marginBottom: 12},
   gap: {marginBottom: 12},
+  // A line cut through its middle would look broken.
+  fade: {position: 'absolute', left: 0, right: 0, top: collapsedHeight - 32, height: 32, pointerEvents: 'none'},
   player: {flex: 0, width: '100%', height: WIDTH / 2, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 12},
 })

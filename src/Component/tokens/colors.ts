@@ -77,6 +77,10 @@ const gradients = {
   thumbnailGradient: {colors: ['rgba(0, 0, 0, 0.5)', 'transparent'], angle: 225, locations: [0, 0.5]},
   cardOverlayGradient: {colors: ['rgba(0, 0, 0, 0.5)', 'transparent'], angle: 134, locations: [0, 0.5]},
   disabledGradient: {colors: ['#DCDEE4', '#DCDEE4']},
+  /** From the bottom up, under white signs on a picture. */
+  pictureShade: {colors: ['rgba(0, 0, 0, 0.3)', 'transparent'], angle: 0, locations: [0, 0.15]},
+  /** Downwards, over what goes on further down. */
+  whiteFade: {colors: ['#FFFFFF00', '#FFFFFF'], angle: 180, locations: [0, 0.99]},
 } satisfies Record<string, GradientRecord>
 
 export type GradientName = keyof typeof gradients

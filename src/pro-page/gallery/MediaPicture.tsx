@@ -1,0 +1,29 @@
+import {memo} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {PlaySVGIcon} from '@/Component/icons'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {colorTokens} from '@/Component/tokens'
+import type {ProMedia} from '@/profile'
+import {stillOf} from './media'
+
+interface MediaPictureProps {
+  media: ProMedia
+  playSize: number
+}
+
+/** Fills its place with a photo, or with the still of a video under its play sign. */
+export const MediaPicture = memo(function MediaPicture({media, playSize}: MediaPictureProps) {
+  return (
+    <>
+      <CachedImage source={{uri: stillOf(media)}} resizeMode="cover" style={styles.picture} />
+      {media.mediaType !== 'IMAGE' && (
+        <View style={styles.play}><PlaySVGIcon width={playSize} height={playSize} color={colorTokens.white} /></View>
+      )}
+    </>
+  )
+})
+
+const styles = StyleSheet.create({
+  picture: {width: '100%', height: '100%'},
+  play: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+})

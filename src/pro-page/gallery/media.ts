@@ -1,0 +1,51 @@
+import {YOUTUBE_EMBED_URL} from '@/buildSettings'
+import type {ViewerItem} from '@/Component/pictures/ImageViewer'
+import {convertOss, getYoutubeId} from '@/core'
+import type {ProMedia} from '@/profile'
+import type {MissingText} from '../texts'
+
+/** The picture that stands for the item. */
+export const stillOf = ({thumbnailUrl, mediaUrl}: ProMedia): string => thumbnailUrl || convertOss(mediaUrl ?? '')
+
+/** Groups in the order in which their subjects first occur; what has none comes last. */
+export function groupProfileMedia(medias: ProMedia[]) {
+  const groups = new Map<string, ProMedia[]>()
+  const others: ProMedia[] = []
+  for (const media of medias) {
+    if (media.subject) groups.set(media.subject, [...(groups.get(media.subject) ?? []), media])
+    else others.push(media)
+  }
+  return {groups, groupKeys: [...groups.keys()], lists: [...[...groups.values()].flat(), ...others]}
+}
+
+const subjects: Record<string, MissingText> = {
+  reference_letter: 'proGalleryScreen.homeCareMediaType.referenceLetter',
+  postpartum_diet: 'proGalleryScreen.homeCareMediaType.postpartumDiet',
+  photos_with_baby: 'proGalleryScreen.homeCareMediaType.photosWithBaby',
+}
+
+/** One choice for all, and one for each subject that has a name. */
+export function chipsOf(medias: ProMedia[]): {label: MissingText; value: string}[] {
+  if (!medias.length) return []
+  const named = groupProfileMedia(medias).groupKeys.flatMap(value => subjects[value] ? [{label: subjects[value], value}] : [])
+  return [{label: 'proGalleryScreen.all', value: 'all'}, ...named]
+}
+
+export function shownMedia(medias: ProMedia[], group: string): ProMedia[] {
+  const {groups, lists} = groupProfileMedia(medias)
+  return groups.get(group) ?? lists
+}
+
+export function mapImagesForViewer(media: ProMedia): ViewerItem {
+  const {mediaType, mediaUrl} = media
+  const videoId = mediaType === 'YOUTUBE' ? getYoutubeId(mediaUrl) : ''
+  // The id is another person's text and goes into an address; whatever else it holds, the still picture shows.
+  const isYouTube = /^[\w-]+$/.test(videoId)
+  return {
+    url: stillOf(media),
+    mediaType,
+    isYouTube,
+    youtubeEmbedUrl: isYouTube ? `${YOUTUBE_EMBED_URL}/embed/${videoId}` : '',
+    videoUrl: mediaType === 'VIDEO' ? mediaUrl : undefined,
+  }
+}

@@ -1,0 +1,107 @@
+import {useEffect, useMemo, useState} from 'react'
+import {Animated, StyleSheet, View} from 'react-native'
+import {ASSET_URL} from '@/buildSettings'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {colorTokens} from '@/Component/tokens'
+import type {ProfileId, SupplierItem, SupplierProfile} from '@/profile'
+import {useAvailableDays, useLocaleDisplay, useProDetail, useProMedia} from '../queries'
+import type {PageContext, ProfileType} from '../requests'
+import {InfoSection} from '../sections/InfoSection'
+import {IntroductionSection} from '../sections/IntroductionSection'
+import {MediaSection} from '../sections/MediaSection'
+import {PriceListSection} from '../sections/PriceListSection'
+import {stickySwitcherPosition} from '../sections/styles'
+import {AMEnquiryButton} from './AMEnquiryButton'
+import {CareProProfileContent} from './CareProProfileContent'
+import {PageHeader} from './PageHeader'
+import {ProProfileContent} from './ProProfileContent'
+import {ScrollingPage} from './ScrollingPage'
+import {isHomeCareProfile, renderStickyContent} from './tabs'
+
+interface DedivevEvuDetailProps extends PageContext {
+  id: ProfileId
+  profileType: ProfileType
+  /** Read as the pro's own, so that an unpublished profile shows too. */
+  isProProfile?: boolean
+  /** Without what only customers do: no header with favourites and sharing. */
+  isPreview?: boolean
+  /** The language version; the app's own when left out. */
+  localeId?: string
+  onEnquiryPress?: (item: SupplierItem) => void
+  onContentLoaded?: (profile: SupplierProfile) => void
+}
+
+const noDays: string[] = []
+
+/** A pro's public page. */
+export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
+  const {id, quoteId, projectId, profileType, isProProfile = false, isPreview = false, onEnquiryPress, onContentLoaded} = props
+  const displayLocale = useLocaleDisplay()
+  const detail = useProDetail({id, quoteId, projectId, profileType, isProProfile, localeId: props.localeId ?? displayLocale})
+  const media = useProMedia(id, {quoteId, projectId})
+  const days = useAvailableDays(id)
+  const profile = detail.data
+  const hasProfile = Object.keys(profile).length > 0
+
+  // Only who waits for the page gets the free days shown in it.
+  const isLoaded = hasProfile && !detail.isFetching && !days.isFetching
+  const freeDays = useMemo(
+    () => onContentLoaded && isLoaded
+      ? (days.data.days ?? []).filter(({available}) => available).map(({day}) => day)
+      : noDays,
+    [onContentLoaded, isLoaded, days.data],
+  )
+  useEffect(() => {
+    if (isLoaded) onContentLoaded?.(profile)
+  }, [isLoaded, onContentLoaded, profile])
+
+  const [scrolled] = useState(() => new Animated.Value(0))
+  const tabs = useMemo(() => hasProfile ? renderStickyContent(profile) : [], [hasProfile, profile])
+  const isHomeCare = isHomeCareProfile(profile)
+  const content = {proDetail: profile, profileType, onEnquiryPress}
+  return (
+    <View style={styles.page}>
+      {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrolled={scrolled} />}
+      {detail.isLoading && <Placeholder id={id} />}
+      {detail.isError && !hasProfile && <TryAgain error={detail.error} onPress={() => void detail.refetch()} />}
+      {hasProfile && (
+        <ScrollingPage
+          tabs={tabs}
+          stripTop={isPreview ? 0 : stickySwitcherPosition}
+          onScrolled={isPreview ? undefined : offset => scrolled.setValue(offset)}
+          top={
+            <>
+              {media.isLoading || media.data?.length
+                ? <MediaSection medias={media.data} loading={media.isLoading} {...{profileId: profile.id, quoteId, projectId, isHomeCare}} />
+                : <CachedImage source={banner} resizeMode="cover" style={styles.banner} />}
+              <InfoSection data={profile} isHomeCare={isHomeCare} />
+              {isHomeCare && <AMEnquiryButton proName={profile.name} />}
+            </>
+          }
+        >
+          {isHomeCare
+            ? <CareProProfileContent {...content} availableDays={freeDays} />
+            : <ProProfileContent {...content} isPreview={isPreview} />}
+        </ScrollingPage>
+      )}
+    </View>
+  )
+}
+
+/** The page in outline. */
+const Placeholder = ({id}: {id: ProfileId}) => (
+  <View aria-busy>
+    <MediaSection profileId={id} loading />
+    <InfoSection loading />
+    <IntroductionSection loading />
+    <PriceListSection loading />
+  </View>
+)
+
+const banner = {uri: `${ASSET_URL}/images/pro/pro-default-banner-5.jpg`}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, overflow: 'hidden', backgroundColor: colorTokens.white},
+  banner: {width: '100%', height: 110},
+})

@@ -1,0 +1,64 @@
+import {useMemo, useRef, useState} from 'react'
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
+import {colorTokens} from '@/Component/tokens'
+import {PageSection, PlacesContext} from './PageSection'
+import {SectionPlaces} from './sectionPlaces'
+import {SectionTabs} from './sectionTabs'
+import {StickySwitcher} from './StickySwitcher'
+import type {SectionTab} from './tabs'
+
+interface ScrollingPageProps {
+  tabs: readonly SectionTab[]
+  /** Above the sections: pictures and who it is. */
+  top: ReactNode
+  /** The sections. Only what changes in them draws them again, never the scrolling. */
+  children: ReactNode
+  /** Where the strip of tabs stands. */
+  stripTop: number
+  onScrolled?: (offset: number) => void
+}
+
+/** A long page whose tabs appear as its sections are reached, follow the reading and lead to each. */
+export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: ScrollingPageProps) {
+  const page = useRef<ScrollView>(null)
+  const [places] = useState(() => new SectionPlaces())
+  const follower = useMemo(() => new SectionTabs(tabs, places), [tabs, places])
+  const [isStripOn, setIsStripOn] = useState(false)
+  const [activeIndex, setActiveIndex] = useState(0)
+
+  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
+    const {isStripOn: isOn, tab} = follower.follow({
+      offset: contentOffset.y,
+      furthest: Math.max(0, contentSize.height - layoutMeasurement.height),
+    })
+    setIsStripOn(isOn)
+    if (tab !== undefined) setActiveIndex(tab)
+    onScrolled?.(contentOffset.y)
+  }
+  const press = (index: number) => {
+    setActiveIndex(index)
+    const y = follower.press(index)
+    if (y !== undefined) page.current?.scrollTo({y, animated: true})
+  }
+  return (
+    <PlacesContext value={places}>
+      {isStripOn && tabs.length > 0 && (
+        <View style={[styles.strip, {top: stripTop}]}>
+          <StickySwitcher items={tabs} activeIndex={activeIndex} onSwitcherPress={press} />
+        </View>
+      )}
+      <ScrollView ref={page} showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={follow} contentContainerStyle={styles.content}>
+        <PageSection name="top">{top}</PageSection>
+        {children}
+      </ScrollView>
+    </PlacesContext>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {position: 'absolute', left: 0, right: 0, zIndex: 10},
+  content: {flexGrow: 1, paddingBottom: 52, backgroundColor: colorTokens.white},
+})

@@ -1,0 +1,27 @@
+import {useIntl} from 'react-intl'
+import {IconButton} from '@/Component/buttons/IconButton'
+import {ShareSVGIcon} from '@/Component/icons'
+import {BugReporter} from '@/core'
+import {share} from '@/platform/share'
+
+interface ShareButtonProps {
+  message: string
+  url: string
+}
+
+export function ShareButton({message, url}: ShareButtonProps) {
+  const {locale} = useIntl()
+  const openSocialShare = () => share({message, url}).catch(error => BugReporter.logMessage(error))
+  return (
+    <IconButton
+      size="small"
+      color="white"
+      noShadow
+      icon={<ShareSVGIcon />}
+      iconColor="black"
+      testID="share_btn"
+      aria-label={locale.startsWith('zh') ? '分享' : 'Share'}
+      onPress={() => void openSocialShare()}
+    />
+  )
+}

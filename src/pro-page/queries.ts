@@ -1,0 +1,95 @@
+import {useEffect, useEffectEvent} from 'react'
+import {addMonth, getEndOfMonth} from '@/Component/texts/dateUtils'
+import {formatDate} from '@/Component/texts/format'
+import {useAppSelector, useInfiniteCustom, useQueryWithError} from '@/core'
+import {clock} from '@/platform/clock'
+import type {ProfileId, ProMedia, Review} from '@/profile'
+import {getAvailableDays, getProDetail, getProMedia, getReviewFilter, getReviews, reviewPath} from './requests'
+import type {PageContext, ProDetailRequest, ReviewListData, ReviewSource} from './requests'
+import type {ReviewFilter, ReviewFilterOptions} from './reviews/filter/reviewFilter'
+
+/** The language of the app's texts, which profiles and reviews follow. */
+export const useLocaleDisplay = () => useAppSelector(({intl}) => intl.localeDisplay)
+
+/** Opened again, the page starts afresh: the pro may have edited the profile meanwhile. */
+function useForgetting(forget: () => void) {
+  const onClose = useEffectEvent(forget)
+  useEffect(() => () => onClose(), [])
+}
+
+export function useProDetail(request: ProDetailRequest) {
+  const query = useQueryWithError(['pro-detail', request.id, request.localeId], () => getProDetail(request))
+  useForgetting(query.remove)
+  return query
+}
+
+const noMedia: ProMedia[] = []
+
+export function useProMedia(id: ProfileId, context: PageContext) {
+  const query = useQueryWithError(['pro-media', id], () => getProMedia(id, context), false, {}, noMedia)
+  useForgetting(query.remove)
+  return query
+}
+
+/** The gallery asks for itself: it may be open longer than the page below. */
+export const useGalleryMedia = (id: ProfileId, context: PageContext) =>
+  useQueryWithError(['pro-media-detail', id], () => getProMedia(id, context), false, {}, noMedia)
+
+/** The free days from today to the end of the month a year from now. */
+export const useAvailableDays = (id: ProfileId) =>
+  useQueryWithError(['pro-available-days', id], () => {
+    const startDay = formatDate(new Date(clock.now()), 'yyyy-MM-dd')
+    return getAvailableDays(id, {startDay, endDay: getEndOfMonth(addMonth(startDay, 12))})
+  })
+
+/**
+ * The first reviews. All blocks of one profile share what the cache holds, whatever number they ask for:
+ * each cuts it to its own and asks again.
+ */
+export function useFirstReviews(source: ReviewSource, limit: number, enabled = true) {
+  const locale = useLocaleDisplay()
+  return useQueryWithError(
+    ['common', 'review', source.categoryId ?? source.profileId, locale],
+    () => getReviews(source, {limit, needTranslate: !locale.includes('zh')}),
+    false,
+    {enabled},
+  )
+}
+
+const PAGE_SIZE = 10
+const noReviews: Review[] = []
+
+/** All reviews that the filter lets through, page by page. Closed, the list forgets them. */
+export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
+  const locale = useLocaleDisplay()
+  const query = useInfiniteCustom(
+    ['review-list', source.categoryId ?? source.profileId, locale, filter],
+    'reviews',
+    {url: reviewPath(source), params: {...filter, needTranslate: locale.includes('en')}, limit: PAGE_SIZE},
+    false,
+    {gcTime: 0},
+  )
+  const {data, dataInfo, isPending, isFetching, hasNextPage, error} = query
+  return {
+    reviews: (data.reviews as Review[] | undefined) ?? noReviews,
+    /** What the last page told beside its reviews. */
+    info: query.isSuccess || data.reviews ? (dataInfo as ReviewListData) : undefined,
+    isPending,
+    isFetching,
+    hasNextPage,
+    error,
+    fetchMore: () => {
+      if (hasNextPage && !isFetching && !error) void query.fetchNextPage()
+    },
+    retry: () => void (data.reviews ? query.fetchNextPage() : query.refetch()),
+  }
+}
+
+/** A list without them does as well, so nobody is told when they do not come. */
+export const useReviewFilterOptions = (profileId: ProfileId | undefined, enabled: boolean) =>
+  useQueryWithError<ReviewFilterOptions>(
+    [`review-filter-${profileId}`],
+    () => getReviewFilter(profileId ?? ''),
+    true,
+    {enabled, gcTime: 1000},
+  ).data

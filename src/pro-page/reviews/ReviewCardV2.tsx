@@ -1,0 +1,97 @@
+import {memo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {Divider} from '@/Component/lists/Divider'
+import {UserAvatar} from '@/Component/pictures/UserAvatar'
+import {Dot} from '@/Component/texts/Dot'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
+import type {Review} from '@/profile'
+import {CutText} from '../sections/CutText'
+import {Rating} from './Rating'
+import {reviewDate} from './reviewDate'
+import {subRatesOf} from './subRates'
+import {reviewMessages} from './texts'
+import {Thumbnails} from './Thumbnails'
+
+interface ReviewCardProps {
+  review: Review
+  /** In place of unfolding a long text. */
+  onReadMorePress?: () => void
+}
+
+const TEXT_LINES = 3
+
+export const ReviewCardV2 = memo(function ReviewCardV2({review, onReadMorePress}: ReviewCardProps) {
+  const intl = useIntl()
+  const subRates = subRatesOf(review)
+  const images = review.reviewImages ?? []
+  return (
+    <View>
+      <View style={styles.reviewer}>
+        <UserAvatar src={review.reviewerLogo} size={40} />
+        <View style={styles.fill}>
+          <Text numberOfLines={1} style={typography.BodyTitle}>{review.reviewerName}</Text>
+          <Text style={styles.quiet}>{reviewDate(review.created, intl)}</Text>
+        </View>
+      </View>
+      <View style={styles.rates}>
+        <Rating rating={review.rate} />
+        {subRates.length > 0 && <Dot />}
+        {subRates.map(({name, rate}) => (
+          <Text key={name} style={styles.quiet}>{name}: <Text style={typography.SmallLight}>{rate}</Text></Text>
+        ))}
+      </View>
+      {!!review.dealTitle && (
+        <View style={styles.deal}>
+          <Text style={styles.quiet}><FormattedMessage {...reviewMessages.reviewServiceTitle} /></Text>
+          <Text style={[styles.quiet, styles.fill]}>{review.dealTitle}</Text>
+        </View>
+      )}
+      {!!review.review && <ReviewText text={review.review} onReadMorePress={onReadMorePress} />}
+      {images.length > 0 && (
+        <Thumbnails
+          addresses={images}
+          most={MOST_THUMBNAILS}
+          side={SIDE}
+          cover={images.length > MOST_THUMBNAILS && `${images.length - MOST_THUMBNAILS}+`}
+        />
+      )}
+      <Divider style={styles.divider} />
+    </View>
+  )
+})
+
+function ReviewText({text, onReadMorePress}: {text: string; onReadMorePress?: () => void}) {
+  const [isLong, setIsLong] = useState(false)
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <View style={styles.text}>
+      <CutText lines={TEXT_LINES} isOpen={isOpen} onMeasured={setIsLong} style={typography.BodyLight}>{text}</CutText>
+      {isLong && (
+        <Touchable aria-expanded={isOpen} hitSlop={8} onPress={onReadMorePress ?? (() => setIsOpen(!isOpen))} style={styles.toggle}>
+          <Text style={styles.quiet}>
+            {isOpen
+              ? <FormattedMessage id="truncatedContent.v2.lessText" defaultMessage="收起" />
+              : <FormattedMessage id="truncatedContent.v2.moreText" defaultMessage="查看更多" />}
+          </Text>
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+const MOST_THUMBNAILS = 5
+// Five fill the row.
+const SIDE = (WIDTH - 64) / 5
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  quiet: {...typography.SmallLight, color: colorTokens.grey},
+  reviewer: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  rates: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4, marginTop: 8},
+  deal: {flexDirection: 'row', marginTop: 4},
+  text: {marginTop: 8},
+  toggle: {alignSelf: 'flex-start', marginTop: 4},
+  divider: {marginTop: 16},
+})

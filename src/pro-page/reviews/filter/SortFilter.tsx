@@ -1,0 +1,41 @@
+import {useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {DownSVGIcon, UpSVGIcon} from '@/Component/icons'
+import {typography} from '@/Component/tokens'
+import {reviewMessages} from '../texts'
+import type {FilterControlProps} from './FilterSection'
+import {ReviewFilterFormModal} from './ReviewFilterFormModal'
+
+/** "Sort: newest first", and the sheet to change it. */
+export function SortFilter({filter, options, submitFilter}: FilterControlProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  if (!options.sort) return null
+  const Arrow = isOpen ? UpSVGIcon : DownSVGIcon
+  return (
+    <>
+      <Touchable aria-expanded={isOpen} hitSlop={12} onPress={() => setIsOpen(true)} style={styles.row}>
+        <Text style={typography.SmallLight}>
+          <FormattedMessage {...reviewMessages.sort} />：{options.sort.find(({value}) => value === filter.sort)?.label}
+        </Text>
+        <Arrow width={20} height={20} />
+      </Touchable>
+      <ReviewFilterFormModal
+        visible={isOpen}
+        section="sort"
+        filter={options}
+        selectedFilter={filter}
+        onClose={() => setIsOpen(false)}
+        submitFilter={next => {
+          setIsOpen(false)
+          submitFilter(next)
+        }}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+})

@@ -1,0 +1,22 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {colorTokens, typography} from '@/Component/tokens'
+
+/** Short lines, each behind its dot. */
+export const BulletList = ({items}: {items: string[]}) => (
+  <View style={styles.list}>
+    {items.map((item, index) => (
+      <View key={index} style={styles.row}>
+        <View style={styles.dot} />
+        <Text style={styles.text}>{item}</Text>
+      </View>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  list: {rowGap: 8},
+  row: {flexDirection: 'row', columnGap: 8},
+  // In the middle of the first line.
+  dot: {width: 4, height: 4, borderRadius: 2, marginTop: 9, backgroundColor: colorTokens.black},
+  text: {...typography.BodyLight, flex: 1},
+})

@@ -1,0 +1,27 @@
+import type {StyleProp, ViewStyle} from 'react-native'
+import {useIntl} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {CopySVGIcon} from '@/Component/icons'
+import {triggerSnackbar, useAppDispatch} from '@/core'
+import {copyText} from '@/platform/clipboard'
+import {useMissingTexts} from '../texts'
+
+interface CopyButtonProps {
+  dataToCopy: string
+  style?: StyleProp<ViewStyle>
+}
+
+export function CopyButton({dataToCopy, style}: CopyButtonProps) {
+  const dispatch = useAppDispatch()
+  const text = useMissingTexts()
+  const {locale} = useIntl()
+  const copy = async () => {
+    await copyText(dataToCopy)
+    dispatch(triggerSnackbar(text('common.copyButton.copied'), null, true, true, 0))
+  }
+  return (
+    <Touchable aria-label={locale.startsWith('zh') ? '複製' : 'Copy'} hitSlop={12} onPress={() => void copy()} style={style}>
+      <CopySVGIcon width={16} height={16} />
+    </Touchable>
+  )
+}

@@ -1,0 +1,95 @@
+import {memo, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {colorTokens, gradientColor, WIDTH} from '@/Component/tokens'
+import {Shimmer} from '@/Component/waiting/Shimmer'
+import {navigationService} from '@/core'
+import {Gradient} from '@/platform/gradient'
+import type {ProfileId, ProMedia} from '@/profile'
+import type {GalleryParams} from '../gallery/params'
+import {MediaPicture} from '../gallery/MediaPicture'
+import type {PageContext} from '../requests'
+import {CarouselPagination} from './CarouselPagination'
+
+interface MediaSectionProps extends PageContext {
+  medias?: ProMedia[]
+  profileId: ProfileId
+  isHomeCare?: boolean
+  loading?: boolean
+}
+
+export const imageItemHeight = WIDTH * 0.56
+
+/** The pictures on top of the page, one at a time; each leads on to the gallery. */
+export const MediaSection = memo(function MediaSection(props: MediaSectionProps) {
+  const {medias = [], profileId, quoteId, projectId, isHomeCare, loading = false} = props
+  const [index, setIndex] = useState(0)
+  // Neighbours are there before they are swiped to, the rest is loaded on the way.
+  const [reached, setReached] = useState(1)
+  if (loading) return <Shimmer style={styles.strip} />
+  if (!medias.length) return null
+
+  const openGallery = (shown: Pick<GalleryParams, 'index' | 'initialImage'> = {}) =>
+    navigationService.navigate({
+      routeName: 'ProGallery',
+      params: {proId: profileId, quoteId, projectId, isHomeCare, ...shown} satisfies GalleryParams,
+    })
+  const turnTo = (x: number) => {
+    const next = Math.round(x / WIDTH)
+    setIndex(next)
+    setReached(Math.max(reached, next + 1))
+  }
+  return (
+    <View style={styles.strip}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({nativeEvent}) => turnTo(nativeEvent.contentOffset.x)}
+      >
+        {medias.map((media, at) => (
+          <Page key={at} media={media} name={`${at + 1}/${medias.length}`} isReached={at <= reached}
+            onPress={() => openGallery({index: at, initialImage: media.thumbnailUrl || media.mediaUrl})} />
+        ))}
+      </ScrollView>
+      <View style={styles.dots}>
+        <CarouselPagination dotsLength={medias.length} activeDotIndex={index} />
+      </View>
+      <Button
+        size="tiny"
+        color="white"
+        customLabelColor={colorTokens.black}
+        label={<FormattedMessage id="dedivevEvuDetail.mediaSection.viewGalleryButton" defaultMessage="所有照片" />}
+        containerStyle={styles.all}
+        onPress={() => openGallery()}
+      />
+    </View>
+  )
+})
+
+interface PageProps {
+  media: ProMedia
+  name: string
+  isReached: boolean
+  onPress: () => void
+}
+
+function Page({media, name, isReached, onPress}: PageProps) {
+  const {locale} = useIntl()
+  return (
+    <Touchable aria-label={`${locale.startsWith('zh') ? '照片' : 'Photo'} ${name}`} onPress={onPress} style={styles.page}>
+      {isReached && <MediaPicture media={media} playSize={40} />}
+      <Gradient {...gradientColor.pictureShade} style={StyleSheet.absoluteFill} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {width: WIDTH, height: imageItemHeight},
+  page: {width: WIDTH, height: imageItemHeight, backgroundColor: colorTokens.grey5},
+  dots: {position: 'absolute', left: 0, right: 0, bottom: 0, paddingVertical: 8, alignItems: 'center', pointerEvents: 'none'},
+  all: {position: 'absolute', right: 16, bottom: 16},
+})

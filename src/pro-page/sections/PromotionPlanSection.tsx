@@ -1,0 +1,96 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {RightSVGIcon} from '@/Component/icons'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
+import type {PromotionPlanEntry} from '@/profile'
+import {dedivevEvuDetailMessages} from '../texts'
+import {Section} from './Section'
+import {CARD_WIDTH, sectionStyles} from './styles'
+
+interface PromotionPlanSectionProps {
+  promotionPlan: PromotionPlanEntry[]
+  /** The pro looks at the own page: an enquiry only closes the sheet. */
+  isPreview?: boolean
+}
+
+/** Special offers, one card each; a press on "enquire" tells all about one. */
+export function PromotionPlanSection({promotionPlan, isPreview = false}: PromotionPlanSectionProps) {
+  const [selected, setSelected] = useState<PromotionPlanEntry>()
+  // Stays on the sheet while it slides away.
+  const [shown, setShown] = useState<PromotionPlanEntry>()
+  const close = () => setSelected(undefined)
+  return (
+    <Section title="promotionPlan">
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sectionStyles.strip} contentContainerStyle={styles.strip}>
+        {promotionPlan.map((plan, index) => (
+          <PlanCard
+            key={index}
+            plan={plan}
+            onPress={() => {
+              setShown(plan)
+              setSelected(plan)
+            }}
+          />
+        ))}
+      </ScrollView>
+      <SheetBottom
+        visible={Boolean(selected)}
+        label={<FormattedMessage {...dedivevEvuDetailMessages.promotionPlan} />}
+        onBackdropPress={close}
+        onClosedPress={close}
+      >
+        <ScrollView style={styles.sheet} contentContainerStyle={styles.sheetContent}>
+          <Text style={typography.BodyTitle}>{shown?.name}</Text>
+          <Text style={styles.price}>${shown?.price}</Text>
+          <Text style={typography.BodyLight}>{shown?.detail}</Text>
+          <Button
+            variant="outlined"
+            label={<FormattedMessage id="dedivevEvuDetail.promotionPlanSection.enquiryNow" defaultMessage="立即查詢" />}
+            customLabelColor={colorTokens.vakoRed}
+            containerStyle={styles.enquiry}
+            onPress={() => isPreview && close()}
+          />
+        </ScrollView>
+      </SheetBottom>
+    </Section>
+  )
+}
+
+const PlanCard = ({plan, onPress}: {plan: PromotionPlanEntry; onPress: () => void}) => (
+  <View style={styles.card}>
+    <View style={styles.nameRow}>
+      <Text style={styles.name}>{plan.name}</Text>
+      <RightSVGIcon width={16} height={16} />
+    </View>
+    <Text numberOfLines={1} style={styles.detail}>{plan.detail}</Text>
+    <View style={styles.bottom}>
+      <Text style={styles.price}>${plan.price}</Text>
+      <Button
+        variant="outlined"
+        size="tiny"
+        label={<FormattedMessage id="dedivevEvuDetail.promotionPlanSection.enquiry" defaultMessage="查詢" />}
+        customLabelColor={colorTokens.vakoRed}
+        onPress={onPress}
+      />
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  strip: {...StyleSheet.flatten(sectionStyles.stripContent), columnGap: 16},
+  card: {
+    width: CARD_WIDTH, rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8,
+    backgroundColor: colorTokens.white, ...shadow.cardShadow,
+  },
+  nameRow: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  name: {...typography.Small, flexShrink: 1},
+  detail: {...typography.SmallLight, color: colorTokens.grey},
+  bottom: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 'auto'},
+  price: {...typography.BodyBold, color: colorTokens.vakoRed30},
+  sheet: {flexGrow: 0, flexShrink: 1},
+  sheetContent: {rowGap: 8, paddingTop: 24, paddingHorizontal: 16, paddingBottom: dimensions.screenSafeAreaBottom},
+  enquiry: {marginTop: 16},
+})

@@ -1,0 +1,43 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {typography} from '@/Component/tokens'
+import type {EduDegree, SupplierProfile} from '@/profile'
+import {BulletList} from './BulletList'
+import {Section} from './Section'
+
+type QualificationSectionProps = Pick<SupplierProfile, 'workExperiences' | 'eduDegrees' | 'awards'>
+
+const degreeText = ({sy, ey, u, s, d}: EduDegree) => [sy && ey && `${sy}~${ey}`, u, s, d].filter(Boolean).join(' ')
+
+export function QualificationSection({workExperiences, eduDegrees, awards}: QualificationSectionProps) {
+  if (!workExperiences && !eduDegrees && !awards) return null
+  return (
+    <Section title="qualification">
+      <View style={styles.lists}>
+        <Items
+          title={<FormattedMessage id="tutorProfile.workExperience" defaultMessage="工作經驗" />}
+          items={workExperiences}
+        />
+        <Items
+          title={<FormattedMessage id="tutorProfile.educationBackground" defaultMessage="教育背景" />}
+          items={Array.isArray(eduDegrees) ? eduDegrees.map(degreeText) : undefined}
+        />
+        <Items title={<FormattedMessage id="tutorProfile.award" defaultMessage="證書或獎項" />} items={awards} />
+      </View>
+    </Section>
+  )
+}
+
+/** Older records hold a text where a list belongs; it is left out. */
+const Items = ({title, items}: {title: ReactNode; items?: string[]}) => Array.isArray(items) ? (
+  <View style={styles.items}>
+    <Text style={typography.BodyRegular}>{title}</Text>
+    <BulletList items={items} />
+  </View>
+) : null
+
+const styles = StyleSheet.create({
+  lists: {rowGap: 16},
+  items: {rowGap: 8},
+})

@@ -1,0 +1,48 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {FacebookSVGIcon, GlobeSVGIcon, InstagramSVGIcon, LinkedInSVGIcon} from '@/Component/icons'
+import {colorTokens, typography} from '@/Component/tokens'
+import {openAddress, triggerError, useAppDispatch} from '@/core'
+import type {SupplierProfile} from '@/profile'
+import {Section} from './Section'
+
+type SocialMediaSectionProps = Pick<SupplierProfile, 'fbUrl' | 'instagramUrl' | 'linkedinUrl' | 'website'>
+
+export function SocialMediaSection({fbUrl, instagramUrl, linkedinUrl, website}: SocialMediaSectionProps) {
+  const dispatch = useAppDispatch()
+  const open = async (address: string) => {
+    // Another person's text: nothing but a web page may open.
+    const isOpen = /^https?:\/\//i.test(address) && (await openAddress(address))
+    if (!isOpen) dispatch(triggerError({errorMessage: cannotOpen}))
+  }
+  const rows = [
+    {address: fbUrl, Icon: FacebookSVGIcon},
+    {address: instagramUrl, Icon: InstagramSVGIcon},
+    {address: linkedinUrl, Icon: LinkedInSVGIcon},
+    {address: website, Icon: GlobeSVGIcon},
+  ]
+  return (
+    <Section title="socialMedia">
+      <View style={styles.rows}>
+        {rows.map(({address, Icon}, index) => !!address && (
+          <Touchable key={index} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
+            <View style={styles.icon}><Icon width={16} height={16} color={colorTokens.black} /></View>
+            <Text style={styles.address}>{address}</Text>
+          </Touchable>
+        ))}
+      </View>
+    </Section>
+  )
+}
+
+const cannotOpen = (
+  <FormattedMessage id="requestDetail.requestRequirement.phoneCallWarning" defaultMessage="無法打開連結。" />
+)
+
+const styles = StyleSheet.create({
+  rows: {rowGap: 8},
+  row: {flexDirection: 'row', columnGap: 8},
+  icon: {marginTop: 2},
+  address: {...typography.SmallLight, flex: 1},
+})

@@ -1,0 +1,16 @@
+import {StyleSheet} from 'react-native'
+import {colorTokens, dimensions, WIDTH} from '@/Component/tokens'
+
+/** Height of the header that lies over the public page; the section tabs appear below it. */
+export const stickySwitcherPosition = dimensions.navbarHeight
+
+/** Cards of a sideways strip: narrow enough that the next one peeps in. */
+export const CARD_WIDTH = WIDTH * 265 / 375
+
+export const sectionStyles = StyleSheet.create({
+  sectionContainer: {padding: 16},
+  /** From edge to edge of the screen, so that a cut card shows that more will come. */
+  strip: {marginHorizontal: -16, overflow: 'visible'},
+  stripContent: {paddingHorizontal: 16, paddingBottom: 4, columnGap: 8},
+  dot: {width: 2, height: 2, borderRadius: 1, backgroundColor: colorTokens.black},
+})
