@@ -120,6 +120,41 @@ test('pictures are paged, turned and zoomed, and leave by a swipe', async ({page
   await expect(viewer).toBeHidden()
 })
 
+test.describe('with fingers', () => {
+  test.use({hasTouch: true, isMobile: true})
+
+  test('quick swipes each turn a picture, and two fingers zoom it without the page around it', async ({page}) => {
+    await open(page)
+    const screen = await page.context().newCDPSession(page)
+    type Fingers = [x: number, y: number][]
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = []) =>
+      screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id}))})
+    const drag = async (from: Fingers, to: Fingers) => {
+      await touch('touchStart', from)
+      for (const part of [0.25, 0.5, 0.75, 1]) {
+        await touch('touchMove', from.map(([x, y], i) => [x + ((to[i]?.[0] ?? x) - x) * part, y + ((to[i]?.[1] ?? y) - y) * part]))
+      }
+      await touch('touchEnd')
+    }
+    await button(page, 'Pictures').click()
+    const viewer = page.getByRole('dialog')
+    await expect(viewer.getByText('1/3')).toBeVisible()
+    for (const place of ['2/3', '3/3']) {
+      await drag([[320, 400]], [[80, 400]])
+      await expect(viewer.getByText(place)).toBeVisible()
+    }
+    for (const place of ['2/3', '1/3']) {
+      await drag([[80, 400]], [[320, 400]])
+      await expect(viewer.getByText(place)).toBeVisible()
+    }
+    const picture = viewer.locator('img').first()
+    await expect.poll(async () => (await picture.boundingBox())?.x).toBe(0)
+    await drag([[190, 400], [200, 410]], [[60, 270], [330, 540]])
+    await expect.poll(async () => (await picture.boundingBox())?.width).toBeGreaterThan(700)
+    expect(await page.evaluate(() => window.visualViewport?.scale)).toBe(1)
+  })
+})
+
 test('a film plays at once and leads back to its place', async ({page}) => {
   await open(page)
   await button(page, 'Video').click()

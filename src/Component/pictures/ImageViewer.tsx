@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react'
-import {Animated, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
 import {orientation} from '@/platform/orientation'
@@ -9,6 +9,7 @@ import {useSpoken} from '../displayable'
 import {Header} from '../bars/Header'
 import {FadeLayer} from './image-viewer/FadeLayer'
 import {Page} from './image-viewer/Page'
+import {SwipeRow} from './image-viewer/SwipeRow'
 import {type Size, usePager} from './image-viewer/usePager'
 import {Touchable} from '../buttons/Touchable'
 import {colorTokens, dimensions, HEIGHT, typography, WIDTH} from '../tokens'
@@ -79,7 +80,7 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
   const liesDown = isTurned && device.isBrowser
   const size = liesDown ? {width: phoneSize.height, height: phoneSize.width} : phoneSize
 
-  const {index, values, turnPage, handlers} = usePager({
+  const pager = usePager({
     count: items.length,
     firstIndex,
     size,
@@ -88,6 +89,7 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
     onTap: () => setHasControls(shown => !shown),
     onSwipeDown: onClose,
   })
+  const {index, turnPage} = pager
 
   useEffect(() => {
     if (!isTurned) return
@@ -107,20 +109,16 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
       <View style={[styles.stage, size, liesDown && {
         left: (size.height - size.width) / 2, top: (size.width - size.height) / 2, transform: [{rotate: '90deg'}],
       }]}>
-        <Animated.View
-          {...handlers}
+        <SwipeRow
           {...arrowKeys}
+          pager={pager}
+          count={items.length}
+          size={size}
           tabIndex={0}
           accessibilityActions={[{name: 'increment', label: spoken('next')}, {name: 'decrement', label: spoken('previous')}]}
-          onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}
-          style={[styles.pages, {transform: [{translateX: values.across}, {translateY: values.down}]}]}>
-          {items.map((item, at) => Math.abs(at - index) <= 1 && (
-            <Animated.View key={at} style={[styles.page, size, {left: at * size.width},
-              at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}]}>
-              <Page item={item} size={size} isCurrent={at === index} onPlay={onPlay} />
-            </Animated.View>
-          ))}
-        </Animated.View>
+          onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}>
+          {(at, isCurrent) => <Page item={items[at]!} size={size} isCurrent={isCurrent} onPlay={onPlay} />}
+        </SwipeRow>
 
         {hasControls && (
           <>
@@ -157,8 +155,6 @@ const styles = StyleSheet.create({
   fill: {flex: 1},
   ground: {flex: 1, backgroundColor: colorTokens.black, overflow: 'hidden'},
   stage: {position: 'absolute'},
-  pages: {...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0},
-  page: {position: 'absolute', top: 0, alignItems: 'center', justifyContent: 'center'},
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2},
   transparent: {backgroundColor: 'transparent'},
   footer: {

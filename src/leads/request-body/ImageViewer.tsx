@@ -1,9 +1,10 @@
-import {Animated, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {Header} from '@/Component/bars/Header'
 import {CrossSVGIcon} from '@/Component/icons'
 import {FadeLayer} from '@/Component/pictures/image-viewer/FadeLayer'
+import {SwipeRow} from '@/Component/pictures/image-viewer/SwipeRow'
 import {usePager} from '@/Component/pictures/image-viewer/usePager'
 import {colorTokens, dimensions, HEIGHT, WIDTH} from '@/Component/tokens'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -31,7 +32,7 @@ const canZoom = () => true
 /** Lives only while the viewer shows, so that each opening starts at its own picture. */
 function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps, 'visible'>>) {
   const {formatMessage} = useIntl()
-  const {index, values, handlers} = usePager({
+  const pager = usePager({
     count: imageUrls.length,
     firstIndex: activeIndex,
     size: pageSize,
@@ -40,21 +41,18 @@ function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps
     onTap: noAction,
     onSwipeDown: noAction,
   })
-  const zoom = {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}
   return (
     <View style={styles.ground}>
-      <Animated.View {...handlers} style={[styles.row, {transform: [{translateX: values.across}]}]}>
-        {imageUrls.map(({url}, at) => (
-          <Animated.View key={at} style={[styles.page, at === index && zoom]}>
-            <CachedImage source={{uri: url}} style={styles.picture} resizeMode="contain" />
-          </Animated.View>
-        ))}
-      </Animated.View>
+      <View style={[styles.stage, pageSize]}>
+        <SwipeRow pager={pager} count={imageUrls.length} size={pageSize}>
+          {at => <CachedImage source={{uri: imageUrls[at]?.url}} style={styles.picture} resizeMode="contain" />}
+        </SwipeRow>
+      </View>
       <View style={styles.header}>
         <Header
           hideBottomBorder
           containerStyle={styles.transparent}
-          title={`${index + 1}/${imageUrls.length}`}
+          title={`${pager.index + 1}/${imageUrls.length}`}
           titleStyle={styles.title}
           rightComponent={
             <Touchable
@@ -76,8 +74,7 @@ const pageSize = {width: WIDTH, height: HEIGHT - dimensions.navbarHeight - BOTTO
 
 const styles = StyleSheet.create({
   ground: {flex: 1, backgroundColor: 'black', overflow: 'hidden'},
-  row: {position: 'absolute', top: dimensions.navbarHeight, bottom: BOTTOM, left: 0, flexDirection: 'row'},
-  page: {width: WIDTH, height: '100%'},
+  stage: {position: 'absolute', top: dimensions.navbarHeight, left: 0},
   picture: {width: '100%', height: '100%'},
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1},
   transparent: {backgroundColor: 'transparent'},

@@ -20,8 +20,12 @@ interface PagerOptions {
 const MAX_SCALE = 4
 const DOUBLE_TAP_SCALE = 2.5
 const DOUBLE_TAP = 250
+/** Points in a millisecond: so fast a finger turns the page however short its way. */
+const FLICK = 0.3
 const noZoom: Zoom = {scale: 1, x: 0, y: 0}
 const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value))
+
+export type Pager = ReturnType<typeof usePager>
 
 /** Fingers on a row of pictures: across turns the page, down closes, two zoom, and a zoomed picture is moved. */
 export function usePager(options: PagerOptions) {
@@ -41,8 +45,8 @@ export function usePager(options: PagerOptions) {
       values.x.setValue(next.x)
       values.y.setValue(next.y)
     }
-    const glide = (value: Animated.Value, toValue: number, then?: () => void) =>
-      Animated.timing(value, {toValue, duration: 200, useNativeDriver: false}).start(({finished}) => finished && then?.())
+    const glide = (value: Animated.Value, toValue: number) =>
+      Animated.timing(value, {toValue, duration: 200, useNativeDriver: false}).start()
     const settle = (next: Zoom) => {
       const {size} = current.current
       const scale = Math.min(MAX_SCALE, next.scale)
@@ -64,11 +68,13 @@ export function usePager(options: PagerOptions) {
     const turnPage = (step: number) => {
       const {index: at, count, size} = current.current
       const target = Math.max(0, Math.min(count - 1, at + step))
-      glide(values.across, -target * size.width, () => {
-        if (target === at) return
+      if (target !== at) {
         show(noZoom)
+        // The next swipe starts from here, also while the picture still glides to its place.
+        current.current.index = target
         setIndex(target)
-      })
+      }
+      glide(values.across, -target * size.width)
     }
 
     /** A place on the window as seen from the middle of the page. */
@@ -84,6 +90,7 @@ export function usePager(options: PagerOptions) {
     let start = noZoom
     let startWay: Point = {x: 0, y: 0}
     let startDistance = 0
+    let startAcross = 0
     let waitingTap: (() => void) | null = null
 
     const tap = (event: GestureResponderEvent) => {
@@ -121,12 +128,15 @@ export function usePager(options: PagerOptions) {
         gesture = zoom.scale > 1 ? 'move' : Math.abs(way.x) > Math.abs(way.y) ? 'page' : 'down'
         start = zoom
         startWay = way
+        if (gesture === 'page') values.across.stopAnimation(across => { startAcross = across })
       }
       if (gesture === 'move') show({...start, x: start.x + way.x - startWay.x, y: start.y + way.y - startWay.y})
       if (gesture === 'page') {
-        const {index: at, count, size} = current.current
-        const isEnd = way.x > 0 ? at === 0 : at === count - 1
-        values.across.setValue(-at * size.width + (isEnd ? way.x / 3 : way.x))
+        const {count, size} = current.current
+        const across = startAcross + way.x - startWay.x
+        const inRange = Math.max(-(count - 1) * size.width, Math.min(0, across))
+        // Beyond the ends the row follows unwillingly.
+        values.across.setValue(inRange + (across - inRange) / 3)
       }
       if (gesture === 'down') values.down.setValue(Math.max(0, way.y))
     }
@@ -135,7 +145,11 @@ export function usePager(options: PagerOptions) {
       const {size} = current.current
       if (gesture === 'none') tap(event)
       if (gesture === 'pinch' || gesture === 'move') settle(zoom)
-      if (gesture === 'page') turnPage(Math.abs(way.x) > size.width / 5 ? -Math.sign(way.x) : 0)
+      if (gesture === 'page') {
+        const speed = current.current.isTurned ? state.vy : state.vx
+        const isFlick = Math.abs(speed) > FLICK && Math.sign(speed) === Math.sign(way.x)
+        turnPage(isFlick || Math.abs(way.x) > size.width / 5 ? -Math.sign(way.x) : 0)
+      }
       if (gesture === 'down') {
         if (way.y > 100) current.current.onSwipeDown()
         glide(values.down, 0)

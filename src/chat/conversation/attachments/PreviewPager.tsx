@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
-import {Animated, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {CachedImage} from '@/Component/pictures/CachedImage'
+import {SwipeRow} from '@/Component/pictures/image-viewer/SwipeRow'
 import {usePager} from '@/Component/pictures/image-viewer/usePager'
 import type {Size} from '@/Component/pictures/image-viewer/usePager'
 import {WIDTH} from '@/Component/tokens'
@@ -16,7 +17,7 @@ const nothing = () => undefined
 /** The picked pictures, to look at closely. Swipes and the thumbnails below choose the same one. */
 export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps) {
   const [size, setSize] = useState<Size>({width: WIDTH, height: WIDTH})
-  const {index, values, turnPage, handlers} = usePager({
+  const pager = usePager({
     count: addresses.length,
     firstIndex: selected,
     size,
@@ -25,6 +26,7 @@ export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps)
     onTap: nothing,
     onSwipeDown: nothing,
   })
+  const {index, turnPage} = pager
   useEffect(() => {
     onSelect(index)
   }, [index, onSelect])
@@ -36,21 +38,14 @@ export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps)
 
   return (
     <View style={styles.stage} onLayout={({nativeEvent: {layout}}) => setSize({width: layout.width, height: layout.height})}>
-      <Animated.View {...handlers} style={[styles.pages, {transform: [{translateX: values.across}]}]}>
-        {addresses.map((uri, at) => Math.abs(at - index) <= 1 && (
-          <Animated.View key={at} style={[styles.page, size, {left: at * size.width},
-            at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}]}>
-            <CachedImage source={{uri}} resizeMode="contain" style={styles.picture} />
-          </Animated.View>
-        ))}
-      </Animated.View>
+      <SwipeRow pager={pager} count={addresses.length} size={size}>
+        {at => <CachedImage source={{uri: addresses[at]}} resizeMode="contain" style={styles.picture} />}
+      </SwipeRow>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   stage: {flex: 1, overflow: 'hidden'},
-  pages: {...StyleSheet.absoluteFill},
-  page: {position: 'absolute', top: 0},
   picture: {width: '100%', height: '100%'},
 })

@@ -1,0 +1,28 @@
+import type {ReactNode} from 'react'
+import {Animated, StyleSheet, type ViewProps, type ViewStyle} from 'react-native'
+import type {Pager, Size} from './usePager'
+
+interface SwipeRowProps extends Omit<ViewProps, 'children'> {
+  pager: Pager
+  count: number
+  size: Size
+  children: (at: number, isCurrent: boolean) => ReactNode
+}
+
+/** The pages side by side under the fingers. Those out of reach of two quick swipes are not drawn. */
+export const SwipeRow = ({pager: {index, values, handlers}, count, size, children, ...rest}: SwipeRowProps) => (
+  <Animated.View {...rest} {...handlers} style={[styles.row, {transform: [{translateX: values.across}, {translateY: values.down}]}]}>
+    {Array.from({length: count}, (_, at) => Math.abs(at - index) <= 2 && (
+      <Animated.View key={at} style={[styles.page, size, {left: at * size.width},
+        at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}]}>
+        {children(at, at === index)}
+      </Animated.View>
+    ))}
+  </Animated.View>
+)
+
+const styles = StyleSheet.create({
+  // Else a phone's browser takes the fingers for itself and zooms or moves the whole page.
+  row: {...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0, touchAction: 'none'} as ViewStyle,
+  page: {position: 'absolute', top: 0, alignItems: 'center', justifyContent: 'center'},
+})
