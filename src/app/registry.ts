@@ -16,7 +16,14 @@ import {
   ProfileSaga,
   supplierMainReducer,
 } from '@/auth'
-import {chatRoutes, messageCentreRoutes, notificationReducer, notificationRoutes, notificationSaga} from '@/chat'
+import {
+  chatRoutes,
+  conversationSaga,
+  messageCentreRoutes,
+  notificationReducer,
+  notificationRoutes,
+  notificationSaga,
+} from '@/chat'
 import {checkoutRoutes} from '@/checkout'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
 import {dealReducer, dealRoutes, dealTransactionManageSaga, jobReducer, jobSaga, jobTabRoutes} from '@/jobs'
@@ -130,6 +137,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   loginSaga,
   categorySaga,
   notificationSaga,
+  conversationSaga,
   phoneSaga,
   ProfileSaga,
   mainSaga,

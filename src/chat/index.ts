@@ -1,5 +1,6 @@
 export {notificationReducer} from './notifications/slice'
 export {notificationSaga} from './notifications/saga'
+export {conversationSaga} from './conversation/saga'
 export {chatRoutes} from './routes'
 export {messageCentreRoutes} from './message-centre/routes'
 export {notificationRoutes} from './notifications/routes'

@@ -113,12 +113,17 @@ export const getConversationQuote = (quoteId: string) => getApi<Quote>(`/api/quo
 /** Messages of one page of the history. */
 export const HISTORY_PAGE = 40
 
-export const historyPath = (conversationId: string) =>
-  `/api/conversation/${encodeURIComponent(conversationId)}/chat/messages`
+export interface MessagePage {
+  /** Newest first. */
+  messages?: ChatMessage[]
+  offset?: number
+  totalCount?: number
+}
 
-/** The newest ones. */
-export const getMessages = (conversationId: string) =>
-  getApi<{messages?: ChatMessage[]}>(historyPath(conversationId), {params: {offset: 0, limit: HISTORY_PAGE}})
+export const getMessages = (conversationId: string, offset: number) =>
+  getApi<MessagePage>(`/api/conversation/${encodeURIComponent(conversationId)}/chat/messages`, {
+    params: {offset, limit: HISTORY_PAGE},
+  })
 
 export const deleteMessage = (conversationId: string, messageId: MessageKey) =>
   postApi(`/api/conversation/${encodeURIComponent(conversationId)}/chat/message/delete`, {data: {messageId}})

@@ -126,7 +126,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                   </View>
                 </View>
                 <InputToolBarSection
-                  draft={talk.draft}
+                  draft={talk.draft()}
                   onDraft={talk.keepDraft}
                   onSend={chat.onSend}
                   onSendAttachment={chat.onSendAttachment}

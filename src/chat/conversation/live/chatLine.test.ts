@@ -1,12 +1,14 @@
 import {sessionOwner} from '@/core'
 import {fakeSockets} from '@/platform/socket/fake'
 import {openChatLine} from './chatLine'
-import type {LineState} from './chatLine'
+import type {ChatLine, LineState} from './chatLine'
 
 jest.useFakeTimers()
 beforeEach(() => {
   fakeSockets.opened.length = 0
 })
+const lines: ChatLine[] = []
+afterEach(() => lines.splice(0).forEach(line => line.close()))
 
 const last = () => fakeSockets.opened.at(-1)!
 const signIn = async () => {
@@ -26,7 +28,9 @@ function open(ids: {conversationId?: string; receiver?: string} = {receiver: 'U1
     onSignedIn: () => heard.push('signed in'),
     onReceived: frame => heard.push(frame),
     onError: frame => heard.push(frame),
+    onEnded: hasBroken => heard.push(hasBroken ? 'broken' : 'silent'),
   })
+  lines.push(line)
   return {line, heard, state: () => states.at(-1)}
 }
 
@@ -84,6 +88,37 @@ test('six retries, then the line gives up until the person asks again', async ()
   expect(fakeSockets.opened).toHaveLength(8)
   await signIn()
   expect(state()).toMatchObject({connected: true, reconnecting: false})
+})
+
+test('a line that owes an answer for ten seconds is dead, whatever the phone says', async () => {
+  const {line, heard, state} = open()
+  await signIn()
+  line.send({action: 'sendMessage'})
+  await jest.advanceTimersByTimeAsync(9000)
+  last().say({success: true, action: 'sendMessage'})
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(fakeSockets.opened).toHaveLength(1)
+
+  line.send({action: 'sendMessage'})
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(fakeSockets.opened).toHaveLength(2)
+  expect(heard.at(-1)).toBe('silent')
+  expect(state()).toMatchObject({connected: true, reconnecting: true})
+  // The way to the service is as dead: one attempt after the other.
+  await jest.advanceTimersByTimeAsync(12_000)
+  expect(fakeSockets.opened).toHaveLength(3)
+})
+
+test('whoever comes back after a while gets a fresh line', async () => {
+  const {line} = open()
+  await signIn()
+  await jest.advanceTimersByTimeAsync(5000)
+  line.wake()
+  expect(fakeSockets.opened).toHaveLength(1)
+  await jest.advanceTimersByTimeAsync(5000)
+  line.wake()
+  line.wake()
+  expect(fakeSockets.opened).toHaveLength(2)
 })
 
 test('after leaving nothing is opened or told any more', async () => {

@@ -40,6 +40,8 @@ export interface LineOptions {
   onSignedIn: (conversationId: string | null) => void
   onReceived: (frame: ReplyFrame) => void
   onError: (frame: ReplyFrame) => void
+  /** A line that was signed in is over. Unless it broke, the phone may still deliver what it was given. */
+  onEnded: (hasBroken: boolean) => void
 }
 
 export interface ChatLine {
@@ -47,7 +49,7 @@ export interface ChatLine {
   send(frame: {action: string; request?: object}): boolean
   /** The person's own attempt, once the line has given up. */
   reconnect(): void
-  /** The phone has a network again, or the person is back: a line that gave up meanwhile tries anew. */
+  /** The phone has a network again, or the person is back: time for the next attempt. A quiet line may be dead. */
   wake(): void
   close(): void
 }
@@ -62,13 +64,20 @@ export const LINE_CLOSED: LineState = {
 
 const RETRIES = 6
 const RETRY_MS = 2000
+/** Phones lose lines without a word, between two networks or in a lift: one that owes an answer for so long is dead. */
+const PATIENCE_MS = 10_000
+
+/** Whatever else the service says, these frames get an answer each. */
+const ANSWERED: readonly (string | undefined)[] = ['updateLoginInfo', 'sendMessage']
 
 function frameOf(text: string): ReplyFrame | undefined {
   const frame = readJson(text)
   return typeof frame === 'object' && !Array.isArray(frame) ? frame as ReplyFrame : undefined
 }
 
-/** The connection to one conversation. It signs in, and comes back by itself when it breaks. */
+const nothing = () => undefined as void
+
+/** The connection to one conversation. It signs in, and comes back by itself when it breaks or falls silent. */
 export function openChatLine(options: LineOptions): ChatLine {
   const {conversationId, receiver, userType, userId} = options
   let state = LINE_CLOSED
@@ -76,7 +85,11 @@ export function openChatLine(options: LineOptions): ChatLine {
   let isSignedIn = false
   let retries = 0
   let hasGivenUp = false
-  let cancelRetry = () => undefined as void
+  let cancelRetry = nothing
+  /** When the socket was opened, or the service last said something. */
+  let provenAt = 0
+  let owedAnswers = 0
+  let cancelDoubt = nothing
 
   const change = (part: Partial<LineState>) => {
     state = {...state, ...part}
@@ -85,10 +98,41 @@ export function openChatLine(options: LineOptions): ChatLine {
 
   const giveUp = () => {
     hasGivenUp = true
+    retries = 0
     change({connected: false, reconnecting: false, reconnected: false})
   }
   /** Nobody, after a session has run out, is told so by the service. */
   const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
+
+  const drop = (hasBroken: boolean) => {
+    cancelRetry()
+    cancelDoubt()
+    socket?.close()
+    socket = undefined
+    const wasSignedIn = isSignedIn
+    isSignedIn = false
+    if (wasSignedIn) options.onEnded(hasBroken)
+  }
+
+  const expectAnswers = (count: number) => {
+    owedAnswers = count
+    cancelDoubt()
+    if (count > 0) cancelDoubt = clock.after(PATIENCE_MS, () => comeBack(false))
+  }
+
+  /** At once after a line that has lived; a service that hangs up on everybody must not be called without a pause. */
+  function comeBack(hasBroken: boolean, hasLived = isSignedIn) {
+    drop(hasBroken)
+    if (!state.reconnecting) {
+      change({reconnecting: true})
+      if (hasLived) return open()
+    } else if (retries >= RETRIES) {
+      return giveUp()
+    } else {
+      retries += 1
+    }
+    cancelRetry = clock.after(RETRY_MS, open)
+  }
 
   async function signIn(opened: Socket) {
     const nftoken = await sessionToken.read()
@@ -105,8 +149,11 @@ export function openChatLine(options: LineOptions): ChatLine {
   }
 
   function receive(text: string) {
+    provenAt = clock.now()
+    retries = 0
     const frame = frameOf(text)
     if (!frame) return
+    if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
     if (!frame.success) return options.onError(frame)
     if (frame.action !== 'updateLoginInfo') return options.onReceived(frame)
     const {conversationId: currConvId = null, receiver: receiverInfo = {}} =
@@ -118,48 +165,27 @@ export function openChatLine(options: LineOptions): ChatLine {
   }
 
   function open() {
-    cancelRetry()
-    socket?.close()
-    isSignedIn = false
+    drop(false)
     hasGivenUp = false
     if (isOthersSession()) return giveUp()
-    let openedAt: number | undefined
-
-    const closed = () => {
-      socket = undefined
-      isSignedIn = false
-      if (state.reconnecting) {
-        if (retries >= RETRIES) {
-          retries = 0
-          return giveUp()
-        }
-        retries += 1
-        cancelRetry = clock.after(RETRY_MS, open)
-        return
-      }
-      change({reconnecting: true})
-      // A service that hangs up on everybody must not be called without a pause.
-      const hasLived = openedAt !== undefined && clock.now() - openedAt >= RETRY_MS
-      if (hasLived) open()
-      else cancelRetry = clock.after(RETRY_MS, open)
-    }
+    provenAt = clock.now()
+    let openedAt = Infinity
 
     const opening = openSocket(WEB_SOCKETS_URL, {
       onOpen: () => {
         openedAt = clock.now()
-        retries = 0
         void signIn(opening)
       },
       onMessage: receive,
       onError: () => {
         change({reconnecting: true})
-        // Its own close may come late or never; from here on we speak for it.
-        opening.close()
-        closed()
+        comeBack(true)
       },
-      onClose: closed,
+      onClose: () => comeBack(true, clock.now() - openedAt >= RETRY_MS),
     })
     socket = opening
+    // The sign-in's, which includes the way to the service.
+    expectAnswers(1)
   }
 
   const reconnect = () => {
@@ -172,16 +198,19 @@ export function openChatLine(options: LineOptions): ChatLine {
     send: frame => {
       if (!socket || !isSignedIn || isOthersSession()) return false
       socket.send(JSON.stringify(frame))
+      if (ANSWERED.includes(frame.action)) {
+        if (owedAnswers === 0) expectAnswers(1)
+        else owedAnswers += 1
+      }
       return true
     },
     reconnect,
     wake: () => {
-      if (hasGivenUp) reconnect()
+      if (hasGivenUp) return reconnect()
+      if (socket && clock.now() - provenAt < PATIENCE_MS) return
+      change({reconnecting: true})
+      open()
     },
-    close: () => {
-      cancelRetry()
-      socket?.close()
-      socket = undefined
-    },
+    close: () => drop(false),
   }
 }

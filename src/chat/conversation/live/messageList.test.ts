@@ -1,6 +1,7 @@
 import type {ChatMessage} from '../../requests'
 import type {DisplayMessage} from '../messageModel'
 import {createMessageList} from './messageList'
+import type {OwnMessage} from './outbox'
 
 const ME = '202405120317'
 const THEM = '202405010142'
@@ -11,6 +12,8 @@ const message = (messageId: number, text = `m${messageId}`, senderId = THEM): Ch
 const copy = (_id: string, text: string): DisplayMessage =>
   ({_id, rowKey: _id, text, sent: false, received: false, isOwner: true, system: false, user: {_id: ME}, createdAt: new Date()})
 
+const sent = (id: string, text: string, after = 0): OwnMessage => ({id, request: {message: text}, after})
+
 const open = () => {
   const list = createMessageList(ME)
   return {...list, texts: () => list.shown().map(({text}) => text)}
@@ -19,30 +22,31 @@ const open = () => {
 test('an older page joins what came live and what waits to be sent, each message once', () => {
   const list = open()
   const page = [message(4), message(3)]
-  list.mergeHistory(page)
+  list.merge(page)
   list.receive(message(5))
   list.addOnTop([copy('a', 'unsent')])
   // The new message has moved the pages: the older one begins with a message that is there already.
-  list.mergeHistory([...page, message(3), message(2)])
+  list.merge([...page, message(3), message(2)])
   expect(list.texts()).toEqual(['unsent', 'm5', 'm4', 'm3', 'm2'])
 })
 
-test('what changed live outlives the loading of an older page, but not a fresh history', () => {
+test('what changed live outlives the history', () => {
   const list = open()
   const page = [message(4, 'mine', ME)]
-  list.mergeHistory(page)
+  list.merge(page)
   list.markDeleted(4)
-  list.mergeHistory([...page, message(3)])
+  list.merge([...page, message(3)])
   expect(list.shown()[0]).toMatchObject({deleted: true})
-  list.mergeHistory([message(4, 'mine', ME), message(3)])
-  expect(list.shown()[0]?.deleted).toBeFalsy()
+  // Older than the withdrawal, it comes late.
+  list.merge([message(4, 'mine', ME), message(3)])
+  expect(list.shown()[0]).toMatchObject({deleted: true})
 })
 
 test('messages that new ones push off the pages keep their place', () => {
   const list = open()
-  list.mergeHistory([message(4), message(3), message(2)])
+  list.merge([message(4), message(3), message(2)])
   list.addOnTop([copy('a', 'unsent')])
-  list.mergeHistory([message(6), message(5), message(4)])
+  list.merge([message(6), message(5), message(4)])
   expect(list.texts()).toEqual(['unsent', 'm6', 'm5', 'm4', 'm3', 'm2'])
 })
 
@@ -51,7 +55,7 @@ test('a history that is quicker than the answer doubles nothing', () => {
   list.addOnTop([copy('b', 'typed  so'), copy('a', 'hello')])
   // The second text was tidied by the service, so that only the answer tells whose it is.
   const stored = [message(3, 'typed so', ME), message(2, 'hello', ME), message(1)]
-  list.mergeHistory(stored, ['a', 'b'])
+  list.merge(stored, [sent('a', 'hello'), sent('b', 'typed  so!')])
   list.confirm('a', stored[1]!)
   list.confirm('b', stored[0]!)
   list.markSent()
@@ -62,19 +66,19 @@ test('a sent copy keeps its row when the history brings the stored message', () 
   const list = open()
   list.addOnTop([copy('a', 'hello')])
   list.confirm('a', message(9, 'hello', ME))
-  list.mergeHistory([message(9, 'hello', ME), message(8)])
+  list.merge([message(9, 'hello', ME), message(8)])
   expect(list.shown()).toHaveLength(2)
   expect(list.shown()[0]).toMatchObject({rowKey: 'a', messageId: 9, sent: true})
 })
 
 test('after a broken line the history tells which copies arrived', () => {
   const list = open()
-  list.mergeHistory([message(1, 'ok', ME)])
   list.addOnTop([copy('b', 'ok'), copy('a', 'ok')])
-  // An older "ok" is no proof for the new ones; of two equal ones the first has arrived.
-  list.mergeHistory([message(2, 'ok', ME), message(1, 'ok', ME)], ['a', 'b'])
+  // One of last month is no proof for the new ones, also when nobody had seen it yet; of two equal ones the first has arrived.
+  const written = Number(new Date('2026-03-04 18:01:30'))
+  list.merge([message(2, 'ok', ME), message(1, 'ok', ME)], [sent('a', 'ok', written), sent('b', 'ok', written)])
   expect(['a', 'b'].map(list.isStored)).toEqual([true, false])
-  expect(list.shown().map(({_id}) => _id)).toHaveLength(3)
+  expect(list.shown().map(({messageId}) => messageId)).toEqual([undefined, 2, 1])
 })
 
 test('a flagged copy is not doubled by the history', () => {
@@ -83,31 +87,38 @@ test('a flagged copy is not doubled by the history', () => {
   list.flag('a', {...message(9, 'call me', ME), risk: true, riskDesc: 'no numbers'})
   expect(list.shown()[0]).toMatchObject({risk: true, riskDesc: 'no numbers', sent: false})
   expect(list.shown()[0]?.messageId).toBeUndefined()
-  list.mergeHistory([{...message(9, 'call me', ME), risk: true}])
+  list.merge([{...message(9, 'call me', ME), risk: true}])
   expect(list.shown()).toHaveLength(1)
 })
 
 test("a customer's message shows that the pro's own were read, and replaces its former self", () => {
   const list = open()
-  list.mergeHistory([message(2, 'mine', ME), message(1)])
+  list.merge([message(2, 'mine', ME), message(1)])
   list.addOnTop([copy('a', 'on its way')])
   list.receive(message(3, 'first'))
   list.receive(message(3, 'changed'))
-  expect(list.texts()).toEqual(['changed', 'on its way', 'mine', 'm1'])
+  expect(list.texts()).toEqual(['on its way', 'changed', 'mine', 'm1'])
   expect(list.shown().map(({received}) => received)).toEqual([false, false, true, false])
 })
 
-test('a phone request waits once, then shows the answer, and a fresh history takes its place', () => {
+test('phone requests keep their places and their answers', () => {
   const list = open()
-  const said = (senderId: string, status: string, messageId = 0): ChatMessage => ({
-    ...message(messageId, JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txId: 7}), senderId),
+  const said = (txId: number, status: string, senderId = THEM, messageId = 0): ChatMessage => ({
+    ...message(messageId, JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txId}), senderId),
     status: 'SHARE_PHONE',
-    timestamp: 1,
+    timestamp: txId,
   })
-  list.addPhoneBubble(said(ME, 'wait'))
-  expect(list.receive(said(ME, 'wait', 5))).toBeUndefined()
-  expect(list.receive(said(THEM, 'yes', 6))).toBe('answer')
-  expect(list.shown().map(({viewPhoneStatus}) => viewPhoneStatus?.status)).toEqual(['yes'])
-  list.mergeHistory([said(THEM, 'yes', 6), said(ME, 'wait', 5)])
-  expect(list.shown().map(({messageId, viewPhoneStatus}) => [messageId, viewPhoneStatus?.status])).toEqual([[5, 'yes']])
+  const shown = () => list.shown().map(({text, viewPhoneStatus}) => viewPhoneStatus?.status ?? text)
+  list.merge([message(1)])
+  list.addPhoneBubble(said(7, 'wait', ME))
+  expect(list.receive(said(7, 'wait', ME, 2))).toBeUndefined()
+  expect(list.receive(said(7, 'no', THEM, 3))).toBe('answer')
+  list.addPhoneBubble(said(8, 'wait', ME))
+  list.receive(message(5))
+  expect(shown()).toEqual(['m5', 'wait', 'no', 'm1'])
+
+  list.merge([message(0, 'm0')])
+  expect(shown()).toEqual(['m5', 'wait', 'no', 'm1', 'm0'])
+  list.merge([message(5), said(8, 'wait', ME, 4), said(7, 'no', THEM, 3), said(7, 'wait', ME, 2), message(1)])
+  expect(shown()).toEqual(['m5', 'wait', 'no', 'm1', 'm0'])
 })

@@ -1,13 +1,15 @@
 import type {ChatMessage, MessageKey} from '../../requests'
 import {handleMessageResort, mapMessageFormat} from '../messageModel'
 import type {DisplayMessage} from '../messageModel'
+import type {OwnMessage} from './outbox'
 
 type List = readonly DisplayMessage[]
 
 /** Ids come as numbers and as texts. */
-const idOf = (messageId: MessageKey) => String(messageId)
+const idOf = ({messageId}: {messageId: MessageKey}) => String(messageId)
 
-const isLocalPhoneBubble = ({viewPhoneStatus, messageId}: DisplayMessage) => viewPhoneStatus !== undefined && !messageId
+/** A phone request by its number: the bubble of the press and the stored message are one. */
+const phoneRequestOf = ({viewPhoneStatus, isOwner}: DisplayMessage) => isOwner ? viewPhoneStatus?.txId : undefined
 
 /** Whoever writes has read what stands above. */
 function withOwnRead(item: DisplayMessage): DisplayMessage {
@@ -19,63 +21,131 @@ function withOwnRead(item: DisplayMessage): DisplayMessage {
 const newestFirst = (one: DisplayMessage, other: DisplayMessage) =>
   Number(other.createdAt) - Number(one.createdAt) || Number(other.messageId) - Number(one.messageId) || 0
 
-const isCopyOf = (copy: DisplayMessage, {message, attachmentUrl}: ChatMessage) =>
-  copy.attachmentUrl ? attachmentUrl === copy.attachmentUrl : message === copy.text && !attachmentUrl
+const contentOf = ({_id: _, rowKey: _rowKey, ...content}: DisplayMessage) => JSON.stringify(content)
+
+/** What was withdrawn or read stays so: a reply may be older than what came live. Unchanged, it need not be drawn again. */
+function renewed(before: DisplayMessage | undefined, now: DisplayMessage): DisplayMessage {
+  if (!before) return now
+  const next = {
+    ...now,
+    deleted: now.deleted || before.deleted,
+    viewed: now.viewed || before.viewed,
+    received: now.received || before.received,
+  }
+  return contentOf(next) === contentOf(before) ? before : next
+}
+
+/** The service may tidy blanks and line ends. */
+const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
+
+const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
+  'message' in request ? !attachmentUrl && words(message) === words(String(request.message)) : attachmentUrl === request.attachmentUrl
 
 /**
- * The messages of one open conversation, newest first: pages of the history, what arrives live, and the pro's
+ * The messages of one conversation, newest first: pages of the history, what arrives live, and the pro's
  * own copies that the service has not stored yet. Each message stands in it once, wherever it came from.
  */
-export function createMessageList(userId: string | undefined) {
+export function createMessageList(userId: string | undefined, onChange: (shown: List) => void = () => undefined) {
   let list: List = []
   let shown: List = []
-  const listeners = new Set<() => void>()
-  /** Pages that the list holds already; live changes since then are newer. */
-  const merged = new WeakSet<ChatMessage>()
   /** Ids of all stored messages that ever stood here. */
   const seen = new Set<string>()
+  /** Of them, those that another list has handed on. */
+  let knownBefore: readonly string[] = []
   /** The service's ids of own copies, by local id, and the other way round. */
   const storedAs = new Map<string, string>()
   const copyOf = new Map<string, string>()
+  /** By the ids of phone requests' bubbles and of refused copies: the newest stored message at the time. */
+  const madeAfter = new Map<string, string | undefined>()
   /** Answers whose mark does not show yet. */
   const confirmed = new Map<string, ChatMessage>()
 
-  function change(next: List) {
-    list = next
-    shown = handleMessageResort(next)
-    listeners.forEach(listener => listener())
+  /** What is on its way stands at the end; what the service does not list keeps its place among the stored ones. */
+  function arranged(items: List): List {
+    const isApart = (item: DisplayMessage) => isBubble(item) || Boolean(item.refused)
+    const stored = items.filter(item => !isUnsent(item) && !isApart(item)).sort(newestFirst)
+    for (const item of items.filter(isApart)) {
+      const below = madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean)
+      madeAfter.set(item._id, below)
+      stored.splice(Math.max(0, stored.findIndex(other => serverIdOf(other) === below)), 0, item)
+    }
+    return [...items.filter(item => isUnsent(item) && !isApart(item)), ...stored]
   }
-  function link(localId: string, {messageId}: ChatMessage) {
-    const id = idOf(messageId)
+  function change(next: List) {
+    list = arranged(next)
+    shown = handleMessageResort(list)
+    onChange(shown)
+  }
+  function link(localId: string, message: ChatMessage) {
+    const id = idOf(message)
     seen.add(id)
     storedAs.set(localId, id)
     copyOf.set(id, localId)
   }
-  const serverIdOf = ({_id, messageId}: DisplayMessage) => messageId === undefined ? storedAs.get(_id) : idOf(messageId)
+  const serverIdOf = ({_id, messageId}: DisplayMessage) => messageId === undefined ? storedAs.get(_id) : String(messageId)
+  /** Of a phone request that the service has not listed yet. */
+  const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) => viewPhoneStatus !== undefined && messageId === undefined
+  const isUnsent = (item: DisplayMessage) => !item.sent && !isBubble(item) && serverIdOf(item) === undefined
   const isCopy = (localId: string) => ({_id}: DisplayMessage) => _id === localId
-  const isStoredAs = ({messageId}: ChatMessage) => (item: DisplayMessage) => serverIdOf(item) === idOf(messageId)
+  const isStoredAs = (message: ChatMessage) => (item: DisplayMessage) => serverIdOf(item) === idOf(message)
 
   const mapped = (message: ChatMessage, index: number): DisplayMessage => {
     const item = mapMessageFormat(message, index, userId)
-    const rowKey = copyOf.get(idOf(message.messageId))
+    const rowKey = copyOf.get(idOf(message))
     return rowKey ? {...item, rowKey} : item
   }
   /** In the place of its former self, else as the newest. */
   function put(items: List, data: ChatMessage): List {
     const isSame = isStoredAs(data)
-    seen.add(idOf(data.messageId))
+    seen.add(idOf(data))
     const item = mapped(data, items.length ? items.length + 1 : 0)
     return items.some(isSame) ? items.map(other => isSame(other) ? item : other) : [item, ...items]
   }
 
+  const timeOf = (message: ChatMessage) => Number(mapMessageFormat(message, 0, userId).createdAt)
+  /**
+   * Own messages that nobody has seen yet may be copies without an answer. Equal ones find each other in order;
+   * what the service stored before the copy was written is another one, whatever it says.
+   */
+  function claim(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[]) {
+    const news = messages.filter(message => message.senderId === userId && !seen.has(idOf(message))).reverse()
+    for (const copy of unanswered.filter(({id}) => !storedAs.has(id))) {
+      const at = news.findIndex(message =>
+        isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
+      const [found] = at < 0 ? [] : news.splice(at, 1)
+      if (found) link(copy.id, found)
+    }
+  }
+
+  const marked = () => {
+    const next = list.map(item => {
+      const data = confirmed.get(item._id)
+      if (!data) return item
+      const {messageId, created, createdAt} = mapped(data, 0)
+      return {...item, sent: true, messageId, created, createdAt}
+    })
+    confirmed.clear()
+    return next
+  }
+
   return {
-    subscribe: (listener: () => void) => {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
     shown: () => shown,
-    /** Nobody looks at it any more: what the service holds is read again next time. */
-    keepUnsent: () => change(list.filter(item => !item.sent && serverIdOf(item) === undefined)),
+    /** When the service stored the newest message that is known of, by its own clock. */
+    newestAt(): number | undefined {
+      const times = list.filter(item => item.messageId !== undefined).map(({createdAt}) => Number(createdAt)).filter(Boolean)
+      return times.length ? Math.max(...times) : undefined
+    },
+    /** Whether these go back to what was stored before that time. */
+    reaches: (messages: readonly ChatMessage[], time: number) => messages.some(message => timeOf(message) < time),
+
+    /** Ids of the pro's own messages that the service stored after that time. */
+    ownSince: (time: number): string[] => [...new Set([...knownBefore, ...list.flatMap(item =>
+      item.isOwner && Number(item.createdAt) >= time ? serverIdOf(item) ?? [] : [])])],
+    takeOver(copies: List, known: readonly string[]) {
+      knownBefore = [...knownBefore, ...known]
+      known.forEach(id => seen.add(id))
+      change([...copies, ...list])
+    },
 
     /** Newest first. */
     addOnTop: (items: List) => change([...items, ...list]),
@@ -83,51 +153,49 @@ export function createMessageList(userId: string | undefined) {
     /** The pro's phone request, known before the service lists it. A newer approval takes the older one's place. */
     addPhoneBubble(message: Omit<ChatMessage, 'messageId'>) {
       const item = {...mapMessageFormat({messageId: '', ...message}, 0, userId), messageId: undefined}
-      const isSame = (other: DisplayMessage) =>
-        isLocalPhoneBubble(other) && other.viewPhoneStatus?.status === item.viewPhoneStatus?.status
-      change([{...item, rowKey: `phone-${message.timestamp}`}, ...list.filter(other => !isSame(other))])
+      const {status, txId} = item.viewPhoneStatus ?? {}
+      if (list.some(other => phoneRequestOf(other) === txId)) return
+      const isFormer = (other: DisplayMessage) =>
+        isBubble(other) && status === 'yes' && other.viewPhoneStatus?.status === status
+      const _id = `phone-${message.timestamp}`
+      change([{...item, _id, rowKey: _id}, ...list.filter(other => !isFormer(other))])
     },
 
-    /** Takes over the loaded history, newest first. It may hold copies that are still without an answer. */
-    mergeHistory(messages: readonly ChatMessage[], unanswered: readonly string[] = []) {
-      // Oldest first on both sides, so that equal texts find each other in order.
-      const news = messages.filter(({messageId, senderId}) => senderId === userId && !seen.has(idOf(messageId))).reverse()
-      for (const localId of unanswered) {
-        const copy = list.find(isCopy(localId))
-        const at = copy ? news.findIndex(message => isCopyOf(copy, message)) : -1
-        const [found] = at < 0 ? [] : news.splice(at, 1)
-        if (found) link(localId, found)
-      }
-
-      const isReload = messages[0] !== undefined && !merged.has(messages[0])
+    /**
+     * Takes over messages of the history, newest first. The newest ones may hold copies that are without an answer.
+     * Tells whether there was anything new.
+     */
+    merge(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[] = []): boolean {
+      const isNew = messages.some(message => !seen.has(idOf(message)))
+      claim(messages, unanswered)
+      // By the service's clock from here on.
+      list = marked()
       const known = new Map(list.map(item => [serverIdOf(item), item]))
       const history = new Map<string | undefined, DisplayMessage>()
       messages.forEach((message, index) => {
-        const id = idOf(message.messageId)
-        // Pages overlap when messages arrived between them.
-        if (history.has(id)) return
-        const item = merged.has(message) ? known.get(id) : undefined
-        merged.add(message)
+        const id = idOf(message)
         seen.add(id)
-        history.set(id, item ?? mapped(message, index))
+        // Pages overlap when messages arrived between them.
+        if (!history.has(id)) history.set(id, renewed(known.get(id), mapped(message, index)))
       })
-
-      const rest = list.filter(item => !history.has(serverIdOf(item)) && !(isReload && isLocalPhoneBubble(item)))
-      const isUnsent = (item: DisplayMessage) => serverIdOf(item) === undefined
-      // New messages push older ones off the pages that were read; those keep their place above them.
-      const stored = [...rest.filter(item => !isUnsent(item)), ...history.values()].sort(newestFirst)
-      change([...rest.filter(isUnsent), ...stored])
+      const phoneRequests = new Set([...history.values()].map(phoneRequestOf))
+      const rest = list.filter(item =>
+        !history.has(serverIdOf(item)) && !(isBubble(item) && phoneRequests.has(phoneRequestOf(item))))
+      change([...rest, ...history.values()])
+      return isNew
     },
     /** Whether the service turned out to have an own message. */
     isStored: (localId: string) => storedAs.has(localId),
 
     /** A message of the customer or of the marketplace, or a change of one. Tells an answer to a phone request. */
-    receive(data: ChatMessage): 'answer' | undefined {
-      const {isOwner, viewPhoneStatus} = mapMessageFormat(data, 0, userId)
+    receive(data: ChatMessage, unanswered: readonly OwnMessage[] = []): 'answer' | undefined {
+      const {isOwner, system, viewPhoneStatus} = mapMessageFormat(data, 0, userId)
       const answer = viewPhoneStatus?.status
       // The pro's own phone request stands in the list from the moment of the press.
       if (isOwner && (answer === 'wait' || answer === 'yes')) return
-      change(put(list, data).map(withOwnRead))
+      claim([data], unanswered)
+      const items = put(list, data)
+      change(isOwner || system ? items : items.map(withOwnRead))
       return answer && answer !== 'wait' ? 'answer' : undefined
     },
 
@@ -139,28 +207,23 @@ export function createMessageList(userId: string | undefined) {
       // The history was quicker than the answer.
       else change(put(list.filter(item => !isCopy(localId)(item)), data))
     },
-    markSent() {
-      change(list.map(item => {
-        const data = confirmed.get(item._id)
-        if (!data) return item
-        const {messageId, created, createdAt} = mapped(data, 0)
-        return {...item, sent: true, messageId, created, createdAt}
-      }))
-      confirmed.clear()
-    },
+    markSent: () => change(marked()),
 
     /** The service kept a copy back as risky. */
     flag(localId: string, data: ChatMessage) {
       link(localId, data)
       const {risk, riskDesc} = data
-      change(list.map(item => item._id === localId ? {...item, risk, riskDesc} : item))
+      const {created, createdAt} = mapped(data, 0)
+      change(list.map(item => item._id === localId ? {...item, risk, riskDesc, created, createdAt} : item))
     },
 
-    setRefused: (localId: string, refused: boolean) =>
-      change(list.map(item => item._id === localId ? {...item, refused} : item)),
+    setRefused(localId: string, refused: boolean) {
+      madeAfter.delete(localId)
+      change(list.map(item => item._id === localId ? {...item, refused} : item))
+    },
 
     markDeleted: (messageId: MessageKey) => change(list.map(item =>
-      serverIdOf(item) === idOf(messageId) ? {...item, deleted: true} : item)),
+      serverIdOf(item) === idOf({messageId}) ? {...item, deleted: true} : item)),
   }
 }
 

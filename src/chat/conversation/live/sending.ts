@@ -9,7 +9,7 @@ let copies = 0
 
 /** What the pro adds to the conversation. Each message shows at once and is marked when the service has it. */
 export function createSending(talk: Talk) {
-  const {list, outbox, userId = ''} = talk
+  const {list, ids: {userId = ''}} = talk
   const own = (fields: Partial<DisplayMessage>): DisplayMessage => {
     const _id = `own-${clock.now()}-${copies++}`
     return {
@@ -25,13 +25,9 @@ export function createSending(talk: Talk) {
     }
   }
 
-  const sendText = (text: string) => {
-    const copy = own({text})
-    outbox.send({message: text}, copy._id)
-    return copy
-  }
+  const textOf = (text: string) => ({copy: own({text}), request: {message: text}})
 
-  const sendFile = ({attachmentUrl, data}: ChatAttachment) => {
+  const fileOf = ({attachmentUrl, data}: ChatAttachment) => {
     const {type, thumbnail, ...details}: Partial<NonNullable<typeof data>> = data ?? {}
     const copy = own({
       type,
@@ -42,8 +38,7 @@ export function createSending(talk: Talk) {
       thumbnailUrl: thumbnail,
       duration: details.duration,
     })
-    outbox.send({attachmentUrl, ...details}, copy._id)
-    return copy
+    return {copy, request: {attachmentUrl, ...details}}
   }
 
   const appendPhoneBubble = (senderId: string, status: ViewPhoneStatus, viewed: boolean) => {
@@ -62,15 +57,11 @@ export function createSending(talk: Talk) {
 
   return {
     onSend: (text: string) => {
-      if (text) list.addOnTop([sendText(text)])
+      if (text) talk.send([textOf(text)])
     },
     /** The files in their order, then the caption. */
-    onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => {
-      const sent = attachments.map(sendFile)
-      if (caption) sent.push(sendText(caption))
-      if (sent.length) list.addOnTop(sent.reverse())
-      talk.onLate?.()
-    },
+    onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) =>
+      talk.send([...attachments.map(fileOf), ...(caption ? [textOf(caption)] : [])]),
     updateDeletedMessage: list.markDeleted,
     /** Shows the number that is known already. */
     appendPhoneRequestApprovedMessage: () => appendPhoneBubble(userId, {

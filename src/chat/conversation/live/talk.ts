@@ -1,98 +1,171 @@
-import {useEffect, useState} from 'react'
-import {getUser, queryClient, sessionOwner, triggerError, useAppDispatch, useAppSelector} from '@/core'
-import type {ChatMessage} from '../../requests'
-import {deliver} from './delivery'
-import {createMessageList} from './messageList'
-import {createOutbox} from './outbox'
+import {appState} from '@/platform/app-state'
+import {network} from '@/platform/network'
+import type {DisplayMessage} from '../messageModel'
+import {LINE_CLOSED, openChatLine} from './chatLine'
+import type {ChatLine, LineState} from './chatLine'
+import {createExchange} from './exchange'
+import type {LeftExchange} from './exchange'
+import type {HistoryState} from './history'
 
-/** What a pro has going with one customer: while the conversation is open, and then until all is sent. */
-export type Talk = ReturnType<typeof createTalk>
-
-function createTalk(userId: string | undefined) {
-  const list = createMessageList(userId)
-  const outbox = createOutbox()
-  const talk = {
-    userId,
-    /** Known from the first sign-in on. */
-    conversationId: null as string | null,
-    list,
-    outbox,
-    /** Typed and not sent. */
-    draft: '',
-    keepDraft(text: string) {
-      talk.draft = text
-    },
-    tookHistory(messages: readonly ChatMessage[]) {
-      list.mergeHistory(messages, outbox.unansweredIds())
-      outbox.settle(list.isStored)
-    },
-    /** Hears of messages that come when the pro has left, as from an upload that took its time. */
-    onLate: undefined as (() => void) | undefined,
-    /** Its messages go out without the pro. */
-    isDelivered: false,
-  }
-  return talk
+export interface TalkIds {
+  userId: string | undefined
+  /** Given by links; else the first sign-in tells it. */
+  conversationId?: string
+  /** The customer's user id. */
+  receiver?: string
 }
 
-// In the cache, so that it goes with its user. It waits for as long as the app runs.
-const KEY = 'left-conversations'
-queryClient.setQueryDefaults([KEY], {gcTime: Infinity, structuralSharing: false})
-const keyOf = ({userId, conversationId}: Pick<Talk, 'userId' | 'conversationId'>) => [KEY, userId, conversationId]
+export interface TalkState {
+  line: LineState
+  history: HistoryState
+  messages: readonly DisplayMessage[]
+}
 
-const takeBack = (talk: Talk) => queryClient.removeQueries({queryKey: keyOf(talk), exact: true})
+/** What a pro leaves in a conversation: typed, or still to be sent. */
+export interface LeftTalk extends LeftExchange {
+  draft: string
+}
 
-type TellRefusal = (errorMessage?: string) => void
+interface TalkOptions {
+  /** The service refused something. */
+  onTrouble: (errorMessage?: string) => void
+  /** A sign-in has told which conversation it is. */
+  onNamed: (conversationId: string) => void
+  /** What would be left has changed, or who is there. */
+  onChange: () => void
+  onTyping: () => void
+}
 
-/** Ends when the talk leaves the cache: the pro has come back, has signed out, or everything is sent. */
-function sendOn(talk: Talk, onRefused: TellRefusal) {
-  talk.isDelivered = true
-  const stop = deliver(talk, {onEnd: () => leave(talk, onRefused), onRefused})
-  const release = queryClient.getQueryCache().subscribe(({type, query}) => {
-    if (type !== 'removed' || query.state.data !== talk) return
-    release()
-    stop()
-    talk.isDelivered = false
+/**
+ * What a pro has going with one customer: the messages, and the line that takes and brings them. It is open while
+ * somebody looks at it, and then until everything has gone out.
+ */
+export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping}: TalkOptions) {
+  const listeners = new Set<() => void>()
+  let state: TalkState = {line: LINE_CLOSED, history: {isFetching: false, error: null}, messages: []}
+  const change = (part: Partial<TalkState>) => {
+    state = {...state, ...part}
+    listeners.forEach(listener => listener())
+  }
+
+  let line: ChatLine | undefined
+  let releases: (() => void)[] = []
+  let isOver = false
+  let guests = 0
+  let readers = 0
+  let conversationId = ids.conversationId
+  let draft = ''
+
+  const exchange = createExchange(ids.userId, {
+    write: request => line?.send({action: 'sendMessage', request}) ?? false,
+    onMessages: messages => change({messages}),
+    onHistory: history => change({history}),
+    onTrouble,
+    onProgress: rest,
   })
-}
 
-/** What was written goes out all the same; whoever comes back finds the rest as it was. */
-function leave(talk: Talk, onRefused: TellRefusal) {
-  takeBack(talk)
-  const {outbox, userId, conversationId, draft} = talk
-  const isOthersSession = sessionOwner.get() !== userId
-  if (!conversationId || isOthersSession || (outbox.isEmpty() && !draft)) return
-  queryClient.setQueryData(keyOf(talk), talk)
-  if (outbox.isSending()) sendOn(talk, onRefused)
-}
-
-/** The talk of an open conversation. Its first sign-in tells which one it is, and brings back what was left there. */
-export function useTalk() {
-  const dispatch = useAppDispatch()
-  const userId = useAppSelector(state => getUser(state)?.userId)
-  const [talk, setTalk] = useState(() => createTalk(userId))
-
-  useEffect(() => {
-    talk.onLate = undefined
-    return () => {
-      const goOn = () => leave(talk, errorMessage => dispatch(triggerError({errorMessage})))
-      talk.onLate = () => {
-        if (!talk.isDelivered) goOn()
-      }
-      talk.list.keepUnsent()
-      goOn()
-    }
-  }, [talk, dispatch])
-
-  const resume = (conversationId: string | null): Talk => {
-    if (talk.conversationId) return talk
-    const left = queryClient.getQueryData<Talk>(keyOf({userId: talk.userId, conversationId}))
-    if (left) {
-      takeBack(left)
-      setTalk(left)
-      return left
-    }
-    talk.conversationId = conversationId
-    return talk
+  const tellRead = () => {
+    if (readers > 0 && appState.current() === 'active') line?.send({action: 'readMessage'})
   }
-  return {talk, resume}
+
+  function call() {
+    let wasReachable = false
+    releases = [
+      network.onChange(isReachable => {
+        // Some phones tell each change of the signal's strength.
+        if (isReachable && (!wasReachable || !state.line.connected)) line?.wake()
+        wasReachable = isReachable === true
+      }),
+      appState.onChange(status => {
+        if (status !== 'active') return
+        tellRead()
+        line?.wake()
+      }),
+    ]
+    line = openChatLine({
+      ...ids,
+      userType: 'S',
+      onChange: next => change({line: next}),
+      onSignedIn: id => {
+        if (id) onNamed(conversationId = id)
+        exchange.signedIn(id)
+      },
+      onReceived: frame => {
+        exchange.received(frame)
+        if (frame.action === 'receiveMessage') tellRead()
+      },
+      onError: frame => {
+        // A session has ended meanwhile: the rest waits for the next one.
+        if (guests === 0 && frame.action !== 'sendMessage') hangUp()
+        else exchange.refused(frame)
+      },
+      onEnded: exchange.ended,
+    })
+  }
+  function hangUp() {
+    releases.forEach(release => release())
+    releases = []
+    line?.close()
+    line = undefined
+    change({line: LINE_CLOSED})
+  }
+  /** With nobody there the line is for what is still to be sent. */
+  function rest() {
+    if (isOver) return
+    if (guests === 0 && exchange.isSending() !== Boolean(line)) (line ? hangUp : call)()
+    onChange()
+  }
+
+  return {
+    ...exchange,
+    ids,
+    conversationId: () => conversationId,
+    /** Somebody has the conversation open, until the answer is called. */
+    enter() {
+      guests += 1
+      if (line) line.wake()
+      else call()
+      onChange()
+      return () => {
+        guests -= 1
+        rest()
+      }
+    },
+    /** Somebody looks at it, and so reads what comes. */
+    look() {
+      readers += 1
+      tellRead()
+      return () => {
+        readers -= 1
+      }
+    },
+    reconnect: () => line?.reconnect(),
+    draft: () => draft,
+    keepDraft(text: string) {
+      draft = text
+      onTyping()
+    },
+    /** Once more after a sign-in. */
+    sendOn: rest,
+    hasGuests: () => guests > 0,
+    isEmpty: () => guests === 0 && !draft && !exchange.isUnsent(),
+    left: (): LeftTalk => ({...exchange.left(), draft}),
+    takeOver({draft: leftDraft, ...left}: LeftTalk) {
+      draft ||= leftDraft
+      exchange.takeOver(left)
+      rest()
+    },
+    /** For good. */
+    close() {
+      isOver = true
+      hangUp()
+    },
+    subscribe: (listener: () => void) => {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    state: () => state,
+  }
 }
+
+export type Talk = ReturnType<typeof createTalk>

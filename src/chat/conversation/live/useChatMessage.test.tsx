@@ -9,6 +9,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {fakeNetwork} from '@/platform/network/fake'
 import {fakeSockets} from '@/platform/socket/fake'
 import type {ChatMessage} from '../../requests'
+import {leftConversations} from './left'
 import {useChatMessage} from './useChatMessage'
 
 const focus = {isFocused: true}
@@ -35,6 +36,7 @@ beforeEach(() => {
   fakeHttp.requests.length = 0
   fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
   queryClient.clear()
+  leftConversations.forget()
 })
 afterEach(() => jest.useRealTimers())
 
@@ -107,7 +109,7 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   await answer('refused')
   await wait(300)
   expect(frames()).toEqual(['refused', 'taken', 'refused'])
-  expect(texts()).toEqual(['taken', 'refused', 'hello'])
+  expect(texts()).toEqual(['refused', 'taken', 'hello'])
 })
 
 test('after a broken line each message goes out once, in order', async () => {
@@ -155,6 +157,8 @@ test('with the history out of reach nothing is sent twice, and new messages go o
   act(() => socket().fail())
   await wait(2000)
   await signIn()
+  // The second attempt fails as well.
+  await wait(3000)
   send('new')
   expect(frames()).toEqual(['new'])
   await answer('new')
@@ -174,13 +178,14 @@ test('what was written goes out when the pro has left, once', async () => {
   act(() => socket().fail())
   first.send('from the tunnel')
   first.unmount()
-  const left = fakeSockets.opened.length
+  await wait(2000)
   await signIn()
   expect(frames()).toEqual(['from the tunnel'])
+  const {length} = fakeSockets.opened
   await answer('from the tunnel')
   await wait(60_000)
   expect(socket().isOpen).toBe(false)
-  expect(fakeSockets.opened).toHaveLength(left)
+  expect(fakeSockets.opened).toHaveLength(length)
 
   const second = await open()
   expect(frames()).toEqual([])
@@ -195,7 +200,7 @@ test('whoever comes back finds what is unsent, and it is sent there', async () =
   first.unmount()
 
   const second = await open()
-  expect(second.chat().talk.draft).toBe('half a sen')
+  expect(second.chat().talk.draft()).toBe('half a sen')
   expect(frames()).toEqual(['from the tunnel'])
   await answer('from the tunnel')
   await wait(300)

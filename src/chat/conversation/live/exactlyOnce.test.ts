@@ -1,0 +1,318 @@
+import type {clock as appClock} from '@/platform/clock'
+import type {SocketListeners} from '@/platform/socket/types'
+import {fakeStorage} from '@/platform/storage/fake'
+import type {ChatMessage} from '../../requests'
+import {createSending} from './sending'
+import type {Talk} from './talk'
+import {createTalks} from './talks'
+
+/**
+ * A pro and a customer talk over lines that break, fall silent and come back, while the pro leaves, returns and
+ * starts the app anew. Chance decides, from a seed: `RUNS=5000 npx jest exactlyOnce` tries more of them.
+ */
+const RUNS = Number(process.env.RUNS ?? 60)
+const FIRST = Number(process.env.SEED ?? 1)
+
+const ME = '202405120317'
+const THEM = '202405010142'
+const PHRASES = ['ok', '好的', '收到，謝謝！']
+
+/** The only clock: nothing waits in earnest. */
+interface Task {
+  at: number
+  run: number
+  act: () => void
+}
+const mockTime = {
+  now: 0,
+  /** Which run of the app it is; the world's own tasks belong to none. */
+  run: 0,
+  tasks: [] as Task[],
+}
+function mockAfter(ms: number, act: () => void, run = mockTime.run) {
+  const task: Task = {at: mockTime.now + Math.max(0, ms), run, act}
+  mockTime.tasks.push(task)
+  return () => {
+    task.act = () => undefined
+  }
+}
+const mockWorld = {} as ReturnType<typeof createWorld>
+
+jest.mock('@/platform/clock', () => ({
+  clock: {
+    now: () => mockTime.now,
+    after: (ms: number, act: () => void) => mockAfter(ms, act),
+    every: () => () => undefined,
+    afterInteractions: (act: () => void) => mockAfter(0, act),
+  } satisfies typeof appClock,
+}))
+jest.mock('@/platform/socket', () => ({
+  openSocket: (_address: string, listeners: SocketListeners) => mockWorld.openSocket(listeners),
+}))
+jest.mock('../../requests', () => ({
+  ...jest.requireActual<object>('../../requests'),
+  getMessages: (_id: string, offset: number) => mockWorld.getMessages(offset),
+}))
+
+const settle = () => new Promise<void>(resolve => setImmediate(resolve))
+
+/** Runs all that is due within this time, in order. */
+async function pass(ms: number) {
+  const until = mockTime.now + ms
+  for (;;) {
+    const next = mockTime.tasks.reduce<Task | undefined>(
+      (first, task) => task.at <= until && (!first || task.at < first.at) ? task : first, undefined)
+    if (!next) break
+    mockTime.tasks.splice(mockTime.tasks.indexOf(next), 1)
+    mockTime.now = Math.max(mockTime.now, next.at)
+    // What an app that was ended had planned.
+    if (next.run !== 0 && next.run !== mockTime.run) continue
+    next.act()
+    await settle()
+  }
+  mockTime.now = until
+}
+
+function dice(seed: number) {
+  let state = seed * 2_654_435_761 >>> 0
+  const next = () => {
+    state = (state + 0x6D2B79F5) >>> 0
+    let value = Math.imul(state ^ state >>> 15, 1 | state)
+    value = value + Math.imul(value ^ value >>> 7, 61 | value) ^ value
+    return ((value ^ value >>> 14) >>> 0) / 4_294_967_296
+  }
+  return {
+    chance: (part: number) => next() < part,
+    upTo: (most: number) => Math.floor(next() * (most + 1)),
+    pick: <Item,>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!,
+  }
+}
+type Dice = ReturnType<typeof dice>
+
+const timeText = (moment: number) => new Date(moment + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+
+/** The service and the ways to it. */
+function createWorld({chance, upTo}: Dice) {
+  const stored: ChatMessage[] = []
+  const lines = new Set<{tell: (frame: object) => void; fail: () => void; close: () => void}>()
+  /** Lines that nobody hears any more, with frames for the service. */
+  const leftover = new Set<object>()
+  /** Without a word nothing goes through until then. */
+  let silentUntil = 0
+  let isCalm = false
+  let hasFailed = false
+  const later = (ms: number, act: () => void) => mockAfter(ms, act, 0)
+  const delay = () => isCalm ? 50 : chance(0.1) ? upTo(5000) : 20 + upTo(300)
+
+  function store(senderId: string, message: string) {
+    const item: ChatMessage = {messageId: 1000 + stored.length, senderId, type: 'TEXT', message, created: timeText(mockTime.now)}
+    stored.push(item)
+    return item
+  }
+
+  /** One after the other. After a silence each side repeats what was lost, after a pause as long as it has tried. */
+  function createPipe(deliver: (frame: string) => void, onEmpty = () => {}) {
+    const frames: {text: string; at: number}[] = []
+    const next = (ms: number) => later(ms, () => {
+      const [frame] = frames
+      if (!frame) return
+      if (mockTime.now < silentUntil) return next(silentUntil - mockTime.now + upTo(silentUntil - frame.at))
+      frames.shift()
+      deliver(frame.text)
+      if (frames.length) next(5)
+      else onEmpty()
+    })
+    return {
+      put(text: string) {
+        frames.push({text, at: mockTime.now})
+        if (frames.length === 1) next(delay())
+      },
+      isEmpty: () => !frames.length,
+    }
+  }
+
+  function openSocket(listeners: SocketListeners) {
+    const {run} = mockTime
+    let isOpen = true
+    /** What had reached the service by the time of a break is still stored, a little later. */
+    let servedUntil = Infinity
+    const hear = (act: () => void) => {
+      if (isOpen && run === mockTime.run) act()
+    }
+    const toApp = createPipe(text => hear(() => listeners.onMessage(text)))
+    const tell = (frame: object) => toApp.put(JSON.stringify(frame))
+    const toService = createPipe(text => {
+      if (mockTime.now > servedUntil) return
+      const {action, request} = JSON.parse(text) as {action: string; request?: {message?: string}}
+      if (action === 'updateLoginInfo') tell({success: true, action, data: {conversationId: 'C1', receiver: {}}})
+      if (action !== 'sendMessage') return
+      if (!isCalm && chance(0.03)) tell({success: false, action, errorMessage: 'Not now'})
+      else tell({success: true, action, data: store(ME, request?.message ?? '')})
+    }, () => leftover.delete(toService))
+    const line = {
+      tell,
+      fail() {
+        lines.delete(line)
+        servedUntil = mockTime.now + upTo(1500)
+        hear(() => {
+          isOpen = false
+          listeners.onError()
+        })
+      },
+      // What was written before still goes out.
+      close() {
+        isOpen = false
+        lines.delete(line)
+        if (!toService.isEmpty()) leftover.add(toService)
+      },
+    }
+    lines.add(line)
+    later(delay() + Math.max(0, silentUntil - mockTime.now), () => hear(listeners.onOpen))
+    return {
+      send: (text: string) => {
+        if (isOpen && run === mockTime.run) toService.put(text)
+      },
+      close: line.close,
+    }
+  }
+
+  function getMessages(offset: number) {
+    const {run} = mockTime
+    // Now and then, and never twice in a row.
+    hasFailed = !isCalm && !hasFailed && chance(0.1)
+    const fails = hasFailed
+    return new Promise((resolve, reject) => later(delay() + Math.max(0, silentUntil - mockTime.now), () => {
+      const data = {messages: stored.toReversed().slice(offset, offset + 40), offset, totalCount: stored.length}
+      later(delay(), () => {
+        if (run !== mockTime.run) return
+        if (fails) reject(new Error('offline'))
+        else resolve({success: true, data})
+      })
+    }))
+  }
+
+  return {
+    stored,
+    store,
+    openSocket,
+    getMessages,
+    customerSays() {
+      const data = store(THEM, 'hi')
+      lines.forEach(line => line.tell({success: true, action: 'receiveMessage', data}))
+    },
+    breakLines: () => [...lines].forEach(line => line.fail()),
+    closeLines: () => [...lines].forEach(line => line.close()),
+    /** Not while something of a former silence may still be repeated: nobody could wait for the end of that. */
+    fallSilent(ms: number) {
+      if (!leftover.size && mockTime.now > silentUntil + 60_000) silentUntil = mockTime.now + ms
+    },
+    calmDown() {
+      isCalm = true
+    },
+  }
+}
+
+async function play(seed: number) {
+  const random = dice(seed)
+  const {chance, upTo, pick} = random
+  fakeStorage.kept.clear()
+  Object.assign(mockTime, {now: Date.UTC(2026, 2, 4), run: mockTime.run + 1, tasks: []})
+  const world = Object.assign(mockWorld, createWorld(random))
+  for (let at = upTo(90); at > 0; at--) {
+    mockTime.now += 3_600_000 * upTo(20)
+    world.store(chance(0.5) ? ME : THEM, pick(PHRASES))
+  }
+  mockTime.now += 60_000 * upTo(600)
+  const before = world.stored.length
+
+  let app = createTalks()
+  let visit: {talk: Talk; leave: () => void; write: (text: string) => void; sent: string[]} | undefined
+  const sent: string[] = []
+  const log: string[] = []
+  const note = (text: string) => log.push(`${(mockTime.now / 1000 % 100_000).toFixed(1)} ${text}`)
+
+  const start = async () => {
+    world.closeLines()
+    mockTime.run += 1
+    app = createTalks()
+    await app.sendLeft(ME, () => undefined)
+  }
+  const enter = () => {
+    const ids = chance(0.5) ? {receiver: THEM} : {conversationId: 'C1'}
+    const talk = app.openTalk({userId: ME, ...ids}, () => undefined)
+    visit = {talk, leave: talk.enter(), write: createSending(talk).onSend, sent: []}
+  }
+  const leave = () => {
+    visit?.leave()
+    visit = undefined
+  }
+  const write = () => {
+    if (!visit?.talk.state().line.connected) return
+    const text = pick(PHRASES)
+    note(`write ${text}`)
+    sent.push(text)
+    visit.sent.push(text)
+    visit.write(text)
+  }
+  const sendAgain = () => visit?.talk.state().messages.forEach(({refused, _id}) => {
+    if (refused) visit?.talk.sendAgain(_id)
+  })
+  const count = (texts: readonly (string | undefined)[], phrase: string) => texts.filter(text => text === phrase).length
+  /** Neither doubled nor gone for a moment. */
+  const look = () => {
+    if (!visit) return
+    const old = new Set(world.stored.slice(0, before).map(({messageId}) => messageId))
+    const shown = visit.talk.state().messages.filter(({isOwner, messageId}) => isOwner && !old.has(messageId ?? '')).map(({text}) => text)
+    for (const phrase of PHRASES) {
+      if (count(shown, phrase) > count(sent, phrase)) throw new Error(`${phrase} is doubled on the screen`)
+      if (count(shown, phrase) < count(visit.sent, phrase)) throw new Error(`${phrase} has gone from the screen`)
+    }
+  }
+
+  const acts: [number, string, () => unknown][] = [
+    [10, '', write],
+    [4, 'customer', world.customerSays],
+    [2, 'break', world.breakLines],
+    [1, 'silence', () => world.fallSilent(upTo(28_000))],
+    [2, 'older', () => visit?.talk.readOlder()],
+    [2, 'again', sendAgain],
+    [2, 'leave or enter', () => visit ? leave() : enter()],
+    [1, 'start', async () => {
+      visit = undefined
+      await start()
+    }],
+  ]
+  const lots = acts.flatMap(act => Array<typeof act>(act[0]).fill(act))
+  try {
+    await start()
+    enter()
+    for (let step = 0; step < 40; step++) {
+      const [, name, act] = pick(lots)
+      if (name) note(name)
+      await act()
+      look()
+      await pass(chance(0.3) ? 0 : chance(0.7) ? upTo(1500) : upTo(20_000))
+      look()
+    }
+    world.calmDown()
+    note('calm')
+    await pass(120_000)
+    if (!visit) enter()
+    for (let turn = 0; turn < 4; turn++) {
+      await pass(60_000)
+      sendAgain()
+      visit?.talk.readOlder()
+    }
+    await pass(60_000)
+    look()
+    const arrived = world.stored.slice(before).filter(({senderId}) => senderId === ME).map(({message}) => message)
+    expect(arrived.toSorted()).toEqual(sent.toSorted())
+    expect(visit?.talk.state().messages.map(({messageId}) => messageId)).toEqual(world.stored.toReversed().map(({messageId}) => messageId))
+  } catch (error) {
+    throw new Error(`SEED=${seed}\n${log.join('\n')}\n${String(error)}`)
+  }
+}
+
+test('each message is sent once and shown once, whatever the line does', async () => {
+  for (let seed = FIRST; seed < FIRST + RUNS; seed++) await play(seed)
+}, 3_600_000)

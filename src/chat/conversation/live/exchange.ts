@@ -1,0 +1,184 @@
+import {queryClient, UniversalTracker} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {clock} from '@/platform/clock'
+import {CONVERSATION_INFO_KEY} from '../../requests'
+import type {ChatMessage} from '../../requests'
+import type {DisplayMessage} from '../messageModel'
+import type {ReplyFrame} from './chatLine'
+import {createHistory} from './history'
+import type {HistoryState} from './history'
+import {createMessageList} from './messageList'
+import {createOutbox} from './outbox'
+import type {LeftMessages, MessageRequest} from './outbox'
+
+/** A burst of answers, as after several pictures, changes the list once. */
+const MARKING_MS = 300
+/** Between two looks for what may still arrive. */
+const LOOK_AGAIN_MS = 5000
+/** After a history that could not be read: on a poor line the second attempt mostly succeeds. */
+const SOON_MS = 3000
+const PAUSE_MS = 30_000
+/** Between the clocks of the service's machines, or, where nothing of a history is known, of service and phone. */
+const CLOCKS_DIFFER_MS = 10_000
+
+/** What a pro leaves unsent. */
+export interface LeftExchange extends LeftMessages {
+  copies: readonly DisplayMessage[]
+  /** Own messages that are stored: none of them is one of the copies. */
+  known: readonly string[]
+}
+
+interface ExchangeOptions {
+  write: (request: MessageRequest) => boolean
+  onMessages: (messages: readonly DisplayMessage[]) => void
+  onHistory: (state: HistoryState) => void
+  /** The service would not take a message, or the history could not be read. */
+  onTrouble: (errorMessage?: string) => void
+  /** Something was sent, or has got its answer. */
+  onProgress: () => void
+}
+
+const nothing = () => undefined as void
+
+/**
+ * Brings together what the pro writes, what the line tells and what the history holds, so that each message is
+ * sent once and shown once, whatever becomes of the lines.
+ */
+export function createExchange(userId: string | undefined, options: ExchangeOptions) {
+  const list = createMessageList(userId, options.onMessages)
+  const outbox = createOutbox(options.write, () => (list.newestAt() ?? clock.now()) - CLOCKS_DIFFER_MS)
+  const history = createHistory(list, options.onHistory)
+  let conversationId: string | null = null
+  let stopMarking = nothing
+  let stopReading = nothing
+  /** A line that ends, or a newer reading, takes the last word from the readings before. */
+  let turn = 0
+  /** Readings in a row that failed. */
+  let failures = 0
+  /** Messages that were stored after this time may be missing, since a line ended then. */
+  let missingSince: number | undefined
+
+  const lookAgain = (ms: number) => {
+    stopReading = clock.after(ms, () => void readNews())
+  }
+  /** Reads what is missing, and by it learns what became of messages without an answer. */
+  async function readNews() {
+    if (!conversationId) return
+    const own = ++turn
+    const askedAt = clock.now()
+    const unsure = outbox.unsure()
+    stopReading()
+    for (const {id} of unsure) list.setRefused(id, false)
+    const since = Math.min(missingSince ?? Infinity, ...unsure.map(({after = Infinity}) => after))
+    try {
+      const messages = await history.readNewest(conversationId, Number.isFinite(since) ? since : undefined)
+      failures = 0
+      list.merge(messages, outbox.unanswered())
+      const isLastWord = own === turn
+      if (isLastWord) missingSince = undefined
+      const again = outbox.settle(list.isStored, isLastWord ? askedAt : undefined)
+      if (isLastWord && again !== undefined) lookAgain(Math.min(again, LOOK_AGAIN_MS))
+    } catch (error) {
+      if (own !== turn) return
+      failures += 1
+      if (failures === 1) return lookAgain(SOON_MS)
+      // Nobody knows whether these arrived: the pro may ask for another look.
+      for (const {id} of unsure) list.setRefused(id, true)
+      outbox.release()
+      lookAgain(PAUSE_MS)
+      if (failures === 2) tell(error)
+    }
+    options.onProgress()
+  }
+
+  const tell = (error: unknown) => options.onTrouble((error as ErrorRecord).errorMessage)
+
+  function receive(data: ChatMessage) {
+    const answer = list.receive(data, outbox.unanswered())
+    // The customer's number may be shown from now on.
+    if (answer) void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
+  }
+
+  function takeAnswer(data: ChatMessage) {
+    const localId = outbox.answered()
+    if (!localId || data.system) return receive(data)
+    if (data.risk) {
+      UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '2'})
+      list.flag(localId, data)
+    } else {
+      list.confirm(localId, data)
+      stopMarking()
+      stopMarking = clock.after(MARKING_MS, list.markSent)
+    }
+  }
+
+  function signedIn(id: string | null) {
+    conversationId = id
+    missingSince ??= list.newestAt()
+    outbox.signedIn()
+    options.onProgress()
+    void readNews()
+  }
+
+  return {
+    list,
+    isSending: outbox.isSending,
+    isUnsent: outbox.isUnsent,
+    signedIn,
+    ended(hasBroken: boolean) {
+      turn += 1
+      stopReading()
+      outbox.lineEnded(hasBroken)
+    },
+    received({action, data}: ReplyFrame) {
+      if (action === 'sendMessage') takeAnswer(data as ChatMessage)
+      if (action === 'receiveMessage') receive(data as ChatMessage)
+      options.onProgress()
+    },
+    refused({action, errorMessage}: ReplyFrame) {
+      // The refused message takes its own id along, or the next answer would get it.
+      const refusedId = action === 'sendMessage' ? outbox.refused(list.isStored) : undefined
+      if (refusedId) list.setRefused(refusedId, true)
+      options.onTrouble(errorMessage)
+      options.onProgress()
+    },
+
+    /** The copies show at once. */
+    send(sent: readonly {copy: DisplayMessage; request: MessageRequest}[]) {
+      list.addOnTop(sent.map(({copy}) => copy).reverse())
+      for (const {copy, request} of sent) outbox.send(request, copy._id)
+      options.onProgress()
+    },
+    /** Once more what the service refused, or what got lost on the way. */
+    sendAgain(localId: string) {
+      if (outbox.unsure().some(({id}) => id === localId)) return void readNews()
+      list.setRefused(localId, false)
+      outbox.sendAgain(localId)
+      options.onProgress()
+    },
+    readOlder() {
+      if (!conversationId || !history.hasBegun()) return void readNews()
+      history.readOlder(conversationId).catch(tell)
+    },
+
+    left(): LeftExchange {
+      const left = outbox.left()
+      // The history may be quicker than the answer.
+      const unsure = left.unsure.filter(({id}) => !list.isStored(id))
+      const ids = new Set([...unsure, ...left.waiting, ...left.refused].map(({id}) => id))
+      return {
+        ...left,
+        unsure,
+        copies: list.shown().filter(({_id}) => ids.has(_id)),
+        known: list.ownSince(Math.min(...unsure.map(({after = 0}) => after))),
+      }
+    },
+    takeOver({copies, known, ...messages}: LeftExchange) {
+      list.takeOver(copies, known)
+      outbox.takeOver(messages)
+      if (conversationId) signedIn(conversationId)
+    },
+  }
+}
+
+export type Exchange = ReturnType<typeof createExchange>

@@ -1,0 +1,78 @@
+import type {ErrorRecord} from '@/core'
+import {getMessages, HISTORY_PAGE} from '../../requests'
+import type {ChatMessage} from '../../requests'
+import type {MessageList} from './messageList'
+
+export interface HistoryState {
+  /** Of the oldest page that was read; unset before the first one. */
+  offset?: number
+  totalCount?: number
+  isFetching: boolean
+  /** Why the last reading failed. */
+  error: ErrorRecord | null
+}
+
+interface Page {
+  messages: ChatMessage[]
+  offset: number
+  totalCount: number
+}
+
+export const hasOlder = ({offset, totalCount = Infinity}: Pick<HistoryState, 'offset' | 'totalCount'>) =>
+  offset === undefined || offset + HISTORY_PAGE < totalCount
+
+/** How far the history of a conversation has been read: from the newest message on, without a gap. */
+export function createHistory(list: MessageList, onChange: (state: HistoryState) => void) {
+  let state: HistoryState = {isFetching: false, error: null}
+  let running = 0
+  const change = (part: Partial<HistoryState>) => {
+    state = {...state, ...part}
+    onChange(state)
+  }
+
+  async function readPage(conversationId: string, offset: number): Promise<Page> {
+    const {data} = await getMessages(conversationId, offset)
+    return {messages: data?.messages ?? [], offset: data?.offset ?? offset, totalCount: data?.totalCount ?? 0}
+  }
+  /** Rejects with the reason, which the state tells as well. */
+  async function read<Result>(run: () => Promise<Result>): Promise<Result> {
+    running += 1
+    change({isFetching: true})
+    try {
+      const result = await run()
+      change({error: null})
+      return result
+    } catch (error) {
+      change({error: error as ErrorRecord})
+      throw error
+    } finally {
+      running -= 1
+      change({isFetching: running > 0})
+    }
+  }
+
+  return {
+    hasBegun: () => state.offset !== undefined,
+    /** The newest page, and as many more as it takes to reach messages that were stored before that time. */
+    readNewest: (conversationId: string, since: number | undefined) => read(async () => {
+      let page = await readPage(conversationId, 0)
+      const {messages} = page
+      while (since !== undefined && hasOlder(page) && !list.reaches(page.messages, since)) {
+        page = await readPage(conversationId, page.offset + HISTORY_PAGE)
+        messages.push(...page.messages)
+      }
+      change({offset: Math.max(page.offset, state.offset ?? 0), totalCount: page.totalCount})
+      return messages
+    }),
+
+    /** New messages move the pages: one that says nothing new is followed by the next. */
+    readOlder: (conversationId: string) => read(async () => {
+      let isNew = false
+      while (!isNew && hasOlder(state)) {
+        const {messages, offset, totalCount} = await readPage(conversationId, (state.offset ?? 0) + HISTORY_PAGE)
+        isNew = list.merge(messages)
+        change({offset, totalCount})
+      }
+    }),
+  }
+}

@@ -1,0 +1,100 @@
+import {BugReporter} from '@/core'
+import {clock} from '@/platform/clock'
+import {leftConversations} from './left'
+import type {LeftConversation} from './left'
+import {createTalk} from './talk'
+import type {Talk, TalkIds} from './talk'
+
+type Tell = (errorMessage?: string) => void
+
+/** Typing need not wait for the device. */
+const REST_MS = 500
+
+/** The talks that somebody has open, and those in which something was left. All are one person's. */
+export function createTalks() {
+  const talks = new Set<Talk>()
+  let owner: string | undefined
+  /** Before the device was read, writing would wipe out what an earlier run of the app left there. */
+  let isRead = false
+  let cancelKeeping = () => undefined as void
+
+  function keep() {
+    cancelKeeping()
+    for (const talk of talks) if (talk.isEmpty()) talks.delete(talk)
+    if (!owner || !isRead) return
+    leftConversations.write(owner, [...talks].flatMap((talk): LeftConversation[] => {
+      const conversationId = talk.conversationId()
+      const left = talk.left()
+      return conversationId && (left.draft || left.copies.length) ? [{conversationId, receiver: talk.ids.receiver, ...left}] : []
+    }))
+  }
+
+  function close(talk: Talk) {
+    talks.delete(talk)
+    talk.close()
+  }
+
+  function belongTo(userId: string | undefined) {
+    if (userId === owner) return
+    talks.forEach(close)
+    owner = userId
+    isRead = false
+  }
+
+  function begin(ids: TalkIds, onTrouble: Tell): Talk {
+    const talk: Talk = createTalk(ids, {
+      onTrouble,
+      // It may have been left under the customer's name and opened by a link, or the other way round.
+      onNamed: conversationId => {
+        const left = [...talks].find(other => other !== talk && !other.hasGuests() && other.conversationId() === conversationId)
+        if (!left) return
+        close(left)
+        talk.takeOver(left.left())
+      },
+      onChange: () => {
+        // An upload may end after everybody has left.
+        if (ids.userId === owner && !talk.isEmpty()) talks.add(talk)
+        keep()
+      },
+      onTyping: () => {
+        cancelKeeping()
+        cancelKeeping = clock.after(REST_MS, keep)
+      },
+    })
+    talks.add(talk)
+    return talk
+  }
+
+  /** What an earlier run of the app left goes out, whether or not somebody opens the conversation. */
+  async function sendLeft(userId: string, onTrouble: Tell) {
+    belongTo(userId)
+    if (isRead) return talks.forEach(talk => talk.sendOn())
+    const left = await leftConversations.read(userId)
+    if (isRead || owner !== userId) return
+    isRead = true
+    for (const {conversationId, receiver, ...rest} of left) talkOf({userId, conversationId, receiver}, onTrouble).takeOver(rest)
+    keep()
+  }
+
+  function talkOf(ids: TalkIds, onTrouble: Tell): Talk {
+    const {conversationId, receiver} = ids
+    const known = [...talks].find(talk =>
+      conversationId ? talk.conversationId() === conversationId : receiver !== undefined && talk.ids.receiver === receiver)
+    return known ?? begin(ids, onTrouble)
+  }
+
+  return {
+    /** The talk of a conversation, with whatever was left in it. */
+    openTalk(ids: TalkIds, onTrouble: Tell): Talk {
+      belongTo(ids.userId)
+      if (ids.userId && !isRead) sendLeft(ids.userId, onTrouble).catch(BugReporter.logError)
+      return talkOf(ids, onTrouble)
+    },
+    sendLeft,
+    forget: () => belongTo(undefined),
+  }
+}
+
+const talks = createTalks()
+leftConversations.onForget(talks.forget)
+export const {openTalk, sendLeft} = talks
