@@ -22,18 +22,27 @@ export function useTextOf(): (shown: ReactNode) => string {
 const spoken = {
   add: ['新增', 'Add'],
   back: ['返回', 'Back'],
+  bold: ['粗體', 'Bold'],
+  bulletedList: ['項目符號清單', 'Bulleted list'],
   clear: ['清除', 'Clear'],
   close: ['關閉', 'Close'],
   delete: ['刪除', 'Delete'],
   edit: ['編輯', 'Edit'],
+  font: ['字體', 'Font'],
   hidePassword: ['隱藏密碼', 'Hide password'],
   next: ['下一個', 'Next'],
+  numberedList: ['編號清單', 'Numbered list'],
+  picture: ['上傳圖片', 'Upload a picture'],
   play: ['播放', 'Play'],
   previous: ['上一個', 'Previous'],
+  redo: ['重做', 'Redo'],
   retry: ['重試', 'Try again'],
   rotate: ['旋轉', 'Rotate'],
   search: ['搜尋', 'Search'],
   showPassword: ['顯示密碼', 'Show password'],
+  strikethrough: ['刪除線', 'Strikethrough'],
+  underline: ['底線', 'Underline'],
+  undo: ['復原', 'Undo'],
 } as const
 export type SpokenName = keyof typeof spoken
 

@@ -11,6 +11,13 @@ function useKeyboardHeight(): [height: number, isShown: boolean] {
 }
 export {useKeyboardHeight as getKeyboardHeight}
 
+/** Whether something is being written. A browser does not tell of its keyboard; there the focus of a field counts. */
+export function useIsKeyboardUp(): boolean {
+  const [isUp, setIsUp] = useState(false)
+  useEffect(() => keyboard.onChange((_, isShown) => setIsUp(isShown)), [])
+  return isUp
+}
+
 /** Runs once, later, whatever happens meanwhile. */
 export function delayAction(action: () => void, delay = 300): void {
   clock.after(delay, action)

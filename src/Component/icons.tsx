@@ -62,6 +62,13 @@ export const AttachSVGIcon = lines('M19.5 11.5l-7.8 7.8a4.6 4.6 0 0 1-6.5-6.5l8.
 export const SendSVGIcon = lines('M21 3 10.5 13.5M21 3l-6.5 18-4-7.5L3 9.5 21 3Z')
 export const SignOutSVGIcon = lines('M14 4H5v16h9M10 12h11M17 8l4 4-4 4')
 export const MoreSVGIcon = solid('M12 3.5a2 2 0 1 0 0 4 2 2 0 0 0 0-4Zm0 6.5a2 2 0 1 0 0 4 2 2 0 0 0 0-4Zm0 6.5a2 2 0 1 0 0 4 2 2 0 0 0 0-4Z')
+export const AIPencilSVGIcon = lines('M3.5 20.5l1-4L14 7l3 3-9.5 9.5-4 1ZM12 9l3 3M18 2.5l.9 2.1 2.1.9-2.1.9-.9 2.1-.9-2.1-2.1-.9 2.1-.9Z')
+export const UndoSVGIcon = lines('M8 4.5 4 8.5l4 4M4 8.5h10a5.5 5.5 0 0 1 0 11H8')
+export const RedoSVGIcon = lines('M16 4.5l4 4-4 4M20 8.5H10a5.5 5.5 0 0 0 0 11h6')
+export const BoldSVGIcon = lines('M7 4.5h6a3.7 3.7 0 0 1 0 7.5H7ZM7 12h7a3.8 3.8 0 0 1 0 7.5H7Z', 2.5)
+export const UnderlineSVGIcon = lines('M7 4v7a5 5 0 0 0 10 0V4M5.5 20.5h13')
+export const StrikethroughSVGIcon = lines('M17 7c-.6-1.8-2.5-3-5-3-2.8 0-4.8 1.4-4.8 3.6 0 1.6 1 2.7 2.8 3.4M4 12h16M6.8 16.5c.5 2.1 2.5 3.5 5.3 3.5 2.9 0 5-1.5 5-3.8 0-.9-.3-1.6-.9-2.2')
+export const NumberedListSVGIcon = lines('M10 6h10M10 12h10M10 18h10M4 4.5l1.3-.8V8M3.8 16.2c.3-.9 2.4-1 2.4.3 0 1.1-2.4 1.9-2.4 3.2h2.5')
 export const DragSVGIcon = lines('M4 9h16M4 15h16')
 export const RotateSVGIcon = lines('M8 8h8v12H8ZM4 12V9a5 5 0 0 1 5-5h2M9 2l2.2 2L9 6')
 

@@ -13,6 +13,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   useImperativeHandle(ref, () => ({
     goBack: () => void fakeWebViews.calls.push(['goBack']),
     reload: () => void fakeWebViews.calls.push(['reload']),
+    focus: () => void fakeWebViews.calls.push(['focus']),
     runScript: script => void fakeWebViews.calls.push(['runScript', script]),
   }))
   return <View style={props.style} accessibilityLabel={props.title} />

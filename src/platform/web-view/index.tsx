@@ -39,6 +39,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
     reload: () => view.current?.reload(),
+    focus: () => view.current?.requestFocus(),
     runScript: script => view.current?.injectJavaScript(`${script};true`),
   }), [])
 
@@ -61,6 +62,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       originWhitelist={['*']}
       allowFileAccess={false}
       scrollEnabled={props.scrollEnabled}
+      keyboardDisplayRequiresUserAction={!props.takesText}
+      hideKeyboardAccessoryView={props.takesText}
       renderLoading={nothing}
       renderError={nothing}
       allowsFullscreenVideo

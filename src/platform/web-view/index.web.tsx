@@ -46,6 +46,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       window.history.back()
     },
     reload: () => setRound(count => count + 1),
+    focus: () => frame.current?.focus(),
     runScript: script => frame.current?.contentWindow?.postMessage({run: script}, '*'),
   }), [])
 

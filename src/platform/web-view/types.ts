@@ -8,6 +8,8 @@ export interface WebViewMessage {
 export interface WebViewHandle {
   goBack(): void
   reload(): void
+  /** Gives the page the keyboard. */
+  focus(): void
   /** Runs in the app's own inline pages; a browser cannot reach into foreign ones. */
   runScript(script: string): void
 }
@@ -28,5 +30,7 @@ export interface WebViewProps {
   /** A page leads out of the view: to a call, another app, a window of its own. Left out, the phone opens the address. */
   onOutside?: (url: string) => void
   scrollEnabled?: boolean
+  /** A page to write in: the app may raise the keyboard for it, and shows its own buttons above. */
+  takesText?: boolean
 }
 /** Exported as `WebView`, with a ref to `WebViewHandle`. */

@@ -2,6 +2,9 @@
  * The two forms of a profile's introduction: the blocks that are stored and drawn, and the nodes that the
  * editor works on. Only blocks ever reach the back end.
  */
+import type {EditorNode} from '../../platform/rich-text/document'
+
+export type {EditorDocument, EditorNode} from '../../platform/rich-text/document'
 
 export type DescriptionFont = 'headline3' | 'headline4' | 'caption'
 
@@ -23,24 +26,6 @@ export type DescriptionBlock =
   | {type: 'paragraph'; children: DescriptionRun[]}
   | {type: 'list' | 'numbered-list'; children: DescriptionListItem[]}
   | {type: 'image'; url: string; children: DescriptionRun[]; loading: false}
-
-export interface EditorMark {
-  type: string
-  attrs?: Record<string, unknown>
-}
-
-export interface EditorNode {
-  type: string
-  attrs?: Record<string, unknown>
-  content?: EditorNode[]
-  text?: string
-  marks?: EditorMark[] | null
-}
-
-export interface EditorDocument {
-  type: 'doc'
-  content: EditorNode[]
-}
 
 const isFont = (name: string): name is DescriptionFont => ['headline3', 'headline4', 'caption'].includes(name)
 

@@ -1,0 +1,18 @@
+/** A text as the editor holds it. */
+export interface EditorMark {
+  type: string
+  attrs?: Record<string, unknown>
+}
+
+export interface EditorNode {
+  type: string
+  attrs?: Record<string, unknown>
+  content?: EditorNode[]
+  text?: string
+  marks?: EditorMark[] | null
+}
+
+export interface EditorDocument {
+  type: 'doc'
+  content: EditorNode[]
+}

@@ -1,0 +1,90 @@
+import {Editor} from '@tiptap/core'
+import type {JSONContent} from '@tiptap/core'
+import {Bold} from '@tiptap/extension-bold'
+import {Document} from '@tiptap/extension-document'
+import {HardBreak} from '@tiptap/extension-hard-break'
+import {Image} from '@tiptap/extension-image'
+import {BulletList, ListItem, ListKeymap, OrderedList} from '@tiptap/extension-list'
+import {Paragraph} from '@tiptap/extension-paragraph'
+import {Strike} from '@tiptap/extension-strike'
+import {Text} from '@tiptap/extension-text'
+import {Underline} from '@tiptap/extension-underline'
+import {Placeholder, UndoRedo} from '@tiptap/extensions'
+import {formats} from '../types'
+import type {EditorCommand, EditorNode, EditorSettings, EditorState, Format} from '../types'
+import {CounterExtension, FontCaptionExtension, FontHeadingExtension, FontSubtitleExtension, lengthOf} from './extensions'
+import {editorStyles} from './styles'
+
+// The kit reads a text without marks either way, but its types know only the one.
+const contentOf = (content: EditorNode[]) => ({type: 'doc', content}) as JSONContent
+
+/** The editor itself, in a page of the browser or in the phones' own. */
+export function createEditor(element: HTMLElement, settings: EditorSettings, title: string, onState: (state: EditorState) => void) {
+  const style = document.createElement('style')
+  style.textContent = editorStyles
+  element.append(style)
+
+  const editor = new Editor({
+    element,
+    injectCSS: false,
+    content: settings.initialContent && contentOf(settings.initialContent.content),
+    editorProps: {attributes: {class: 'vako-editor', role: 'textbox', 'aria-multiline': 'true', 'aria-label': title}},
+    extensions: [
+      Document, Paragraph, Text, HardBreak, Bold, Underline, Strike, BulletList, OrderedList, ListItem, ListKeymap, Image, UndoRedo,
+      FontHeadingExtension, FontSubtitleExtension, FontCaptionExtension,
+      CounterExtension.configure({limit: settings.textLimit}),
+      Placeholder.configure({placeholder: settings.placeholder}),
+    ],
+    onTransaction: () => tell(),
+  })
+
+  const toggle = (format: Format, chain = editor.chain()) =>
+    format === 'bulletList' ? chain.toggleBulletList()
+      : format === 'orderedList' ? chain.toggleOrderedList()
+        : chain.toggleMark(format)
+  const tell = () => {
+    const can = editor.can()
+    const {from, to} = editor.state.selection
+    onState({
+      isFocused: editor.isFocused,
+      canUndo: can.undo(),
+      canRedo: can.redo(),
+      active: formats.filter(format => editor.isActive(format)),
+      possible: formats.filter(format => toggle(format, can.chain()).run()),
+      selection: {from, to},
+      wordCount: lengthOf(editor.state.doc),
+    })
+  }
+
+  tell()
+
+  return {
+    run(command: EditorCommand) {
+      switch (command.type) {
+        case 'undo':
+          return editor.commands.undo()
+        case 'redo':
+          return editor.commands.redo()
+        case 'blur':
+          return editor.commands.blur()
+        case 'focus':
+          return editor.commands.focus(command.at)
+        case 'toggle':
+          return toggle(command.format, editor.chain().focus()).run()
+        case 'select':
+          return editor.commands.setTextSelection(command)
+        case 'setContent':
+          return editor.commands.setContent(contentOf(command.content))
+      }
+    },
+    getContent: (): EditorNode[] => editor.getJSON().content as EditorNode[],
+    /** After the room for the text has become smaller. */
+    showCaret: () => {
+      if (editor.isFocused) editor.commands.scrollIntoView()
+    },
+    destroy: () => {
+      editor.destroy()
+      style.remove()
+    },
+  }
+}

@@ -1,0 +1,28 @@
+/** The phones' page: the editor, and its line to the app. */
+import type {EditorCommand, EditorSettings} from '../types'
+import {createEditor} from './createEditor'
+
+declare global {
+  interface Window {
+    /** Written before the page loads. */
+    editorSettings: EditorSettings & {title: string}
+    editorRun: (command: EditorCommand) => void
+    editorAsk: (id: number) => void
+    ReactNativeWebView: {postMessage(text: string): void}
+  }
+}
+
+const send = (message: object) => window.ReactNativeWebView.postMessage(JSON.stringify(message))
+const {title, ...settings} = window.editorSettings
+
+let told = ''
+const editor = createEditor(document.body, settings, title, state => {
+  // One key press may be several steps to the editor.
+  const text = JSON.stringify(state)
+  if (text !== told) send({state})
+  told = text
+})
+window.editorRun = command => void editor.run(command)
+window.editorAsk = id => send({id, content: editor.getContent()})
+// The keyboard has taken its room.
+window.addEventListener('resize', () => editor.showCaret())

@@ -1,0 +1,34 @@
+import {useEffect, useImperativeHandle, useLayoutEffect, useRef} from 'react'
+import {View} from 'react-native'
+import type {ViewProps} from 'react-native'
+import {createEditor} from './editor/createEditor'
+import type {RichTextProps} from './types'
+
+export function RichText({ref, style, ...props}: RichTextProps) {
+  const view = useRef<View>(null)
+  const editor = useRef<ReturnType<typeof createEditor>>(null)
+  const latest = useRef(props)
+  useLayoutEffect(() => { latest.current = props })
+  useEffect(() => {
+    const {settings, title} = latest.current
+    // In a browser a view is its element.
+    const own = createEditor(view.current as unknown as HTMLElement, settings, title, state => latest.current.onState(state))
+    editor.current = own
+    return () => {
+      editor.current = null
+      own.destroy()
+    }
+  }, [])
+  useImperativeHandle(ref, () => ({
+    run: command => void editor.current?.run(command),
+    getContent: async () => editor.current?.getContent() ?? null,
+  }), [])
+  return <View ref={view} style={[{overflow: 'scroll'}, style]} />
+}
+
+/** A press on a button would take the focus from the text, and its selection out of sight. */
+const keepFocus = {onMouseDown: (event: {preventDefault(): void}) => event.preventDefault()}
+
+export const EditorTools = (props: ViewProps) => <View {...keepFocus} {...props} />
+
+export type * from './types'

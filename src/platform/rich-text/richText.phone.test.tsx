@@ -1,0 +1,47 @@
+import {act, render} from '@testing-library/react-native'
+import {createRef} from 'react'
+import {RichText} from './index'
+import type {RichTextHandle} from './index'
+
+interface ShownProps {
+  injectedJavaScriptBeforeContentLoaded: string
+  onMessage(event: {nativeEvent: {data: string; url: string}}): void
+}
+const mockShow = jest.fn((_props: ShownProps) => null)
+const mockScripts = jest.fn()
+jest.mock('react-native-webview', () => {
+  const {useImperativeHandle} = jest.requireActual<typeof import('react')>('react')
+  return {
+    WebView: ({ref, ...props}: ShownProps & {ref: never}) => {
+      useImperativeHandle(ref, () => ({injectJavaScript: mockScripts, requestFocus: () => {}}))
+      return mockShow(props)
+    },
+  }
+})
+jest.mock('../device', () => ({device: {bundleId: 'test'}}))
+
+const hostile = '</script><script>alert(1)</script>\u2028'
+const content = [{type: 'paragraph', content: [{type: 'text', text: hostile}]}]
+
+test('a text cannot leave the script that brings it to the page, and answers find who asked', async () => {
+  const editor = createRef<RichTextHandle>()
+  const onState = jest.fn()
+  const settings = {textLimit: 250, placeholder: '', initialContent: {type: 'doc' as const, content}}
+  const {unmount} = render(<RichText ref={editor} settings={settings} onState={onState} title="Text" />)
+  const {injectedJavaScriptBeforeContentLoaded: script, onMessage} = mockShow.mock.lastCall![0]
+  expect(script).not.toMatch(/[<\u2028]/)
+  const page = {editorSettings: {}}
+  new Function('window', script)(page)
+  expect(page.editorSettings).toEqual({...settings, title: 'Text'})
+
+  const post = (message: object) => act(() => onMessage({nativeEvent: {data: JSON.stringify(message), url: ''}}))
+  // Before the page is there nobody would answer.
+  expect(await editor.current?.getContent()).toBeNull()
+  post({state: {isFocused: false}})
+  const answers = [editor.current?.getContent(), editor.current?.getContent(), editor.current?.getContent()]
+  post({id: 1, content: []})
+  post({id: 0, content})
+  unmount()
+  expect(await Promise.all(answers)).toEqual([content, [], null])
+  expect(onState).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,59 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useIsKeyboardUp} from '@/Component/hooks'
+import {colorTokens, dimensions, typography} from '@/Component/tokens'
+import {EditorTools} from '@/platform/rich-text'
+import {AIEditButton, AIEditing} from './AIEdit'
+import {RichTextEditor} from './RichTextEditor'
+import {SHORTEST_INTRODUCTION} from './types'
+import type {DescriptionProps} from './types'
+import {useDescriptionField} from './useDescriptionField'
+import {useEditorBridge, useEditorState} from './useEditorBridge'
+import {useEnhancedText} from './useEnhancedText'
+
+/** Where a pro writes the profile's introduction. */
+export function Description(props: DescriptionProps) {
+  const {textLimit = 1000, categoryLabel, initialContent, onReadyChange} = props
+  const {formatMessage} = useIntl()
+  const placeholder = formatMessage({id: 'profile.description.minLengthWarning', defaultMessage: '字數不可少於50個字'})
+  const editor = useEditorBridge({textLimit, placeholder, initialContent})
+  const isLongEnough = useEditorState(editor, state => (state?.wordCount ?? 0) >= SHORTEST_INTRODUCTION)
+  useEffect(() => onReadyChange?.(isLongEnough), [isLongEnough, onReadyChange])
+  const isKeyboardUp = useIsKeyboardUp()
+  const finish = useDescriptionField(editor, props)
+  const {isEnhancing, enhance} = useEnhancedText(editor, categoryLabel)
+  const [headerHeight, setHeaderHeight] = useState(0)
+  return (
+    <View style={styles.screen}>
+      <EditorTools style={styles.header} onLayout={({nativeEvent: {layout}}) => setHeaderHeight(layout.height)}>
+        <View style={styles.titleRow}>
+          <Text role="heading" style={styles.title}>
+            <FormattedMessage id="profile.description.editHeader" defaultMessage="撰寫自我介紹" />
+          </Text>
+          <AIEditButton disabled={!isLongEnough} onPress={() => { finish(); void enhance() }} />
+          {isKeyboardUp && (
+            <Touchable hitSlop={12} onPress={finish}>
+              <Text style={typography.Small}><FormattedMessage id="profile.description.complete" defaultMessage="完成" /></Text>
+            </Touchable>
+          )}
+        </View>
+        <Text style={styles.brief}>
+          <FormattedMessage id="profile.description.brief"
+            defaultMessage="以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。" />
+        </Text>
+      </EditorTools>
+      <RichTextEditor editorBridge={editor} keyboardOffset={dimensions.navbarHeight + headerHeight} />
+      <AIEditing visible={isEnhancing} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  header: {paddingTop: 8, paddingHorizontal: 16, paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colorTokens.surfaceOverlay},
+  titleRow: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  title: {...typography.Title2, flex: 1},
+  brief: {...typography.SmallLight, color: colorTokens.grey, marginTop: 10},
+})

@@ -1,0 +1,48 @@
+import {useRef} from 'react'
+import {View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
+import {UploadSVGIcon} from '@/Component/icons'
+import {triggerError, useAppDispatch} from '@/core'
+import {FileUploader} from '@/core/uploads'
+import {toolStyles} from './toolStyles'
+import type {EditorBridge} from './useEditorBridge'
+
+interface PictureButtonProps {
+  editor: EditorBridge
+  /** True from the choice of a picture until it stands in the text, or was given up. */
+  onUploading: (isUploading: boolean) => void
+}
+
+/** Uploads a picture and puts it at the end of the text. */
+export function PictureButton({editor, onUploading}: PictureButtonProps) {
+  const spoken = useSpoken()
+  const dispatch = useAppDispatch()
+  const caret = useRef(0)
+
+  const leaveText = () => {
+    caret.current = editor.getState()?.selection.from ?? 0
+    editor.run({type: 'blur'})
+  }
+  const returnToText = () => {
+    onUploading(false)
+    editor.run({type: 'select', from: caret.current, to: caret.current})
+    editor.run({type: 'focus'})
+  }
+  const append = async (src: string | string[]) => {
+    const content = await editor.getContent() ?? []
+    const image = {type: 'image', attrs: {src: String(src), alt: null, title: null}}
+    editor.run({type: 'setContent', content: [...content, image, {type: 'paragraph'}]})
+    editor.run({type: 'focus', at: 'end'})
+    onUploading(false)
+  }
+  const fail = (errorMessage: string) => {
+    editor.run({type: 'blur'})
+    dispatch(triggerError({errorMessage}))
+  }
+  return (
+    <FileUploader mediaCategory="media" aria-label={spoken('picture')} onPressTrack={leaveText} onModalOpened={() => onUploading(true)}
+      onModalClosed={returnToText} onUploadCompleted={src => void append(src)} onError={fail}>
+      <View style={toolStyles.button}><UploadSVGIcon width={20} height={20} /></View>
+    </FileUploader>
+  )
+}

@@ -1,0 +1,118 @@
+import {useState} from 'react'
+import {Pressable, ScrollView, StyleSheet, Text} from 'react-native'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
+import type {SpokenName} from '@/Component/displayable'
+import {useIsKeyboardUp} from '@/Component/hooks'
+import {
+  BoldSVGIcon, ListRoundSVGIcon, NumberedListSVGIcon, RedoSVGIcon, StrikethroughSVGIcon, UnderlineSVGIcon, UndoSVGIcon,
+} from '@/Component/icons'
+import type {Icon} from '@/Component/icons'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {EditorTools} from '@/platform/rich-text'
+import type {EditorCommand, EditorState, Format} from '@/platform/rich-text'
+import {fontAt, FontPicker} from './FontPicker'
+import {PictureButton} from './PictureButton'
+import {toolStyles} from './toolStyles'
+import {useEditorState} from './useEditorBridge'
+import type {EditorBridge} from './useEditorBridge'
+
+interface ToolbarItem {
+  name: SpokenName
+  image: Icon
+  command: EditorCommand
+  active?: (state: EditorState) => boolean
+  disabled: (state: EditorState) => boolean
+}
+
+const step = (name: 'undo' | 'redo', image: Icon, disabled: ToolbarItem['disabled']): ToolbarItem =>
+  ({name, image, command: {type: name}, disabled})
+const toggle = (name: SpokenName, image: Icon, format: Format): ToolbarItem => ({
+  name, image, command: {type: 'toggle', format},
+  active: state => state.active.includes(format),
+  disabled: state => !state.possible.includes(format),
+})
+
+const steps = [step('undo', UndoSVGIcon, state => !state.canUndo), step('redo', RedoSVGIcon, state => !state.canRedo)]
+const formats = [
+  toggle('bold', BoldSVGIcon, 'bold'),
+  toggle('underline', UnderlineSVGIcon, 'underline'),
+  toggle('strikethrough', StrikethroughSVGIcon, 'strike'),
+  toggle('bulletedList', ListRoundSVGIcon, 'bulletList'),
+  toggle('numberedList', NumberedListSVGIcon, 'orderedList'),
+]
+
+/** What can be done to the text; there only while one writes. */
+export function Toolbar({editor}: {editor: EditorBridge}) {
+  const isKeyboardUp = useIsKeyboardUp()
+  const isFocused = useEditorState(editor, state => !!state?.isFocused)
+  const [isPickingFont, setIsPickingFont] = useState(false)
+  const [isUploading, setIsUploading] = useState(false)
+  const isShown = isPickingFont || isUploading || (isKeyboardUp && isFocused)
+
+  const openFonts = () => {
+    setIsPickingFont(true)
+    editor.run({type: 'blur'})
+  }
+  const closeFonts = () => {
+    setIsPickingFont(false)
+    editor.run({type: 'focus'})
+  }
+  /** The text's own font is what is left without any other. */
+  const pickFont = (picked?: Format) => {
+    const format = picked ?? fontAt(editor.getState()).format
+    closeFonts()
+    if (format) editor.run({type: 'toggle', format})
+  }
+  // The keyboard comes back by a touch in the text, too.
+  const [wasFocused, setWasFocused] = useState(isFocused)
+  if (isFocused !== wasFocused) {
+    setWasFocused(isFocused)
+    if (isFocused) setIsPickingFont(false)
+  }
+  return (
+    // The picture button waits for its upload even while it is out of sight.
+    <EditorTools style={!isShown && styles.hidden}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="always" style={styles.bar}
+        contentContainerStyle={styles.buttons}>
+        {steps.map(item => <ToolButton key={item.name} editor={editor} item={item} />)}
+        <FontButton editor={editor} isOpen={isPickingFont} onPress={isPickingFont ? closeFonts : openFonts} />
+        {formats.map(item => <ToolButton key={item.name} editor={editor} item={item} />)}
+        <PictureButton editor={editor} onUploading={setIsUploading} />
+      </ScrollView>
+      {isPickingFont && <FontPicker onPick={pickFont} />}
+    </EditorTools>
+  )
+}
+
+function ToolButton({editor, item: {name, image: Drawing, command, active, disabled}}: {editor: EditorBridge; item: ToolbarItem}) {
+  const spoken = useSpoken()
+  const isActive = useEditorState(editor, state => !!state && !!active?.(state))
+  const isDisabled = useEditorState(editor, state => !state || disabled(state))
+  return (
+    // Every press counts: one undoes many steps in a row.
+    <Pressable role="button" aria-label={spoken(name)} aria-pressed={active && isActive} disabled={isDisabled}
+      onPress={() => editor.run(command)} style={[toolStyles.button, isActive && toolStyles.active]}>
+      <Drawing width={20} height={20} color={isDisabled ? colorTokens.grey20 : isActive ? appColors.main : colorTokens.black} />
+    </Pressable>
+  )
+}
+
+function FontButton({editor, isOpen, onPress}: {editor: EditorBridge; isOpen: boolean; onPress: () => void}) {
+  const font = useEditorState(editor, state => fontAt(state).label)
+  const spoken = useSpoken()
+  return (
+    <Touchable aria-label={`${spoken('font')} ${font}`} aria-expanded={isOpen} onPress={onPress}
+      style={[toolStyles.button, styles.font, isOpen && toolStyles.active]}>
+      <Text style={styles.fontName}>{font}</Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  hidden: {display: 'none'},
+  bar: {flexGrow: 0, borderTopWidth: 1, borderTopColor: colorTokens.grey10, backgroundColor: colorTokens.white},
+  buttons: {paddingVertical: 4, paddingHorizontal: 8, columnGap: 2},
+  font: {paddingHorizontal: 8, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 3},
+  fontName: {...typography.BodyRegular, color: colorTokens.grey},
+})
