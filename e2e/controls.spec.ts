@@ -123,12 +123,52 @@ test('pictures are paged, turned and zoomed, and leave by a swipe', async ({page
 test.describe('with fingers', () => {
   test.use({hasTouch: true, isMobile: true})
 
+  type Fingers = [x: number, y: number][]
+  const fingersOn = async (page: Page) => {
+    const screen = await page.context().newCDPSession(page)
+    return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = []) =>
+      screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id}))})
+  }
+
+  test('a tile that is held for a moment is sorted in, a quick finger scrolls', async ({page}) => {
+    await openForms(page)
+    const touch = await fingersOn(page)
+    const order = page.getByLabel('order')
+    const tile = (id: string) => button(page, `圖片 ${id}`).first()
+    await tile('E').scrollIntoViewIfNeeded()
+    const middleOf = async (id: string): Promise<[number, number]> => {
+      const {x = 0, y = 0, width = 0, height = 0} = await tile(id).boundingBox() ?? {}
+      return [x + width / 2, y + height / 2]
+    }
+    const drag = async (from: [number, number], to: [number, number], rest: number) => {
+      await touch('touchStart', [from])
+      await page.waitForTimeout(rest)
+      for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
+        await touch('touchMove', [[from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]])
+      }
+    }
+    await drag(await middleOf('D'), await middleOf('A'), 350)
+    await touch('touchEnd')
+    await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
+
+    const [x, y] = await middleOf('D')
+    await drag([x, y + 80], [x, y], 0)
+    await touch('touchEnd')
+    await expect.poll(async () => (await middleOf('D'))[1]).toBeLessThan(y - 40)
+    await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
+
+    await test.step('the list goes on under a tile that is held at its edge', async () => {
+      const start = await middleOf('E')
+      await drag(start, [start[0], y + 260], 350)
+      await expect.poll(async () => (await middleOf('J'))[1]).toBeLessThan(y + 300)
+      await touch('touchEnd')
+      await expect(order).toHaveText(/^DABC[FGHIJ]+E[FGHIJ]* /)
+    })
+  })
+
   test('quick swipes each turn a picture, and two fingers zoom it without the page around it', async ({page}) => {
     await open(page)
-    const screen = await page.context().newCDPSession(page)
-    type Fingers = [x: number, y: number][]
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = []) =>
-      screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id}))})
+    const touch = await fingersOn(page)
     const drag = async (from: Fingers, to: Fingers) => {
       await touch('touchStart', from)
       for (const part of [0.25, 0.5, 0.75, 1]) {

@@ -22,6 +22,7 @@ import {CalendarSVGIcon, FacebookSVGIcon, InfoSVGIcon, RightSVGIcon, SuccessSVGI
 import {colorTokens, typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {type Part, Section} from './Section'
+import {Sorting} from './sorting'
 
 export function Contents({say}: Part) {
   return (
@@ -31,6 +32,7 @@ export function Contents({say}: Part) {
       <Calendars />
       <Uploads />
       <Lists say={say} />
+      <Sorting say={say} />
     </>
   )
 }

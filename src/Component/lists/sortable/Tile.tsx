@@ -41,7 +41,7 @@ export function Tile({place, slot: {x, y}, size, isHeld, heldScale, isOnTop, chi
   return (
     <Animated.View style={[styles.tile, size, isOnTop && styles.onTop, isHeld && shadow.cardShadow,
       {transform: [{translateX: place.x}, {translateY: place.y}, {scale}]}]}>
-      <Draggable {...drag}>{children}</Draggable>
+      <Draggable {...drag} style={size}>{children}</Draggable>
     </Animated.View>
   )
 }
