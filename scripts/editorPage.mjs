@@ -30,6 +30,7 @@ const page = `<!doctype html>
 <style>html, body { height: 100%; margin: 0; background: white; }</style>
 </head>
 <body>
+<script>window.editorSettings=SETTINGS</script>
 <script type="module">${script}</script>
 </body>
 </html>

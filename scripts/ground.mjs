@@ -36,7 +36,9 @@ const dependenciesAreComplete = () => {
   if (!existsSync(join(root, 'node_modules/.package-lock.json'))) return false
   const installed = JSON.parse(read('node_modules/.package-lock.json')).packages
   return Object.entries(JSON.parse(read('package-lock.json')).packages).every(
-    ([place, {version, optional}]) => place === '' || optional || installed[place]?.version === version,
+    // The list may name what an installation that broke off never brought.
+    ([place, {version, optional}]) =>
+      place === '' || optional || (installed[place]?.version === version && existsSync(join(root, place))),
   )
 }
 

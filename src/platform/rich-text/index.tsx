@@ -2,13 +2,11 @@ import {useEffect, useImperativeHandle, useRef, useState} from 'react'
 import {View} from 'react-native'
 import {WebView} from '../web-view'
 import type {WebViewHandle, WebViewMessage} from '../web-view'
+import {asScript} from '../web-view/inlinePage'
 import {editorHtml} from './editorPage'
 import type {EditorNode, EditorState, RichTextProps} from './types'
 
 export {View as EditorTools}
-
-/** A value in a script that stands in a page: no text of it can end the script. */
-const asScript = (value: unknown) => JSON.stringify(value).replace(/[<\u2028\u2029]/g, sign => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`)
 
 /** Stays on its page, wherever a touch in the text might lead. */
 const stay = () => false
@@ -17,7 +15,7 @@ type Message = {state: EditorState} | {id: number; content: EditorNode[]}
 
 export function RichText({ref, settings, title, onState, style}: RichTextProps) {
   const view = useRef<WebViewHandle>(null)
-  const [scriptBeforeLoad] = useState(() => `window.editorSettings=${asScript({...settings, title})}`)
+  const [page] = useState(() => ({html: editorHtml.replace('SETTINGS', () => asScript({...settings, title}))}))
   const [questions] = useState(() => new Map<number, (content: EditorNode[] | null) => void>())
   const isReady = useRef(false)
   const nextId = useRef(0)
@@ -48,11 +46,9 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
     questions.delete(message.id)
   }
   return (
-    <WebView ref={view} source={page} title={title} scriptBeforeLoad={scriptBeforeLoad} onMessage={onMessage} shouldOpen={stay}
+    <WebView ref={view} source={page} title={title} onMessage={onMessage} shouldOpen={stay}
       takesText style={style} />
   )
 }
-
-const page = {html: editorHtml}
 
 export type * from './types'

@@ -4,7 +4,7 @@ import {createEditor} from './createEditor'
 
 declare global {
   interface Window {
-    /** Written before the page loads. */
+    /** The app writes them into the page. */
     editorSettings: EditorSettings & {title: string}
     editorRun: (command: EditorCommand) => void
     editorAsk: (id: number) => void
