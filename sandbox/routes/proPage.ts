@@ -42,10 +42,10 @@ const partRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
 /** What the public page of a profile asks: media, reviews, free days. */
 export const proPageRoutes: Routes = {
   // The picture of profiles that have none.
-  'GET /images/pro/:file': ({params}) => ({
+  'GET /images/pro/:file': () => ({
     status: 200,
     headers: {'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400'},
-    body: pictureAt(`/pictures/banner/${params.file}`),
+    body: pictureAt('/pictures/banner/harbour.svg'),
   }),
 
   ...forUsers({

@@ -18,16 +18,19 @@ export function groupProfileMedia(medias: ProMedia[]) {
   return {groups, groupKeys: [...groups.keys()], lists: [...[...groups.values()].flat(), ...others]}
 }
 
-const subjects: Record<string, MissingText> = {
-  reference_letter: 'proGalleryScreen.homeCareMediaType.referenceLetter',
-  postpartum_diet: 'proGalleryScreen.homeCareMediaType.postpartumDiet',
-  photos_with_baby: 'proGalleryScreen.homeCareMediaType.photosWithBaby',
-}
+const subjects = new Map<string, MissingText>([
+  ['reference_letter', 'proGalleryScreen.homeCareMediaType.referenceLetter'],
+  ['postpartum_diet', 'proGalleryScreen.homeCareMediaType.postpartumDiet'],
+  ['photos_with_baby', 'proGalleryScreen.homeCareMediaType.photosWithBaby'],
+])
 
 /** One choice for all, and one for each subject that has a name. */
 export function chipsOf(medias: ProMedia[]): {label: MissingText; value: string}[] {
   if (!medias.length) return []
-  const named = groupProfileMedia(medias).groupKeys.flatMap(value => subjects[value] ? [{label: subjects[value], value}] : [])
+  const named = groupProfileMedia(medias).groupKeys.flatMap(value => {
+    const label = subjects.get(value)
+    return label ? [{label, value}] : []
+  })
   return [{label: 'proGalleryScreen.all', value: 'all'}, ...named]
 }
 

@@ -19,10 +19,11 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
   const [isListOpen, setIsListOpen] = useState(false)
   const strip = useRef<ScrollView>(null)
   const places = useRef<number[]>([])
-  useEffect(() => {
-    const x = places.current[activeIndex]
+  const reveal = (index: number) => {
+    const x = places.current[index]
     if (x) strip.current?.scrollTo({x: x - 100, animated: true})
-  }, [activeIndex])
+  }
+  useEffect(() => reveal(activeIndex), [activeIndex])
 
   const press = (index: number) => {
     setIsListOpen(false)
@@ -41,7 +42,10 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
                 role="tab"
                 aria-selected={isActive}
                 hitSlop={{top: 12, left: 8, right: 8, bottom: 0}}
-                onLayout={({nativeEvent}) => { places.current[index] = nativeEvent.layout.x }}
+                onLayout={({nativeEvent}) => {
+                  places.current[index] = nativeEvent.layout.x
+                  if (isActive) reveal(index)
+                }}
                 onPress={() => press(index)}
                 style={styles.tab}
               >

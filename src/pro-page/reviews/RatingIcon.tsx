@@ -19,7 +19,7 @@ export const starsOf = (rate: number | undefined): (0 | 0.5 | 1)[] =>
   [1, 2, 3, 4, 5].map(star => rate! >= star ? 1 : rate! > star - 1 ? 0.5 : 0)
 
 export const RatingIcon = ({rate, size = 24, type = 'generic', containerStyle}: RatingIconProps) => (
-  <View role="img" aria-label={`${rate || 0}/5`} style={[styles.row, containerStyle]}>
+  <View accessible role="img" aria-label={`${rate || 0}/5`} style={[styles.row, containerStyle]}>
     {starsOf(rate).map((part, index) => <Star key={index} part={part} size={size} isWarm={type === 'ppl'} />)}
   </View>
 )

@@ -1,7 +1,6 @@
-import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIntl} from 'react-intl'
-import {colorTokens, typography} from '@/Component/tokens'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import type {SubRate} from '../requests'
 import {RatingIcon} from './RatingIcon'
 import type {RateType} from './RatingIcon'
@@ -44,34 +43,30 @@ const Columns = ({subRates}: {subRates: SubRate[]}) => (
   </View>
 )
 
-/** English names are too long to stand side by side. All are as wide as the widest, so that the figures line up. */
-function Rows({subRates}: {subRates: SubRate[]}) {
-  const [width, setWidth] = useState(78)
-  return (
-    <View style={styles.rows}>
-      {subRates.map(({name, rate}) => (
-        <View key={name} style={styles.partRow}>
-          <View style={{minWidth: width}}>
-            <Text onLayout={({nativeEvent}) => setWidth(widest => Math.max(widest, Math.ceil(nativeEvent.layout.width)))} style={styles.partName}>
-              {name}
-            </Text>
-          </View>
-          <Text style={typography.BodyTitle}>{rate}</Text>
-        </View>
-      ))}
-    </View>
-  )
-}
+/** English names are too long to stand side by side. */
+const Rows = ({subRates}: {subRates: SubRate[]}) => (
+  <View style={styles.rows}>
+    {subRates.map(({name, rate}) => (
+      <View key={name} style={styles.partRow}>
+        <Text style={styles.partName}>{name}</Text>
+        <Text style={typography.BodyTitle}>{rate}</Text>
+      </View>
+    ))}
+  </View>
+)
 
 const styles = StyleSheet.create({
-  section: {flexDirection: 'row', alignItems: 'center', columnGap: 24, padding: 16, borderBottomWidth: 5, borderBottomColor: colorTokens.grey10},
+  section: {
+    flexDirection: 'row', alignItems: 'center', columnGap: WIDTH < 360 ? 12 : 24, padding: 16, borderBottomWidth: 5,
+    borderBottomColor: colorTokens.grey10,
+  },
   column: {rowGap: 4},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
   line: {width: 1, alignSelf: 'stretch', backgroundColor: colorTokens.grey10},
   columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-evenly'},
   part: {alignItems: 'center', rowGap: 4},
   partTitle: {...typography.BodyTitle, color: colorTokens.grey},
-  rows: {flexShrink: 1, rowGap: 8},
-  partRow: {flexDirection: 'row', alignItems: 'center', columnGap: 24},
-  partName: {...typography.SmallLight, color: colorTokens.grey, alignSelf: 'flex-start'},
+  rows: {flex: 1, rowGap: 8},
+  partRow: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  partName: {...typography.SmallLight, color: colorTokens.grey, flex: 1},
 })

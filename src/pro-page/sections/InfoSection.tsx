@@ -115,7 +115,7 @@ const Skeleton = () => (
 
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', columnGap: 8, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 8},
-  texts: {flex: 1, rowGap: 4},
+  texts: {flex: 1, justifyContent: 'center', rowGap: 4},
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4},
   fact: {flexDirection: 'row', alignItems: 'center', columnGap: 2},
   rating: {backgroundColor: colorTokens.vakoRed30, borderRadius: 4, paddingVertical: 4, paddingHorizontal: 8},

@@ -9,16 +9,18 @@ import {delayAction} from '@/Component/hooks'
 import {RightSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {QuotePriceLabel} from '@/Component/texts/QuotePriceLabel'
-import {colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
+import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import type {SupplierItem} from '@/profile'
 import {CutText} from './CutText'
-import {CARD_WIDTH} from './styles'
+import {sectionStyles} from './styles'
 
 export interface PriceItemProps {
   priceItem: SupplierItem
   /** Only the customers' app has a button for it. */
   onEnquiryPress?: (item: SupplierItem) => void
   isHomeCare?: boolean
+  /** Of the card. */
+  width: number
 }
 
 const canEnquire = APP_TYPE === 'consumer'
@@ -32,7 +34,7 @@ function unitOf({priceType, unit}: SupplierItem, isHomeCare: boolean) {
 }
 
 /** One service with its price. A long description stands whole in a sheet. */
-export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isHomeCare = false}: PriceItemProps) {
+export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isHomeCare = false, width}: PriceItemProps) {
   const {subject, description = '', priceType, price} = priceItem
   const [isCut, setIsCut] = useState(false)
   const [isSheetOpen, setIsSheetOpen] = useState(false)
@@ -43,7 +45,7 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
     delayAction(() => onEnquiryPress?.(priceItem), isSheetOpen ? 850 : 300)
   }
   return (
-    <View style={styles.card}>
+    <View style={[sectionStyles.card, {width}]}>
       <View style={styles.titleRow}>
         <Text style={styles.subject}>{subject}</Text>
         <View style={styles.price}>
@@ -105,10 +107,6 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
 })
 
 const styles = StyleSheet.create({
-  card: {
-    width: CARD_WIDTH, rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8,
-    backgroundColor: colorTokens.white, ...shadow.cardShadow,
-  },
   titleRow: {flexDirection: 'row', alignItems: 'flex-start'},
   subject: {...typography.Small, flex: 1, paddingRight: 8},
   price: {maxWidth: '60%'},

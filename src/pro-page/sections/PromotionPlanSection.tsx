@@ -4,11 +4,11 @@ import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {RightSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
-import {colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
+import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import type {PromotionPlanEntry} from '@/profile'
 import {dedivevEvuDetailMessages} from '../texts'
 import {Section} from './Section'
-import {CARD_WIDTH, sectionStyles} from './styles'
+import {cardWidth, sectionStyles} from './styles'
 
 interface PromotionPlanSectionProps {
   promotionPlan: PromotionPlanEntry[]
@@ -29,6 +29,7 @@ export function PromotionPlanSection({promotionPlan, isPreview = false}: Promoti
           <PlanCard
             key={index}
             plan={plan}
+            width={cardWidth(promotionPlan.length)}
             onPress={() => {
               setShown(plan)
               setSelected(plan)
@@ -59,8 +60,8 @@ export function PromotionPlanSection({promotionPlan, isPreview = false}: Promoti
   )
 }
 
-const PlanCard = ({plan, onPress}: {plan: PromotionPlanEntry; onPress: () => void}) => (
-  <View style={styles.card}>
+const PlanCard = ({plan, width, onPress}: {plan: PromotionPlanEntry; width: number; onPress: () => void}) => (
+  <View style={[sectionStyles.card, {width}]}>
     <View style={styles.nameRow}>
       <Text style={styles.name}>{plan.name}</Text>
       <RightSVGIcon width={16} height={16} />
@@ -81,10 +82,6 @@ const PlanCard = ({plan, onPress}: {plan: PromotionPlanEntry; onPress: () => voi
 
 const styles = StyleSheet.create({
   strip: {...StyleSheet.flatten(sectionStyles.stripContent), columnGap: 16},
-  card: {
-    width: CARD_WIDTH, rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8,
-    backgroundColor: colorTokens.white, ...shadow.cardShadow,
-  },
   nameRow: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
   name: {...typography.Small, flexShrink: 1},
   detail: {...typography.SmallLight, color: colorTokens.grey},

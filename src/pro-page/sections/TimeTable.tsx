@@ -47,6 +47,7 @@ export const TimeTable = memo(function TimeTable({openTimes}: {openTimes: DayOpe
       {SLOTS.map(({code, label}, row) => (
         <View
           key={code}
+          accessible
           role="img"
           aria-label={[label, ...weekdays.filter((_, column) => grid[row]?.[column]).map(day => formatMessage(day))].join(' ')}
           style={[styles.row, styles.slot]}

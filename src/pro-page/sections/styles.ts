@@ -1,16 +1,20 @@
 import {StyleSheet} from 'react-native'
-import {colorTokens, dimensions, WIDTH} from '@/Component/tokens'
+import {colorTokens, dimensions, shadow, WIDTH} from '@/Component/tokens'
 
 /** Height of the header that lies over the public page; the section tabs appear below it. */
 export const stickySwitcherPosition = dimensions.navbarHeight
 
-/** Cards of a sideways strip: narrow enough that the next one peeps in. */
-export const CARD_WIDTH = WIDTH * 265 / 375
+/** Cards of a sideways strip are narrow enough that the next one peeps in; a single one fills the row. */
+export const cardWidth = (count: number) => count === 1 ? WIDTH - 32 : WIDTH * 265 / 375
 
 export const sectionStyles = StyleSheet.create({
   sectionContainer: {padding: 16},
   /** From edge to edge of the screen, so that a cut card shows that more will come. */
   strip: {marginHorizontal: -16, overflow: 'visible'},
   stripContent: {paddingHorizontal: 16, paddingBottom: 4, columnGap: 8},
+  card: {
+    rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, backgroundColor: colorTokens.white,
+    ...shadow.cardShadow,
+  },
   dot: {width: 2, height: 2, borderRadius: 1, backgroundColor: colorTokens.black},
 })

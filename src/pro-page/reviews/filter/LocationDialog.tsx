@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {delayAction} from '@/Component/hooks'
 import {InfoSVGIcon} from '@/Component/icons'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
+import {clock} from '@/platform/clock'
 import {links} from '@/platform/links'
 import {checkPermissionStatus, requestPermission, showLocationSettingsDialog} from '../location'
 
@@ -12,8 +12,9 @@ export function useLocationQuestion() {
   const ask = async () => {
     const status = await checkPermissionStatus()
     if (status === 'denied') await requestPermission()
+    if (status !== 'blocked' || !(await showLocationSettingsDialog())) return
     // Whatever moves on the screen comes to rest first.
-    if (status === 'blocked' && (await showLocationSettingsDialog())) delayAction(() => setVisible(true), 500)
+    clock.afterInteractions(() => clock.after(500, () => setVisible(true)))
   }
   return {ask, visible, close: () => setVisible(false)}
 }

@@ -1,0 +1,175 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+const tabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab')
+const activeTab = (page: Page) => page.getByRole('tablist').last().getByRole('tab', {selected: true})
+const opened = (page: Page) => page.evaluate(() => window.phone.opened)
+
+interface Fiber {
+  child: Fiber | null
+  sibling: Fiber | null
+  memoizedProps?: {navigation?: {navigate?: (name: string, params: object) => void; getState?: unknown}}
+}
+
+/** Goes to a screen as another screen of the app would: the ones that lead to the public page are still to come. */
+async function visit(page: Page, name: string, params: object) {
+  await expect(page.getByRole('heading').first()).toBeVisible()
+  await page.evaluate(([screen, given]) => {
+    const seek = (fiber: Fiber | null): NonNullable<Fiber['memoizedProps']>['navigation'] => {
+      for (let one = fiber; one; one = one.sibling) {
+        const navigation = one.memoizedProps?.navigation
+        const found = navigation?.navigate && navigation.getState ? navigation : seek(one.child)
+        if (found) return found
+      }
+      return undefined
+    }
+    const root = Object.entries(document.getElementById('root') ?? {}).find(([key]) => key.startsWith('__reactContainer'))
+    seek(root?.[1] as Fiber)?.navigate?.(screen, given)
+  }, [name, params] as const)
+}
+
+const scrollBy = async (page: Page, distance: number) => {
+  await page.mouse.move(195, 600)
+  await page.mouse.wheel(0, distance)
+}
+
+test('a preview shows the profile as customers read it, and its tabs follow', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'zh-hk'})
+  await expect(page.getByRole('heading', {name: '預覽'})).toBeVisible()
+  await expect(page.getByText('$1,500')).toBeVisible()
+  await expect(page.getByText('/堂')).toBeVisible()
+  await expect(page.getByText('可商討')).toBeVisible()
+  await expect(page.getByText('4.5', {exact: true}).last()).toBeVisible()
+  await expect(page.getByRole('img', {name: '4.5/5'})).toBeVisible()
+  await expect(button(page, '查看全部25則評價')).toBeVisible()
+  const asked = async (path: string) => (await sandbox.requests({path})).map(({query}) => query)
+  expect(await asked('/api/profile/P1')).toEqual([{localeId: 'zh-hk'}])
+  expect(await asked('/api/supplier/media/P1')).toEqual([{}])
+  expect(await asked('/api/review/P1')).toEqual([{limit: '3', needTranslate: 'false'}])
+  expect(await asked('/api/profile/P1/available/days')).toHaveLength(1)
+
+  await expect(page.getByRole('tab', {name: '簡介'})).toBeHidden()
+  await scrollBy(page, 500)
+  await expect(tabs(page)).toHaveText(['簡介', '服務明細', '優惠方案', '服務收費', '評價', '服務地區'])
+  await expect(activeTab(page)).toHaveText('服務明細')
+  await page.getByRole('tab', {name: '服務收費'}).click()
+  await expect(page.getByRole('heading', {name: '服務收費'})).toBeInViewport()
+  await expect(activeTab(page)).toHaveText('服務收費')
+
+  // Only the long description has more to tell.
+  await button(page, '詳情').click()
+  await expect(dialog(page)).toContainText('服務詳情')
+  await expect(dialog(page)).toContainText('缺席可於同星期另一時段補堂')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(dialog(page)).toBeHidden()
+
+  // The way there leads past other sections, and the page ends before the last one is at the top.
+  await button(page, '所有部分').click()
+  await button(page, '服務地區').click()
+  await expect(page.getByText('中環德輔道中 88 號 12 樓')).toBeInViewport()
+  await expect(activeTab(page)).toHaveText('服務地區')
+
+  // What is no web page never opens.
+  await page.getByText('https://www.example.org/lok-yi').click()
+  await expect.poll(() => opened(page)).toEqual(['https://www.example.org/lok-yi'])
+})
+
+test('the head of the page leads to proofs and pictures', async ({openApp, page}) => {
+  const website = 'javascript:alert(1)'
+  const texts = {en: {serviceDetail: [], promotionPlan: []}}
+  await openApp({
+    as: 'pro@example.com',
+    locale: 'en',
+    state: {profiles: {byId: {P1: {hiredTimes: 12, averageReplyHours: 3, travelTypes: [], districts: [], serviceDistricts: [], website, texts}}}},
+  })
+  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
+  await expect(page.getByText('9 yrs exp.')).toBeVisible()
+  await expect(page.getByText('12Hired')).toBeVisible()
+  await expect(page.getByText('Reply within 3 hours')).toBeVisible()
+  await expect(page.getByText('(25)').first()).toBeVisible()
+
+  await button(page, 'Certified').click()
+  await dialog(page).getByRole('button', {name: 'Sexual conviction record check'}).click()
+  await expect(page.getByRole('status')).toHaveText('3/3')
+  await button(page, 'Back').last().click()
+  await dialog(page).getByRole('button', {name: 'Close'}).click()
+  await expect(dialog(page)).toBeHidden()
+
+  await page.getByText(website).click()
+  await expect(dialog(page)).toContainText('Cannot open the link.')
+  await dialog(page).getByRole('button').click()
+  expect(await opened(page)).toEqual([])
+  await expect(tabs(page)).toHaveText(['Introduction', 'Price List', 'Review'])
+
+  await page.getByRole('button', {name: 'Photo 1/30'}).hover()
+  await page.mouse.wheel(390, 0)
+  await page.getByRole('button', {name: 'Photo 2/30'}).click()
+  await expect(page.getByRole('status')).toHaveText('2/30')
+})
+
+test('a home carer is met through the staff, on days that a calendar shows', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com'})
+  await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
+  await button(page, '一對一專員諮詢').click()
+  await expect.poll(async () => (await opened(page)).map(address => new URL(address).searchParams.get('text')))
+    .toEqual(['你好，我想查詢 陳樂怡 的陪月服務。'])
+
+  await expect(page.getByText('催乳師證書')).toBeVisible()
+  await expect(page.getByText('健康檢查證明')).not.toBeInViewport()
+  await button(page, '查看更多').click()
+  await page.getByText('健康檢查證明').scrollIntoViewIfNeeded()
+  await expect(page.getByText('健康檢查證明')).toBeInViewport()
+
+  await expect(page.getByRole('heading', {name: '服務排期'})).toBeVisible()
+  await expect(button(page, '上個月')).toBeDisabled()
+  await expect(page.getByText('$20,000')).toBeVisible()
+  await expect(page.getByText('/月')).toBeVisible()
+})
+
+test('the gallery groups a home carer\'s pictures and opens at the pressed one', async ({openApp, page}) => {
+  const tiles = () => page.getByRole('button', {name: /^照片 \d/}).filter({visible: true})
+  const pictures = () => tiles().locator('img').evaluateAll(all =>
+    (all as HTMLImageElement[]).map(({src}) => /(\w+-\w+)\.svg/.exec(src)?.[1]))
+  await openApp({as: 'pro@example.com'})
+  await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
+  await button(page, '所有照片').click()
+  await expect(page.getByRole('heading', {name: '相集'})).toBeVisible()
+  await expect.poll(pictures).toEqual(['meal-1', 'meal-2', 'letter-1', 'baby-1', 'baby-room'])
+  await button(page, '陪月餐').click()
+  await expect.poll(pictures).toEqual(['meal-1', 'meal-2'])
+  await tiles().last().click()
+  await expect(page.getByRole('status')).toHaveText('2/2')
+  await button(page, '旋轉').click()
+  await button(page, '返回').last().click()
+  await expect(page.getByRole('status')).toBeHidden()
+
+  // The second picture of the page stands last here.
+  await button(page, '返回').click()
+  await page.getByRole('button', {name: '照片 1/5'}).hover()
+  await page.mouse.wheel(390, 0)
+  await page.getByRole('button', {name: '照片 2/5'}).click()
+  await expect(page.getByRole('status')).toHaveText('5/5')
+})
+
+test('all reviews come page by page under their number', async ({openApp, page, sandbox}) => {
+  const offsets = async () => (await sandbox.requests({path: '/api/review/P1'})).flatMap(({query}) => query.offset ?? [])
+  await openApp({as: 'pro@example.com', locale: 'en'})
+  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
+  await button(page, 'View All 25 Reviews').click()
+  await expect(page.getByText('25 reviews', {exact: true}).first()).toBeVisible()
+  await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})
+  const scrollTo = (text: string) => expect(async () => {
+    await scrollBy(page, 1500)
+    await expect(page.getByText(text, {exact: true}).last()).toBeInViewport({timeout: 300})
+  }).toPass()
+  await scrollTo('Busy')
+  await dialog(page).getByRole('button', {name: 'Close'}).click()
+  await button(page, 'Try again').click()
+  await scrollTo('End')
+  await expect(page.getByText('25 reviews', {exact: true}).last()).toBeInViewport()
+  expect(await offsets()).toEqual(['0', '10', '10', '20'])
+  expect(await sandbox.requests({path: '/api/store/P1/review/filter'})).toEqual([])
+})

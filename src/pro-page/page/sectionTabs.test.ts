@@ -1,0 +1,53 @@
+import {stickySwitcherPosition} from '../sections/styles'
+import {SectionPlaces} from './sectionPlaces'
+import {SectionTabs} from './sectionTabs'
+import type {SectionKey} from './tabs'
+
+const furthest = 3000
+
+/** A page with 400 above its sections and 500 for each of them. */
+function openPage(keys: SectionKey[] = ['description', 'supplierItems', 'reviews', 'travelTypes']) {
+  const places = new SectionPlaces()
+  places.set('top', 400)
+  keys.forEach(key => places.set(key, 500))
+  const tabs = new SectionTabs(keys.map(key => ({key, label: {id: key, defaultMessage: key}})), places)
+  const scrollTo = (offset: number) => tabs.follow({offset, furthest})
+  return {places, tabs, scrollTo}
+}
+
+test('the strip comes as the sections reach the header, and goes again', () => {
+  const {scrollTo} = openPage()
+  const edge = 400 - stickySwitcherPosition
+  expect([edge - 1, edge, edge - 1].map(offset => scrollTo(offset).isStripOn)).toEqual([false, true, false])
+})
+
+test('the tab of the section being read is marked, however fast the page scrolls', () => {
+  const {scrollTo, places} = openPage()
+  const marks = (...offsets: number[]) => offsets.map(offset => scrollTo(offset).tab)
+  expect(marks(100, 250, 739, 740, 1300, 700)).toEqual([undefined, 0, 0, 1, 2, 0])
+  // The last one is marked by a press alone.
+  expect(marks(1740)).toEqual([undefined])
+  // A text was unfolded: the sections below it stand further down.
+  places.set('description', 900)
+  expect(marks(740, 1139, 1140)).toEqual([0, 0, 1])
+})
+
+test('on the way to a pressed tab no other one is marked, unless a finger leads elsewhere', () => {
+  const {tabs, scrollTo} = openPage()
+  scrollTo(400)
+  expect(tabs.press(2)).toBe(1400 - 134)
+  expect([700, 1000, 1266].map(offset => scrollTo(offset).tab)).toEqual([undefined, undefined, undefined])
+  expect(scrollTo(1270).tab).toBe(2)
+
+  expect(tabs.press(0)).toBe(400 - 160)
+  expect(scrollTo(1000).tab).toBeUndefined()
+  expect(scrollTo(1100).tab).toBe(1)
+})
+
+test('the page stays where a section has no place, and goes no further than its end', () => {
+  const {tabs, places} = openPage()
+  tabs.follow({offset: 500, furthest: 1000})
+  expect(tabs.press(3)).toBe(1000)
+  places.remove('travelTypes')
+  expect(tabs.press(3)).toBeUndefined()
+})
