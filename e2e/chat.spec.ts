@@ -64,22 +64,22 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
   await expect(page.getByText('到時見')).toBeVisible()
 })
 
-test('a small phone keeps the last messages in sight above its keyboard', async ({openApp, page}) => {
-  await page.setViewportSize({width: 360, height: 640})
+for (const height of [640, 844]) test(`the last messages stay in sight above the keyboard of a phone ${height} high`, async ({openApp, page}) => {
+  await page.setViewportSize({width: 360, height})
   await openApp({as: 'pro@example.com', link: chat('C7001')})
   const price = page.getByRole('button', {name: '更新報價'})
   const question = page.getByText('客戶是你的目標用戶嗎?')
   await expect(question).toBeVisible()
   await expect(price).toBeVisible()
 
-  await page.setViewportSize({width: 360, height: 360})
+  await page.setViewportSize({width: 360, height: height - 300})
   await expect(question).toBeHidden()
   await expect(price).toBeHidden()
   await expect(page.getByText('還有，需要準備甚麼課本？')).toBeInViewport({ratio: 1})
   await page.getByRole('button', {name: '顯示報價'}).click()
   await expect(price).toBeVisible()
 
-  await page.setViewportSize({width: 360, height: 640})
+  await page.setViewportSize({width: 360, height})
   await expect(question).toBeVisible()
 })
 
@@ -218,4 +218,48 @@ test('a fresh message can be withdrawn', async ({openApp, page, sandbox}) => {
   await page.getByRole('button', {name: '確認'}).click()
   await expect(page.getByText('你已刪除此訊息')).toBeVisible()
   expect(await sandbox.requests({path: '/api/conversation/C7010/chat/message/delete'})).toHaveLength(1)
+})
+
+test('a line that dies without a word is noticed, and what waited goes out once', async ({openApp, page, sandbox}) => {
+  let isDead = false
+  await page.routeWebSocket('**/chat', line => {
+    const server = line.connectToServer()
+    const wasOpenedIn = !isDead
+    line.onMessage(text => {
+      if (!(isDead && wasOpenedIn)) server.send(text)
+    })
+    server.onMessage(text => {
+      if (!(isDead && wasOpenedIn)) line.send(text)
+    })
+  })
+  await openApp({as: 'pro@example.com', link: chat('C7007')})
+  await expect(page.getByText('收到，謝謝！').first()).toBeVisible()
+  const before = await page.getByText('收到，謝謝！').count()
+  isDead = true
+  await composer(page).fill('收到，謝謝！')
+  await send(page).click()
+  await sandbox.call('/sandbox/chat', {conversationId: 'C7007', message: '明天見'})
+  await expect(page.getByText('明天見')).toBeVisible({timeout: 15_000})
+  await expect(page.getByRole('img', {name: '傳送中'})).toBeHidden({timeout: 20_000})
+  expect(await page.getByText('收到，謝謝！').count()).toBe(before + 1)
+  expect(await frames(sandbox)).toEqual([{message: '收到，謝謝！'}])
+})
+
+test('what is typed and written outlives the app', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7001')})
+  await composer(page).waitFor()
+  await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
+  await composer(page).fill('到時見')
+  await send(page).click()
+  await composer(page).fill('還有一')
+  await page.waitForTimeout(1000)
+
+  await sandbox.call('/sandbox/chat', {refuse: false})
+  // Without the conversation.
+  await page.goto(`/?world=${sandbox.world}`)
+  await expect.poll(() => frames(sandbox)).toEqual([{message: '到時見'}])
+  await page.getByRole('tab', {name: /訊息/}).click()
+  await page.getByText('趙太').first().click()
+  await expect(composer(page)).toHaveValue('還有一')
+  await expect(page.getByLabel('對話').getByText('到時見')).toHaveCount(1)
 })

@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import type {LayoutChangeEvent} from 'react-native'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -24,8 +25,8 @@ import {useWithdrawal} from './useWithdrawal'
 
 /** So much of the open quote panel hangs over the messages. */
 const QUOTE_PANEL_HEIGHT = 88
-/** In a lower list the quote's panel and its question would cover what the pro is answering. */
-const CRAMPED_HEIGHT = 300
+/** No keyboard is lower. With one up the quote's panel and its question would cover what the pro is answering. */
+const KEYBOARD_HEIGHT = 150
 
 export interface ChatScreenParams {
   /** The customer's user id. */
@@ -44,7 +45,9 @@ export function ChatScreen({route: {params = {}}}: ScreenProps<ChatScreenParams>
 function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelectedOrderId}: ChatScreenParams) {
   const info = useConversationInfo({targetUserId: consumerId, id: convId})
   const chat = useChatMessage({consumerId, conversationId: convId})
-  const {conversationId, consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
+  const {consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
+  // The sign-in tells it as well.
+  const conversationId = info.conversationId ?? chat.currConvId ?? undefined
   const {talk, connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage} = chat
 
   useFocusEffect(useCallback(() => UniversalTracker.registerFieldMixpanel({page_type: 'Chat'}), []))
@@ -60,6 +63,11 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const feedback = useRef<QuoteFeedbackHandle>(null)
   const [promptHeight, setPromptHeight] = useState(0)
   const [isCramped, setIsCramped] = useState(false)
+  const fullHeight = useRef(0)
+  const noteHeight = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    fullHeight.current = Math.max(fullHeight.current, layout.height)
+    setIsCramped(layout.height < fullHeight.current - KEYBOARD_HEIGHT)
+  }
 
   const context = useMemo(() => ({
     connected,
@@ -102,10 +110,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
             <MediaViewerProvider>
               <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.ask}>
                 <SendAgainContext value={chat.sendAgain}>
-                  <View
-                    style={styles.list}
-                    onLayout={({nativeEvent}) => setIsCramped(nativeEvent.layout.height < CRAMPED_HEIGHT)}
-                  >
+                  <View style={styles.list} onLayout={noteHeight}>
                     <ConversationList
                       messages={messages}
                       hasOlder={chat.hasOlder}
@@ -128,6 +133,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                 <InputToolBarSection
                   draft={talk.draft()}
                   onDraft={talk.keepDraft}
+                  voice={talk.voice}
                   onSend={chat.onSend}
                   onSendAttachment={chat.onSendAttachment}
                 />

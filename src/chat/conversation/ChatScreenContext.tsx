@@ -12,7 +12,7 @@ export interface ConversationValues {
   consumerId: string
   consumerCountryCode: string
   consumerPhone: string
-  /** The keyboard leaves a small phone a few messages: nothing else may lie over them. */
+  /** The keyboard leaves room for a few messages: nothing else may lie over them. */
   isCramped: boolean
   /** An empty record while no quote is known. */
   quoteDetail: Quote

@@ -1,8 +1,9 @@
-import {useCallback, useEffect} from 'react'
+import {useCallback, useEffect, useRef} from 'react'
 import {
   apiReducerFactory,
   fetchQuoteTags,
   queryClient,
+  triggerError,
   updateJobQuoteTag,
   useAppDispatch,
   useQueryWithError,
@@ -20,12 +21,19 @@ const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_
 /** What the marketplace knows about the conversation: the customer's number, the request, the quote, a deal. */
 export function useConversationInfo({targetUserId, id}: {targetUserId?: string; id?: string}) {
   const dispatch = useAppDispatch()
-  const {data: info, dataUpdatedAt} = useQueryWithError<ConversationInfo>(
+  const {data: info, dataUpdatedAt, error} = useQueryWithError<ConversationInfo>(
     [CONVERSATION_INFO_KEY, targetUserId, id],
     () => getConversationInfo(id, targetUserId),
-    false,
+    true,
     {gcTime: KEPT_MS},
   )
+  // Told once, however often it is tried again behind the conversation.
+  const isTold = useRef(false)
+  useEffect(() => {
+    if (!error?.errorMessage || isTold.current) return
+    isTold.current = true
+    dispatch(triggerError({errorMessage: error.errorMessage}))
+  }, [error, dispatch])
   const {quoteId, dealTransId} = info
   const quoteKey = [CONVERSATION_QUOTE_KEY, quoteId]
   const {data: quoteDetail, refetch} = useQueryWithError<Quote>(quoteKey, () => getConversationQuote(quoteId ?? ''), true, {

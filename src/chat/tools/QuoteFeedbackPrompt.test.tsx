@@ -81,6 +81,19 @@ test('a call brings its own question; what becomes of the skipped one does not t
   expect(sent()).toEqual(['IS_TARGET_CUSTOMER skip', 'CUSTOMER_ENGAGED_MISCONDUCT no'])
 })
 
+test('an answer that was not saved can be given again', async () => {
+  fakeHttp.reply = () => ({json: {success: false, errorMessage: '系統繁忙'}})
+  const {actions} = await open(quotedMinutesAgo(60))
+  await press('是')
+  expect(actions).toEqual([expect.objectContaining({error: {errorMessage: '系統繁忙'}})])
+  fakeHttp.reply = () => ({json: {success: true}})
+  // Of quick presses only the first counts.
+  await wait(1000)
+  await press('是')
+  screen.getByText(thanks)
+  expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes', 'IS_TARGET_CUSTOMER yes'])
+})
+
 test('nothing is sent for a conversation that was left', async () => {
   const {unmount} = await open(quotedMinutesAgo(60))
   unmount()

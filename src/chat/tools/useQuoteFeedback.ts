@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {getUnixTime} from '@/Component/texts/dateUtils'
-import {UniversalTracker} from '@/core'
+import {triggerError, UniversalTracker, useAppDispatch} from '@/core'
+import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import type {Quote} from '../requests'
 import {postQuoteEvent} from './requests'
@@ -38,6 +39,7 @@ function useTimer() {
 
 /** Which question about the quote or the customer is open, and its way from being asked to the thanks. */
 export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, receiverId: string | undefined) {
+  const dispatch = useAppDispatch()
   const [prompt, setPrompt] = useState<Prompt>()
   const [isCollapsed, setIsCollapsed] = useState(false)
   // Timers and late replies have to know what shows now, not what showed when they began.
@@ -73,9 +75,16 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     skipping.cancel()
     const posting: Prompt = {...asked, step: 'posting'}
     show(posting)
-    const isPosted = await post(asked.question, value).then(() => true, () => false)
+    try {
+      await post(asked.question, value)
+    } catch (error) {
+      // A call may have brought the next question meanwhile.
+      if (shown.current !== posting) return
+      dispatch(triggerError({errorMessage: (error as ErrorRecord).errorMessage}))
+      return ask(asked.question)
+    }
     const opinionType = opinionTypes[asked.question]
-    if (isPosted && opinionType) {
+    if (opinionType) {
       UniversalTracker.mpEventTrack('Opinion Answer', {
         business_model: 'Lead',
         opinion_type: opinionType,
@@ -83,10 +92,9 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
         receiver_id: receiverId,
       })
     }
-    // A call may have brought the next question meanwhile.
     if (shown.current !== posting) return
-    show(isPosted ? {...asked, step: 'thanking'} : undefined)
-    if (isPosted) turn.start(THANKS_MS, () => show(undefined))
+    show({...asked, step: 'thanking'})
+    turn.start(THANKS_MS, () => show(undefined))
   }
 
   /** A question that cannot wait, such as after a call, takes the place of the open one. */

@@ -11,13 +11,16 @@ export function useSheetRequest(onClose: () => void) {
     setError(failure)
     setIsTelling(true)
   }
-  const run = async (request: () => Promise<unknown>, onSuccess: () => void) => {
+  /** Tells whether it succeeded. */
+  const run = async (request: () => Promise<unknown>, onSuccess: () => void): Promise<boolean> => {
     setIsBusy(true)
     try {
       await request()
       onSuccess()
+      return true
     } catch (failure) {
       tell(failure as ErrorDialogRecord)
+      return false
     } finally {
       setIsBusy(false)
     }

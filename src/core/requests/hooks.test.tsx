@@ -131,13 +131,13 @@ test.each([
   const {result} = renderHook(() => uploadFileHook(), {wrapper})
   const files = [{name: 'mediaFile', type: 'image/jpeg', filename: 'a.jpg', data: 'AA=='}]
   const extra = [{name: 'profileId', data: '7'}]
-  let upload = Promise.resolve()
+  let upload: Promise<unknown> = Promise.resolve()
   act(() => {
     upload = result.current[1]({mediaCategory: 'LOGO', files, additionalParams: extra})
   })
   // Screens act when this turns false again.
   expect(result.current[0][0]).toBe(true)
-  await act(() => upload)
+  await act(async () => void await upload)
   expect(result.current[0]).toEqual(state)
   expect(fakeHttp.requests[0]?.parts).toEqual([{name: 'mediaCategory', data: 'LOGO'}, ...extra, ...files])
 })

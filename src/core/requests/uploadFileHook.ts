@@ -37,7 +37,12 @@ const STARTED: UploadState = {...IDLE, uploading: true}
 function useFileUpload() {
   const [state, setState] = useState(IDLE)
 
-  const upload = async ({mediaCategory, files, additionalParams = []}: UploadRequest) => {
+  /** The outcome also reaches a caller whose screen has gone. */
+  const upload = async ({mediaCategory, files, additionalParams = []}: UploadRequest): Promise<UploadState> => {
+    const end = (outcome: UploadState) => {
+      setState(outcome)
+      return outcome
+    }
     const before = state.uploadResult
     let locale = DEFAULT_LOCALE
     setState(STARTED)
@@ -53,7 +58,7 @@ function useFileUpload() {
       const envelope = envelopeOf<string[]>(reply)
       // Without an address there is nothing that a screen could show or send on.
       const hasWorked = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)
-      setState({
+      return end({
         uploading: false,
         uploadFailed: !hasWorked,
         uploadProgress: hasWorked ? 100 : 0,
@@ -62,7 +67,7 @@ function useFileUpload() {
       })
     } catch (cause) {
       const {errorMessage = ''} = failureOf(cause, locale)
-      setState({...IDLE, uploadFailed: true, uploadError: errorMessage, uploadResult: before})
+      return end({...IDLE, uploadFailed: true, uploadError: errorMessage, uploadResult: before})
     }
   }
 

@@ -1,15 +1,16 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {Header} from '@/Component/bars/Header'
 import {DocumentSVGIcon} from '@/Component/icons'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import type {PickedDocument} from '@/Component/device/pickers'
 import {colorTokens, typography} from '@/Component/tokens'
-import {uploadFileHook as useFileUpload} from '@/core'
+import {UploadError, uploadFileHook as useFileUpload} from '@/core'
 import {kilobytes} from '../media'
+import {useUploadFailure} from '../uploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
+import {useIsOpen} from './useIsOpen'
 
 interface FilePreviewPanelProps {
   asset: PickedDocument
@@ -17,30 +18,26 @@ interface FilePreviewPanelProps {
   onClose: () => void
 }
 
-/** One document before it is sent, with a caption. Closing the panel gives the upload up. */
+/** One document before it is sent, with a caption. */
 export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreviewPanelProps) {
   const {name, size, type, base64Data} = asset
-  const [[uploading, uploadFailed, , uploadResult, uploadError], upload] = useFileUpload()
-  const [error, setError] = useState('')
-  /** Undefined while nothing is being sent. */
-  const caption = useRef<string>(undefined)
+  const [[uploading], upload] = useFileUpload()
+  const reportFailure = useUploadFailure()
+  const isOpen = useIsOpen()
+  const isSending = useRef(false)
 
-  const send = (text: string) => {
-    if (caption.current !== undefined) return
-    caption.current = text
-    void upload({mediaCategory: 'QUOTE', files: [{name: 'mediaFile', filename: name, type, data: base64Data}]})
-  }
-  useEffect(() => {
-    if (uploading || caption.current === undefined) return
-    const text = caption.current
-    caption.current = undefined
+  // Goes on when the panel is closed meanwhile: the pro has pressed "send".
+  const send = async (caption: string) => {
+    if (isSending.current) return
+    isSending.current = true
+    const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
+    const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
+    isSending.current = false
     const [attachmentUrl] = uploadResult ?? []
-    if (uploadFailed || !attachmentUrl) return setError(uploadError)
-    onSendAttachment([{attachmentUrl, data: {type: 'PDF', filename: name, fileSize: size}}], text || undefined)
-    onClose()
-    // The end of the upload is the only moment that counts.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [uploading])
+    if (uploadFailed || !attachmentUrl) return reportFailure(new UploadError(uploadError))
+    onSendAttachment([{attachmentUrl, data: {type: 'PDF', filename: name, fileSize: size}}], caption || undefined)
+    if (isOpen.current) onClose()
+  }
 
   return (
     <KeyboardAvoidingView style={styles.screen}>
@@ -50,8 +47,7 @@ export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreview
         <Text style={styles.name}>{name}</Text>
         {!!size && <Text style={styles.size}>{kilobytes(size)}</Text>}
       </View>
-      <PanelFooterInput loading={uploading} onSend={send} />
-      <ErrorDialog visible={error !== ''} errors={{errorMessage: error}} onClose={() => setError('')} />
+      <PanelFooterInput loading={uploading} onSend={caption => void send(caption)} />
     </KeyboardAvoidingView>
   )
 }

@@ -1,17 +1,18 @@
-import {useEffect, useRef, useState} from 'react'
+import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
 import {uploadFiles} from '@/core'
-import {useUploadFailure} from '../useUploadFailure'
+import {useUploadFailure} from '../uploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
 import {isVideo, MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 import {PreviewPager} from './PreviewPager'
 import {SquareThumbnail} from './SquareThumbnail'
+import {useIsOpen} from './useIsOpen'
 
 interface ImagePreviewPanelProps {
   images: readonly PickedMedia[]
@@ -28,13 +29,7 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
   const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
   const reportFailure = useUploadFailure()
   const pickMedia = usePickMedia()
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  }, [])
+  const isOpen = useIsOpen()
 
   const remove = (at: number) => {
     if (items.length === 1) return onClose()

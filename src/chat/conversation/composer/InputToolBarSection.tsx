@@ -1,4 +1,4 @@
-import {memo, useEffect, useState} from 'react'
+import {memo, useEffect, useState, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {AttachSVGIcon, KeyboardSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -10,23 +10,24 @@ import {useLabels} from '../labels'
 import {Composer} from './Composer'
 import {RecordingBar} from './RecordingBar'
 import {SendAction} from './SendAction'
-import {useVoiceRecording} from './useVoiceRecording'
+import type {Voice} from './voice'
 
 interface InputToolBarSectionProps {
   /** What was typed here the last time and not sent. */
   draft: string
   onDraft: (text: string) => void
+  voice: Voice
   onSend: (text: string) => void
   onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => void
 }
 
 /** The text lives here and not in the screen, so that a key press draws one line and not the conversation. */
 export const InputToolBarSection = memo(function InputToolBarSection(props: InputToolBarSectionProps) {
-  const {draft, onDraft, onSend, onSendAttachment} = props
+  const {draft, onDraft, voice, onSend, onSendAttachment} = props
   const label = useLabels()
   const [text, setText] = useState(draft)
   const [isPanelOpen, setIsPanelOpen] = useState(false)
-  const voice = useVoiceRecording()
+  const isVoiceIdle = useSyncExternalStore(voice.subscribe, () => voice.state().status === 'idle')
   useEffect(() => onDraft(text), [onDraft, text])
 
   const togglePanel = () => {
@@ -37,7 +38,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
     onSend(message)
     setText('')
   }
-  const isRecorded = text === '' && voice.status !== 'idle'
+  const isRecorded = text === '' && !isVoiceIdle
   const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
   return (
     <View style={styles.band}>
@@ -47,7 +48,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
         </Touchable>
         <Composer isCovered={isRecorded} text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />
         <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
-        {isRecorded && <RecordingBar {...voice} />}
+        {isRecorded && <RecordingBar voice={voice} />}
       </View>
       {isPanelOpen && <AttachmentPanel onSendAttachment={onSendAttachment} />}
     </View>

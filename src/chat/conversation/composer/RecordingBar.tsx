@@ -1,17 +1,18 @@
-import {useEffect, useState} from 'react'
+import {useEffect, useState, useSyncExternalStore} from 'react'
 import {Animated, StyleSheet, Text} from 'react-native'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
 import {useLabels} from '../labels'
 import {clockTime} from '../media'
-import type {VoiceRecording} from './useVoiceRecording'
+import type {Voice} from './voice'
 
 const ALMOST_FULL_MS = 55_000
 
 /** Lies over the composer while a voice message is made. */
-export function RecordingBar({status, ms, discard}: VoiceRecording) {
+export function RecordingBar({voice}: {voice: Voice}) {
   const label = useLabels()
+  const {status, ms} = useSyncExternalStore(voice.subscribe, voice.state)
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
     Animated.timing(opacity, {toValue: 1, duration: 150, useNativeDriver: nativeDriver}).start()
@@ -20,7 +21,7 @@ export function RecordingBar({status, ms, discard}: VoiceRecording) {
   return (
     <Animated.View style={[styles.bar, {opacity}]}>
       {status === 'ready' && (
-        <Touchable aria-label={label('discardRecording')} onPress={discard} style={styles.bin}>
+        <Touchable aria-label={label('discardRecording')} onPress={voice.discard} style={styles.bin}>
           <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
         </Touchable>
       )}

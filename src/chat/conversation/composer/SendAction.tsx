@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useState, useSyncExternalStore} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {MicrophoneSVGIcon, SendSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
@@ -11,13 +11,14 @@ import type {ChatAttachment} from '../../requests'
 import {useLabels} from '../labels'
 import {checkHasSensitiveMessage} from './sensitiveText'
 import {SensitiveMessageDialog} from './SensitiveMessageDialog'
-import type {VoiceRecording} from './useVoiceRecording'
+import type {Voice} from './voice'
 
 const HOLD_MS = 200
+const ANYWHERE = 10_000
 
 interface SendActionProps {
   text: string
-  voice: VoiceRecording
+  voice: Voice
   /** Takes the trimmed text; the composer is emptied with it. */
   onSend: (text: string) => void
   onSendAttachment: (attachments: ChatAttachment[]) => void
@@ -54,8 +55,9 @@ function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
 
 function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
   const label = useLabels()
-  if (voice.status === 'uploading') return <View style={styles.slot}><ProgressCircle size={24} /></View>
-  if (voice.status === 'ready') return <SendCircle label={label('send')} onPress={() => void voice.send(onSendAttachment)} />
+  const {status, needsSettings} = useSyncExternalStore(voice.subscribe, voice.state)
+  if (status === 'uploading') return <View style={styles.slot}><ProgressCircle size={24} /></View>
+  if (status === 'ready') return <SendCircle label={label('send')} onPress={() => void voice.send(onSendAttachment)} />
   return (
     <>
       <Pressable
@@ -64,12 +66,14 @@ function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 
         delayLongPress={HOLD_MS}
         onLongPress={() => void voice.hold()}
         onPressOut={voice.letGo}
+        // A thumb that slides while somebody speaks has not let go.
+        pressRetentionOffset={ANYWHERE}
         style={styles.slot}
       >
         <MicrophoneSVGIcon width={24} height={24} color={appColors.main} />
       </Pressable>
       <ToSettingConfirmBox
-        visible={voice.needsSettings}
+        visible={needsSettings}
         msgType="audio"
         useV2
         onConfirm={voice.discard}

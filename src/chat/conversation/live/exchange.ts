@@ -1,7 +1,7 @@
 import {queryClient, UniversalTracker} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
-import {CONVERSATION_INFO_KEY} from '../../requests'
+import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY} from '../../requests'
 import type {ChatMessage} from '../../requests'
 import type {DisplayMessage} from '../messageModel'
 import type {ReplyFrame} from './chatLine'
@@ -39,6 +39,13 @@ interface ExchangeOptions {
 }
 
 const nothing = () => undefined as void
+
+/** The service answers: time for another look at what did not load. */
+function loadFailedDetails() {
+  for (const name of [CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY]) {
+    void queryClient.refetchQueries({queryKey: [name], predicate: ({state}) => state.status === 'error'}, {cancelRefetch: false})
+  }
+}
 
 /**
  * Brings together what the pro writes, what the line tells and what the history holds, so that each message is
@@ -117,6 +124,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     missingSince ??= list.newestAt()
     outbox.signedIn()
     options.onProgress()
+    loadFailedDetails()
     void readNews()
   }
 
@@ -133,6 +141,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     received({action, data}: ReplyFrame) {
       if (action === 'sendMessage') takeAnswer(data as ChatMessage)
       if (action === 'receiveMessage') receive(data as ChatMessage)
+      loadFailedDetails()
       options.onProgress()
     },
     refused({action, errorMessage}: ReplyFrame) {

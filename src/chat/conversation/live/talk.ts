@@ -1,6 +1,9 @@
+import type {ShownError} from '@/core'
 import {appState} from '@/platform/app-state'
 import {network} from '@/platform/network'
+import {createVoice} from '../composer/voice'
 import type {DisplayMessage} from '../messageModel'
+import {uploadFailure} from '../uploadFailure'
 import {LINE_CLOSED, openChatLine} from './chatLine'
 import type {ChatLine, LineState} from './chatLine'
 import {createExchange} from './exchange'
@@ -26,9 +29,12 @@ export interface LeftTalk extends LeftExchange {
   draft: string
 }
 
+/** Tells the pro, wherever the pro is by then. */
+export type Tell = (errorMessage?: ShownError['errorMessage']) => void
+
 interface TalkOptions {
   /** The service refused something. */
-  onTrouble: (errorMessage?: string) => void
+  onTrouble: Tell
   /** A sign-in has told which conversation it is. */
   onNamed: (conversationId: string) => void
   /** What would be left has changed, or who is there. */
@@ -63,6 +69,8 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     onTrouble,
     onProgress: rest,
   })
+
+  const voice = createVoice(error => onTrouble(uploadFailure(error)), onChange)
 
   const tellRead = () => {
     if (readers > 0 && appState.current() === 'active') line?.send({action: 'readMessage'})
@@ -119,6 +127,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   return {
     ...exchange,
     ids,
+    voice,
     conversationId: () => conversationId,
     /** Somebody has the conversation open, until the answer is called. */
     enter() {
@@ -128,6 +137,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       onChange()
       return () => {
         guests -= 1
+        if (guests === 0) voice.letGo()
         rest()
       }
     },
@@ -148,7 +158,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     /** Once more after a sign-in. */
     sendOn: rest,
     hasGuests: () => guests > 0,
-    isEmpty: () => guests === 0 && !draft && !exchange.isUnsent(),
+    isEmpty: () => guests === 0 && !draft && voice.state().status === 'idle' && !exchange.isUnsent(),
     left: (): LeftTalk => ({...exchange.left(), draft}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft

@@ -3,9 +3,7 @@ import {clock} from '@/platform/clock'
 import {leftConversations} from './left'
 import type {LeftConversation} from './left'
 import {createTalk} from './talk'
-import type {Talk, TalkIds} from './talk'
-
-type Tell = (errorMessage?: string) => void
+import type {Talk, TalkIds, Tell} from './talk'
 
 /** Typing need not wait for the device. */
 const REST_MS = 500
@@ -76,10 +74,14 @@ export function createTalks() {
     keep()
   }
 
+  /** Who came by a link learns from the messages whose conversation it is. */
+  const customerOf = (talk: Talk) =>
+    talk.ids.receiver ?? talk.state().messages.find(({isOwner, system}) => !isOwner && !system)?.user._id
+
   function talkOf(ids: TalkIds, onTrouble: Tell): Talk {
     const {conversationId, receiver} = ids
     const known = [...talks].find(talk =>
-      conversationId ? talk.conversationId() === conversationId : receiver !== undefined && talk.ids.receiver === receiver)
+      conversationId ? talk.conversationId() === conversationId : receiver !== undefined && customerOf(talk) === receiver)
     return known ?? begin(ids, onTrouble)
   }
 

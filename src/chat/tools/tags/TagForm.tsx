@@ -18,24 +18,24 @@ import {commonTagMessages, quoteTagMessages} from './texts'
 interface TagFormProps {
   quoteId: string
   tags: readonly string[]
-  /** Tells whether the tag is on its way. */
-  onAdd: (tag: string) => boolean
+  /** Tells whether the tag was saved. */
+  onAdd: (tag: string) => Promise<boolean>
   onDelete: (tag: string) => void
   onClose: () => void
 }
 
 export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
-  const add = (tag: string, form: {reset: () => void}) => {
+  const submit = async ({tag}: TagValues, form: {restart: () => void}) => {
     // Only a form that has done with its submission can start afresh.
-    if (onAdd(tag)) clock.after(0, form.reset)
+    if (await onAdd(tag)) clock.after(0, () => form.restart())
   }
   return (
-    <Form<{tag: string}> subscription={nothing} onSubmit={({tag}, form) => add(tag, form)}>
-      {({handleSubmit, form}) => (
+    <Form<TagValues> subscription={nothing} onSubmit={submit}>
+      {({handleSubmit}) => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
             <View style={styles.newTag}>
-              <TagField />
+              <TagField onSubmit={() => void handleSubmit()} />
               <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.addTag} />} onPress={() => void handleSubmit()} />
             </View>
             {tags.length > 0 && (
@@ -43,7 +43,7 @@ export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps)
                 {tags.map(tag => <SavedTag key={tag} tag={tag} onDelete={onDelete} />)}
               </Chips>
             )}
-            <Suggestions quoteId={quoteId} onAdd={tag => add(tag, form)} />
+            <Suggestions quoteId={quoteId} onAdd={tag => void onAdd(tag)} />
           </ScrollView>
           <FooterButtonWrapper collapseWithKeyboardOpened>
             <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.confirm} />} onPress={onClose} />
@@ -54,11 +54,15 @@ export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps)
   )
 }
 
+interface TagValues {
+  tag: string
+}
 const nothing = {}
 
-const TagField = () => (
+const TagField = ({onSubmit}: {onSubmit: () => void}) => (
   <TextInputControl
     {...useField<string>('tag', {validate: checkTag, subscription: shownState})}
+    inputProps={{returnKeyType: 'done', onSubmitEditing: onSubmit}}
     label={<FormattedMessage {...quoteTagMessages.addTagLabel} />}
   />
 )

@@ -10,12 +10,12 @@ export function useQuoteTags(quote: Quote, onChange: (tags: string[]) => void, o
   const {formatMessage} = useIntl()
   const {run, tell, sheet} = useSheetRequest(onClose)
 
-  /** False when the quote takes no such tag, and nothing was sent. */
-  const add = (tag: string): boolean => {
+  /** Tells whether the quote has it now. */
+  const add = async (tag: string): Promise<boolean> => {
     const refusal = refusalOf(tags, tag)
-    if (refusal) tell({errorMessage: formatMessage(refusal)})
-    else void run(() => addQuoteTag(id, tag), () => onChange([...tags, tag]))
-    return !refusal
+    if (!refusal) return run(() => addQuoteTag(id, tag), () => onChange([...tags, tag]))
+    tell({errorMessage: formatMessage(refusal)})
+    return false
   }
   const remove = (tag: string) =>
     void run(() => deleteQuoteTag(id, tag), () => onChange(tags.filter((_, at) => at !== tags.indexOf(tag))))

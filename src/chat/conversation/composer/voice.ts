@@ -1,11 +1,9 @@
-import {useEffect, useMemo, useState} from 'react'
 import {audioPermissionIsDenied, requestAudioPermission} from '@/Component/device/devicePermissions'
 import {BugReporter, UniversalTracker, uploadFiles} from '@/core'
 import type {TempUploadUrl} from '@/core'
 import {recorder} from '@/platform/audio'
 import type {Recording} from '@/platform/audio/types'
 import type {ChatAttachment} from '../../requests'
-import {useUploadFailure} from '../useUploadFailure'
 
 const SHORTEST_MS = 1000
 const LONGEST_MS = 61_000
@@ -19,15 +17,17 @@ export interface VoiceState {
 }
 const IDLE: VoiceState = {status: 'idle', ms: 0, needsSettings: false}
 
-type Report = (error: unknown) => void
 type Send = (attachments: ChatAttachment[]) => void
 
-/** One voice message at a time: held, let go, uploaded, and sent by a press of its own. */
-function createVoice(show: (state: VoiceState) => void, report: Report) {
+/**
+ * One voice message at a time: held, let go, uploaded, and sent by a press of its own. It goes on when the pro leaves
+ * the conversation, and is there at the return.
+ */
+export function createVoice(report: (error: unknown) => void, onChange: () => void) {
   let state = IDLE
   let isHeld = false
   let isStarting = false
-  let hasLeft = false
+  const listeners = new Set<() => void>()
   let recording: Recording | undefined
   /** Of the finished recording. */
   let uri = ''
@@ -35,7 +35,8 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
 
   const change = (part: Partial<VoiceState>) => {
     state = {...state, ...part}
-    if (!hasLeft) show(state)
+    listeners.forEach(listener => listener())
+    onChange()
   }
   const reset = () => change(IDLE)
 
@@ -43,14 +44,14 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
     const isFirstQuestion = await audioPermissionIsDenied()
     if (!await requestAudioPermission()) return change({needsSettings: true})
     // The finger went to the phone's question, or has been lifted meanwhile: nobody is speaking.
-    if (isFirstQuestion || !isHeld || hasLeft) return
+    if (isFirstQuestion || !isHeld) return
     change({status: 'recording', ms: 0})
     const started = await recorder.start(ms => {
       if (state.status !== 'recording') return
       change({ms})
       if (ms > LONGEST_MS) void finish(true)
     })
-    if (isHeld && !hasLeft) {
+    if (isHeld) {
       recording = started
       return
     }
@@ -88,7 +89,17 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
     change({status: 'ready'})
   }
 
+  const letGo = () => {
+    isHeld = false
+    void finish()
+  }
+
   return {
+    state: () => state,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
     hold: async () => {
       if (isStarting || state.status !== 'idle') return
       isHeld = true
@@ -102,10 +113,8 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
         isStarting = false
       }
     },
-    letGo: () => {
-      isHeld = false
-      void finish()
-    },
+    /** The finger has gone, or the pro. */
+    letGo,
     discard: reset,
     send: async (onSendAttachment: Send) => {
       if (state.status !== 'ready') return
@@ -116,27 +125,7 @@ function createVoice(show: (state: VoiceState) => void, report: Report) {
       onSendAttachment([{attachmentUrl: mediaUrl, data: {type: 'AUDIO', fileName, duration: Math.floor(state.ms)}}])
       reset()
     },
-    leave: () => {
-      hasLeft = true
-      isHeld = false
-      void recording?.cancel()
-      recording = undefined
-    },
-    arrive: () => {
-      hasLeft = false
-    },
   }
 }
 
-export function useVoiceRecording() {
-  const report = useUploadFailure()
-  const [state, setState] = useState(IDLE)
-  const voice = useMemo(() => createVoice(setState, report), [report])
-  useEffect(() => {
-    voice.arrive()
-    return voice.leave
-  }, [voice])
-  return {...state, ...voice}
-}
-
-export type VoiceRecording = ReturnType<typeof useVoiceRecording>
+export type Voice = ReturnType<typeof createVoice>
