@@ -7,6 +7,6 @@ export const selectProfilesLocaleId = (state: RootState) => state.supplier.profi
 export const selectListLocale = (state: RootState) => state.supplier.profile.profilesLocaleId || state.intl.localeDisplay
 export const selectProfileDetail = (state: RootState) => state.supplier.profile.profileDetail
 export const selectInitialValues = (state: RootState) => state.supplier.profile.initialValues
-export const selectFormRevision = (state: RootState) => state.supplier.profile.formRevision
+export const selectFormStart = (state: RootState) => state.supplier.profile.formStart
 export const selectIsSavingMediaOf = (id: ProfileId) => (state: RootState) =>
   state.supplier.profile.savingMediaOf.includes(id)

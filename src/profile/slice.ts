@@ -72,8 +72,8 @@ interface FormState {
 export interface SupplierProfileState extends ListState, FormState {
   /** The language version of `profileDetail`; empty for the app's own. */
   profileLocaleId: string
-  /** Grows whenever the forms are to start again from `initialValues`. */
-  formRevision: number
+  /** The `initialValues` that open forms began with. They begin again when it is replaced. */
+  formStart: ProfileFormValues
   /** The screens that the open profile and the list belong to. */
   formOwner?: number
   listOwner?: number
@@ -128,7 +128,7 @@ const initialState: SupplierProfileState = {
   migratingProfile: false,
   profileMigrated: false,
   profileLocaleId: '',
-  formRevision: 0,
+  formStart: {},
 }
 
 type FieldsOf<Value> = {
@@ -201,20 +201,17 @@ function withChanges(state: SupplierProfileState, operation: Operation | undefin
   if (!isAwaited && !isOfOpenProfile) return changes.profiles ? {...state, profiles: changes.profiles} : state
 
   const isSuccess = action.type !== types?.FAILURE
-  const startsFormAgain = changes.initialValues !== undefined && action.type !== COPY_DATA_FROM_PROFILE.SUCCESS
+  // Copied information is laid over an open form, which goes on.
+  const formStart = action.type === COPY_DATA_FROM_PROFILE.SUCCESS ? undefined : changes.initialValues
   return {
     ...state,
     ...(busy && {[busy]: false}),
     ...(isSuccess ? done && {[done]: true} : error && {[error]: action.error}),
     ...changes,
     ...(types === UPDATE_PROFILE_MEDIA && {savingMediaOf: state.savingMediaOf.filter(id => id !== action.profileId)}),
-    formRevision: state.formRevision + (startsFormAgain ? 1 : 0),
+    ...(formStart && {formStart}),
   }
 }
-
-/** A number that was seen before would not start a form again. */
-const emptied = ({formRevision}: SupplierProfileState): SupplierProfileState =>
-  ({...initialState, formRevision: formRevision + 1})
 
 /** A screen that closes after the next one has opened takes nothing from it. */
 const isOwner = ({owner}: Action, current: number | undefined) => owner === undefined || owner === current
@@ -225,15 +222,15 @@ export function supplierProfileReducer(
 ): SupplierProfileState {
   switch (action.type) {
     case OPEN_PROFILE_FORM:
-      return {...state, ...noForm, formRevision: state.formRevision + 1, formOwner: action.owner as number}
+      return {...state, ...noForm, formStart: {}, formOwner: action.owner as number}
     case OPEN_PROFILE_LIST:
       return {...state, listOwner: action.owner as number}
     case CLEAR_PROFILE_FORM:
-      return isOwner(action, state.formOwner) ? {...state, ...noForm, formRevision: state.formRevision + 1} : state
+      return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
-      return isOwner(action, state.listOwner) ? emptied(state) : state
+      return isOwner(action, state.listOwner) ? initialState : state
     case SIGNOUT.REQUEST:
-      return emptied(state)
+      return initialState
     case CHANGE_PROFILE_LANGUAGE.SUCCESS:
       return withChanges(state, undefined, action)
   }

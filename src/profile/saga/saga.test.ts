@@ -185,10 +185,11 @@ test('copied information fills the form without starting it again', async () => 
     'GET /api/profile/N': {data: {id: 'N', categories: ['LAMA']}},
     'GET /api/profile/A': {data: {id: 'A', categories: ['LACH'], profileName: '樂怡', description: '純文字', website: 'https://a.hk'}},
   })
-  const {formRevision} = await send(fetchProfile('N'))
+  const {formStart} = await send(fetchProfile('N'))
   const {initialValues, ...state} = await send(copyDataFromProfile({profileId: 'A', localeId: ''}), DIALOG)
   expect(initialValues).toMatchObject({id: 'N', categories: 'LAMA', profileName: '樂怡', description: '純文字', website: undefined})
-  expect(state).toMatchObject({profileDataCopied: true, formRevision})
+  expect(state.profileDataCopied).toBe(true)
+  expect(state.formStart).toBe(formStart)
 })
 
 describe('a profile of the former model', () => {
