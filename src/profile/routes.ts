@@ -1,12 +1,20 @@
-import {comingRoutes} from '@/core'
+import {comingRoutes, lazyScreen, noSwipeBack, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** Creating a profile, and cropping its picture. */
-export const profileRoutes: RouteRecord[] = comingRoutes(
-  'UserAvatarCropper',
-  'CreateProfileInstruction',
-  'CreateSupplierProfile',
-)
+export const profileRoutes: RouteRecord[] = [
+  ...comingRoutes('UserAvatarCropper'),
+  {
+    name: 'CreateProfileInstruction',
+    component: lazyScreen(() => import('./create/CreateProfileInstructionScreen').then(m => m.CreateProfileInstructionScreen)),
+    options: noSwipeBack,
+  },
+  {
+    name: 'CreateSupplierProfile',
+    component: lazyScreen(() => import('./create/CreateSupplierProfileScreen').then(m => m.CreateSupplierProfileScreen)),
+    options: {...slidesUp, ...noSwipeBack},
+  },
+]
 
 /** The pro's profiles, their editing and the proof of identity. */
 export const profileHeaderRoutes: RouteRecord[] = comingRoutes(

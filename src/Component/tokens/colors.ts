@@ -2,7 +2,7 @@ import {APP_TYPE} from '@/buildSettings'
 
 /** In these families the number is an opacity in percent: white, black, blackOverlay. Elsewhere higher is stronger. */
 export const colorTokens = {
-  white: '#FFFFFF', white20: '#FFFFFF33', white60: '#FFFFFF99', black: '#323740', black50: '#32374080',
+  white: '#FFFFFF', white0: '#FFFFFF00', white20: '#FFFFFF33', white60: '#FFFFFF99', black: '#323740', black50: '#32374080',
   black60: '#32374099', black80: '#323740CC', blackOverlay40: '#00000066', blackOverlay70: '#323740B3',
   blackOverlay75: '#000000BF', grey: '#8F96A4', grey50: '#727272', grey20: '#D0D3DA', grey15: '#DCDEE4',
   grey10: '#E7E9ED', grey5: '#F3F4F6', surfaceOverlay: '#EBEBEB', surfaceDisabled: '#AFAFAF', vakoRed: '#DA1C5C',

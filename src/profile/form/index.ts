@@ -3,6 +3,9 @@ export {AnimatedKeyboardCollapseWrapper} from './bars/AnimatedKeyboardCollapseWr
 export {Footer} from './bars/Footer'
 export {InputPageFooter} from './bars/InputPageFooter'
 export {ProfileContext, ProfileProvider} from './ProfileContext'
+export {
+  BasicInfo, IntroductionField, OpenYearField, ProfileNameField, ServiceDetailField, ToStoreField,
+} from './basic/BasicInfo'
 export {RenderSection} from './basic/RenderSection'
 export {ServiceDetailSection} from './basic/ServiceDetailSection'
 export {ToStoreSection} from './basic/ToStoreSection'

@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
+  FETCH_PROFILE, getUser, isUnanswered, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
   UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, SignedInUser, submitProfile, updateProfile} from '@/core'
@@ -54,7 +54,7 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
   const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'post', '/api/profile', {
     data: {...data, localeId},
   })
-  if (error && error.success === undefined) lostDrafts.add(category)
+  if (isUnanswered(error)) lostDrafts.add(category)
   return {profile: response?.data, error}
 }
 

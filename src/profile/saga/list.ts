@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put} from 'redux-saga/effects'
 import {
-  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, sagaFetch, triggerError,
+  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isGone, sagaFetch, triggerError,
   triggerLoading, triggerLoadingComplete,
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
@@ -36,7 +36,7 @@ export function* fetchContractList(): SagaIterator<void> {
 function* changeList(types: RequestTypes, path: string, data?: object, more?: ProfileChanges): SagaIterator<void> {
   yield put(triggerLoading())
   const {error}: Outcome = yield call(sagaFetch, 'post', path, {data})
-  if (error) {
+  if (error && !(types === DELETE_PROFILE && isGone(error))) {
     yield put(triggerLoadingComplete())
     yield put({type: types.FAILURE})
     yield put(triggerError(error))

@@ -1,7 +1,7 @@
 import type {SagaIterator, Task} from 'redux-saga'
 import {call, cancel, fork, put, select, take} from 'redux-saga/effects'
 import {
-  CREATE_LICENSE, DELETE_LICENSE, guard, sagaFetch, triggerError, triggerLoading,
+  CREATE_LICENSE, DELETE_LICENSE, guard, isGone, isUnanswered, sagaFetch, triggerError, triggerLoading,
   triggerLoadingComplete, UniversalTracker, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE, UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {
@@ -37,7 +37,7 @@ function* addOnce(path: string, data: Fields, isThere: (profile: SupplierProfile
     if (profile && isThere(profile)) return {}
   }
   const outcome: Outcome = yield call(sagaFetch, 'post', path, {data})
-  if (outcome.error && outcome.error.success === undefined) unsure.add(key)
+  if (isUnanswered(outcome.error)) unsure.add(key)
   return outcome
 }
 
@@ -88,7 +88,8 @@ export function* renameLicense({licenseId, data, payload}: ReturnType<typeof upd
 export function* removeLicense({licenseId, payload}: ReturnType<typeof deleteLicense>): SagaIterator<void> {
   if (payload?.showLoading) yield put(triggerLoading())
   const path = profilePath('license', `/${encodeURIComponent(licenseId)}/delete`)
-  const {error}: Outcome = yield call(sagaFetch, 'post', path)
+  const outcome: Outcome = yield call(sagaFetch, 'post', path)
+  const error = isGone(outcome.error) ? undefined : outcome.error
   const changes: ProfileChanges = error ? {} : yield call(refreshed)
   if (payload?.showLoading) yield call(hideLoading)
   if (error) {

@@ -5,6 +5,7 @@ import {
   triggerLoading,
 } from '@/core'
 import type {changeProfileLanguage, copyDataFromProfile, ErrorRecord, migrateProfile, Outcome, translateProfile} from '@/core'
+import {COPIED} from '../copied'
 import {asStoredDescription} from '../description/format'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
@@ -75,8 +76,6 @@ export function* changeLanguage({payload}: ReturnType<typeof changeProfileLangua
   const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
   yield put({type: CHANGE_PROFILE_LANGUAGE.SUCCESS, changes: {...opened, profileLocaleId}})
 }
-
-const COPIED = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
 
 /** Lays another profile's basic information over the form's start values; the form itself takes over these six. */
 export function* copyData({payload: {profileId, localeId}}: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {

@@ -1,0 +1,63 @@
+import {useContext, useState} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {useForm, useFormState} from 'react-final-form'
+import {useFormValue} from '@/Component/fields/formFields'
+import {copyDataFromProfile, useAppDispatch, useAppSelector} from '@/core'
+import {InputPageFooter, ProfileContext} from '../form'
+import {BasicInfo} from '../form/basic/BasicInfo'
+import {mapSavedDistrictValues} from '../form/districts/districtValues'
+import type {DistrictFormValue} from '../formValues'
+import type {ProfileId} from '../requests'
+import {selectProfileDetail, selectProfiles, selectProfilesLocaleId} from '../selectors'
+import {CopyBasicInfoModal} from './CopyBasicInfoModal'
+import type {PageFrom} from './params'
+import {useCopiedInfo} from './useCopiedInfo'
+
+interface BasicInfoPageProps {
+  /** The draft that the wizard was opened for. */
+  profileId?: ProfileId
+  pageFrom?: PageFrom
+}
+
+/** The wizard's second page. A new profile may begin with what another one tells. */
+export function BasicInfoPage({profileId, pageFrom}: BasicInfoPageProps) {
+  const dispatch = useAppDispatch()
+  const categoryLabel = useAppSelector(state => selectProfileDetail(state).cateogryLabels?.[0])
+  const profiles = useAppSelector(selectProfiles)
+  const localeId = useAppSelector(selectProfilesLocaleId)
+  const [isCopying, setIsCopying] = useState(() => pageFrom === 'list' && profiles.some(({id}) => id !== profileId))
+  const [source, setSource] = useState<ProfileId>()
+  useCopiedInfo()
+
+  const copy = () => {
+    if (source !== undefined) dispatch(copyDataFromProfile({profileId: source, localeId}))
+  }
+  return (
+    <>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <BasicInfo categoryLabel={categoryLabel} />
+      </ScrollView>
+      <PageFooter />
+      <CopyBasicInfoModal visible={isCopying} onClose={() => setIsCopying(false)} onCloseAnimationEnd={copy}
+        onSelected={id => {
+          setSource(id)
+          setIsCopying(false)
+        }} />
+    </>
+  )
+}
+
+/** Follows whether the page is complete, and nothing else of what is typed. */
+function PageFooter() {
+  const form = useForm()
+  const {saveDraft} = useContext(ProfileContext)
+  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
+  const districts = useFormValue<DistrictFormValue>('districts')
+  const isPlaced = mapSavedDistrictValues(districts || undefined).length > 0
+  return (
+    <InputPageFooter submitDisabled={hasValidationErrors || !isPlaced} onSaveDraft={saveDraft}
+      onSave={() => void form.submit()} />
+  )
+}
+
+const styles = StyleSheet.create({page: {flex: 1}, content: {padding: 16, paddingBottom: 24}})

@@ -1,0 +1,84 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {ProgressBar} from '@/Component/bars/ProgressBar'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {appColors, colorTokens} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {getLocaleDisplay} from '@/intl'
+import {CategorySectionPage, ProfileProvider, SupplementaryInfoPage} from '../form'
+import type {ProfileFormValues} from '../formValues'
+import {selectFormStart, selectProfileDetail} from '../selectors'
+import {useProfileForm} from '../useOwner'
+import {BasicInfoPage} from './BasicInfoPage'
+import {CreateProfileSuccessPage} from './CreateProfileSuccessPage'
+import type {CreateSupplierProfileParams} from './params'
+import {TncConfirmModal} from './terms/TncConfirmModal'
+import {useStepViewed, useWizard} from './useWizard'
+
+const steps = {
+  category: {progress: 25, title: <FormattedMessage id="createProfile.categoryPageHeader" defaultMessage="選擇服務" />},
+  'basic-info': {progress: 50, title: <FormattedMessage id="createProfile.basicInfoPageHeader" defaultMessage="填寫基本資料" />},
+  'supplementary-info': {progress: 75, title: <FormattedMessage id="createProfile.supplementaryInfo" defaultMessage="補充資料" />},
+}
+const nothing = {}
+
+type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
+
+/** A new profile in three steps, or a draft from its second step on. */
+export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierProfileProps) {
+  const {profileId, pageFrom} = route.params ?? {}
+  const dispatch = useAppDispatch()
+  const localeId = useAppSelector(getLocaleDisplay)
+  const formStart = useAppSelector(selectFormStart)
+  const isRead = useAppSelector(state => state.supplier.profile.profileFetched && selectProfileDetail(state).id === profileId)
+  useProfileForm()
+  useEffect(() => {
+    if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId}))
+    // Another language meanwhile must not take away what was typed.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [dispatch, profileId])
+
+  const wizard = useWizard(navigation, {profileId, pageFrom})
+  const isReady = profileId === undefined || isRead
+  useStepViewed(isReady && !wizard.isSubmitted ? wizard.step : undefined)
+
+  if (!isReady) {
+    return (
+      <View style={styles.screen}>
+        <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
+        <EntryLoading fullscreen position="center" />
+      </View>
+    )
+  }
+  if (wizard.isSubmitted) return <CreateProfileSuccessPage navigation={navigation} />
+  const {title, progress} = steps[wizard.step]
+  return (
+    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={wizard.submitStep}
+      subscription={nothing}>
+      {() => (
+        <ProfileProvider extraValues={{saveDraft: wizard.saveDraft}}>
+          <KeyboardAvoidingView style={styles.screen}>
+            <Header title={title} hideBottomBorder
+              leftIconButtonType={wizard.goBack && {type: 'back', onPress: wizard.goBack}} />
+            <ProgressBar value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
+              barStyle={styles.bar} />
+            {wizard.step === 'category' && <CategorySectionPage />}
+            {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}
+            {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
+            <TncConfirmModal {...wizard.terms} />
+          </KeyboardAvoidingView>
+        </ProfileProvider>
+      )}
+    </Form>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  bar: {height: 4, borderRadius: 0},
+})

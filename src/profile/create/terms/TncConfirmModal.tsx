@@ -1,0 +1,74 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {ErrorDialog} from '@/Component/layers/ErrorDialog'
+import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {useAppSelector} from '@/core'
+import {getLocaleDisplay} from '@/intl'
+import {Footer} from '../../form'
+import {selectProfileDetail} from '../../selectors'
+import {ConsentRow} from './ConsentRow'
+import {useContractTerms} from './queries'
+import {ReadToEnd} from './ReadToEnd'
+import {TermsText} from './TermsText'
+import {useSubmission} from './useSubmission'
+
+interface TncConfirmModalProps {
+  visible: boolean
+  onSubmitted: () => void
+  onClose: () => void
+}
+
+/** The last step: the pro agrees to the terms and hands the profile in. What was ticked outlives a closing. */
+export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModalProps) {
+  const needsContract = useAppSelector(state => selectProfileDetail(state).needProListingContract === true)
+  const locale = useAppSelector(getLocaleDisplay)
+  const {data, isLoading, isError, error, refetch} = useContractTerms(needsContract ? 'productListing' : 'ppl', locale)
+  const [hasRead, setHasRead] = useState(false)
+  const [isAgreed, setIsAgreed] = useState(false)
+  const [isAutoListed, setIsAutoListed] = useState(true)
+  const submission = useSubmission(onSubmitted)
+
+  const askAgain = () => void refetch()
+  useEffect(() => {
+    if (visible && isError) askAgain()
+    // At each opening, not at each failure.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [visible])
+
+  const close = () => {
+    if (!submission.isBusy) onClose()
+  }
+  return (
+    <SlideLayer visible={visible} onBack={close}>
+      <Header leftIconButtonType={{type: 'close', onPress: close}}
+        title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
+      <ReadToEnd isComplete={!isLoading && !isError} onEnd={() => setHasRead(true)}>
+        <TermsText terms={data.tnc ?? []} isLoading={isLoading} error={error} onRetry={askAgain} hasPlan={needsContract} />
+      </ReadToEnd>
+      <Footer leftButton={(
+        <View style={styles.consent}>
+          {needsContract && (
+            <ConsentRow isChecked={isAutoListed} isLocked={submission.isBusy} onPress={() => setIsAutoListed(!isAutoListed)}>
+              <FormattedMessage id="createProfile.tncConfirmModal.autoList"
+                defaultMessage="當檔案審批成功，直接將檔案上架推出開始提供服務" />
+            </ConsentRow>
+          )}
+          <ConsentRow isChecked={isAgreed} isLocked={submission.isBusy} disabled={!hasRead}
+            onPress={() => setIsAgreed(!isAgreed)}>
+            <FormattedMessage id="createProfile.tncConfirmModal.confirmTAndC"
+              defaultMessage="我已仔細閱讀並理解本申請的條款和條件，並同意受相關條款和條件的約束。" />
+          </ConsentRow>
+          <Button color="appColor" disabled={!isAgreed || submission.isBusy} loading={submission.isBusy}
+            onPress={() => submission.submit({autoList: isAutoListed, createContract: needsContract})}
+            label={<FormattedMessage id="createProfile.tncConfirmModal.submit" defaultMessage="提交" />} />
+        </View>
+      )} />
+      <ErrorDialog visible={submission.error !== undefined} errors={submission.error} onClose={submission.clearError} />
+    </SlideLayer>
+  )
+}
+
+const styles = StyleSheet.create({consent: {rowGap: 16}})

@@ -1,0 +1,22 @@
+import {getApi, useQueryWithError} from '@/core'
+import type {ReplyEnvelope} from '@/core'
+
+export interface ContractTerm {
+  title?: string
+  content?: string
+}
+
+/** The terms under which a profile is listed; those of quoting alone are others. */
+export type ContractType = 'productListing' | 'ppl'
+
+const NO_TERMS: {tnc?: ContractTerm[] | null} = {}
+
+export const useContractTerms = (type: ContractType, locale: string) =>
+  useQueryWithError(
+    ['contract-content', type, locale],
+    () =>
+      getApi('/cms/prismic/dashboard/product-contract', {params: {locale, type}}) as Promise<ReplyEnvelope<typeof NO_TERMS>>,
+    false,
+    {},
+    NO_TERMS,
+  )

@@ -1,0 +1,31 @@
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {submitProfile, useAppDispatch, useAppSelector} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {selectProfileDetail} from '../../selectors'
+
+/** Hands the open profile in, and tells how that went. */
+export function useSubmission(onSubmitted: () => void) {
+  const dispatch = useAppDispatch()
+  const profileId = useAppSelector(state => selectProfileDetail(state).id)
+  const {submittingProfile: isBusy, profileSubmitted, submitProfileError} = useAppSelector(state => state.supplier.profile)
+  const [error, setError] = useState<ErrorRecord>()
+
+  const end = useEffectEvent(() => {
+    if (profileSubmitted) onSubmitted()
+    else setError(submitProfileError ?? {})
+  })
+  const wasBusy = useRef(isBusy)
+  useEffect(() => {
+    if (wasBusy.current && !isBusy) end()
+    wasBusy.current = isBusy
+  }, [isBusy])
+
+  return {
+    isBusy,
+    error,
+    clearError: () => setError(undefined),
+    submit: (choice: {autoList: boolean; createContract: boolean}) => {
+      if (profileId !== undefined) dispatch(submitProfile({profileId, ...choice}))
+    },
+  }
+}

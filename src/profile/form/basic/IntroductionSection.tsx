@@ -1,0 +1,106 @@
+import {useMemo, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {lazyPart} from '@/Component/layout/lazyPart'
+import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
+import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {Gradient} from '@/platform/gradient'
+import {editorNodesOf, storedDescriptionOf} from '../../description/format'
+import type {DescriptionHandle} from '../../description/types'
+import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
+import {Footer} from '../bars/Footer'
+
+const LONGEST = 250
+
+/** The editor is heavy, and most visits never open it. */
+const Description = lazyPart(
+  () => import('../../description/Description').then(m => m.Description),
+  () => <EntryLoading fullscreen position="center" />,
+)
+
+interface IntroductionSectionProps {
+  /** The form's field: the editor's nodes as text, or a plain text. */
+  input: {value?: string; onChange: (value: string | undefined) => void}
+  categoryLabel?: string
+}
+
+/** Shows how the introduction begins; a press opens it for writing. */
+export function IntroductionSection({input, categoryLabel}: IntroductionSectionProps) {
+  const {formatMessage} = useIntl()
+  const {value: text = ''} = input
+  const preview = useMemo(() => [{type: 'JSON', value: storedDescriptionOf(text)}], [text])
+  /** The text as it was when the editor opened; nothing while it is closed. */
+  const [earlier, setEarlier] = useState<string>()
+
+  const close = () => setEarlier(undefined)
+  const discard = () => {
+    if (text !== earlier) input.onChange(earlier || undefined)
+    close()
+  }
+  return (
+    <>
+      <Touchable role="button" onPress={() => setEarlier(text)} style={styles.box}
+        aria-label={formatMessage({id: 'profile.basicInfo.selfIntroduction', defaultMessage: '自我介紹'})}>
+        {text
+          ? <DescriptionWithMedia description={preview} />
+          : (
+            <Text style={styles.hint}>
+              <FormattedMessage id="profile.description.minLengthWarning" defaultMessage="字數不可少於50個字" />
+            </Text>
+          )}
+        <Gradient colors={[colorTokens.white0, colorTokens.white]} locations={[0, 0.765]} style={styles.fade} />
+      </Touchable>
+      <SlideLayer visible={earlier !== undefined} onBack={discard}>
+        <IntroductionEditor text={text} categoryLabel={categoryLabel} onBack={discard} onSaved={close} />
+      </SlideLayer>
+    </>
+  )
+}
+
+interface IntroductionEditorProps {
+  text: string
+  categoryLabel?: string
+  onBack: () => void
+  onSaved: () => void
+}
+
+function IntroductionEditor({text, categoryLabel, onBack, onSaved}: IntroductionEditorProps) {
+  const editor = useRef<DescriptionHandle>(null)
+  const [initialContent] = useState(() => ({type: 'doc' as const, content: editorNodesOf(text)}))
+  const [isReady, setIsReady] = useState(false)
+
+  const save = async () => {
+    await editor.current?.complete()
+    onSaved()
+  }
+  return (
+    <View style={styles.screen}>
+      <Header hideBottomBorder leftIconButtonType={{type: 'back', onPress: onBack}} />
+      <View style={styles.screen}>
+        <Description ref={editor} fieldName="description" textLimit={LONGEST} categoryLabel={categoryLabel}
+          initialContent={initialContent} onReadyChange={setIsReady} />
+      </View>
+      <AnimatedKeyboardCollapseWrapper>
+        <Footer rightButton={(
+          <Button color="appColor" disabled={!isReady} onPress={() => void save()}
+            label={<FormattedMessage id="profile.basicInfo.IntroductionSection.save" defaultMessage="儲存" />} />
+        )} />
+      </AnimatedKeyboardCollapseWrapper>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    height: 144, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, paddingTop: 16, paddingHorizontal: 16,
+    overflow: 'hidden',
+  },
+  hint: {...typography.BodyLight, color: placeholderColor},
+  fade: {position: 'absolute', left: 0, right: 0, bottom: 0, height: 44},
+  screen: {flex: 1},
+})
