@@ -17,16 +17,18 @@ export const profileRoutes: RouteRecord[] = [
 ]
 
 /** The pro's profiles, their editing and the proof of identity. */
-export const profileHeaderRoutes: RouteRecord[] = comingRoutes(
-  'ProfileList',
-  'ProfileVerifyID',
-  'MigrateProfile',
-  'ProfileEdit',
-  'ProfileEditBasicInfo',
-  'ProfileEditDescription',
-  'ProfileEditCategory',
-  'ProfileEditTravelType',
-  'ProfileEditLicense',
-  'ProfileEditMedia',
-  'ProfileEditPriceList',
-)
+export const profileHeaderRoutes: RouteRecord[] = [
+  {name: 'ProfileList', component: lazyScreen(() => import('./list/ProfileListScreen').then(m => m.ProfileListScreen))},
+  ...comingRoutes(
+    'ProfileVerifyID',
+    'MigrateProfile',
+    'ProfileEdit',
+    'ProfileEditBasicInfo',
+    'ProfileEditDescription',
+    'ProfileEditCategory',
+    'ProfileEditTravelType',
+    'ProfileEditLicense',
+    'ProfileEditMedia',
+    'ProfileEditPriceList',
+  ),
+]
