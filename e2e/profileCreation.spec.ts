@@ -1,0 +1,233 @@
+import type {Locator, Page} from '@playwright/test'
+import {expect, test} from './app'
+import type {Sandbox} from './app'
+
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
+const stored = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
+
+async function chooseCategory(page: Page, kind: string, occupation: string, category: string) {
+  await button(page, kind).click()
+  await dialog(page).getByText(occupation).click()
+  await dialog(page).getByRole('radio', {name: category, exact: true}).click()
+  await button(dialog(page), '確定').click()
+  await expect(page.getByText('填寫基本資料')).toBeVisible()
+}
+
+async function writeIntroduction(page: Page, text: string) {
+  await button(page, '自我介紹').click()
+  await dialog(page).getByRole('textbox').fill(text)
+  await button(dialog(page), '儲存').click()
+  await expect(dialog(page)).toBeHidden()
+}
+
+async function fillBasicInfo(page: Page) {
+  await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
+  await writeIntroduction(page, intro)
+  await page.getByRole('textbox', {name: '服務明細 1'}).fill('免費程度評估')
+  await page.getByRole('textbox', {name: '經驗'}).fill('2015')
+  await expect(button(page, '儲存並繼續')).toBeDisabled()
+  await page.getByText('請選擇地區').click()
+  await dialog(page).getByText('香港', {exact: true}).click()
+  await dialog(page).getByRole('radio', {name: '中環'}).click()
+  await button(dialog(page), '確定').click()
+  await expect(dialog(page)).toBeHidden()
+}
+
+const saves = async (sandbox: Sandbox, id = 'P101') =>
+  (await sandbox.requests({path: `/api/profile/${id}/content`})).map(({body}) => body as Record<string, unknown>)
+const sentTo = async (sandbox: Sandbox, path: string) => (await sandbox.requests({path})).map(({body}) => body)
+
+test('a new pro goes from the welcome to a submitted profile', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'new@example.com'})
+  await expect(page.getByText('準備接工作！')).toBeVisible()
+  await button(page, '開始').click()
+  await expect(heading(page, '選擇服務')).toBeVisible()
+  await expect(button(page, '返回')).toBeHidden()
+  await chooseCategory(page, '學習進修', '學科補習', '數學補習')
+  expect((await sentTo(sandbox, '/api/profile')).at(-1)).toMatchObject({categories: ['LAMA'], status: 'DRAFT', fields: ['categories']})
+
+  await fillBasicInfo(page)
+  await button(page, '儲存並繼續').click()
+  await expect(heading(page, '補充資料')).toBeVisible()
+  expect(await saves(sandbox)).toMatchObject([{
+    fields: ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'serviceDistricts', 'travelTypes'],
+    districts: [104], travelTypes: ['TOPROVIDER'], description: stored(intro),
+  }])
+
+  await button(page, '儲存並繼續').click()
+  const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
+  await expect(page.getByText('計劃詳情')).toBeVisible()
+  await expect(agreement).toBeDisabled()
+  await page.getByText('9. 檔案上架條款').scrollIntoViewIfNeeded()
+  await page.getByText('9. 檔案上架條款').hover()
+  await page.mouse.wheel(0, 2000)
+  await agreement.click()
+  await button(page, '提交').click()
+
+  await expect(heading(page, '成功建立檔案！')).toBeVisible()
+  await expect(heading(page, '只差一步，身份驗證')).toBeVisible()
+  expect((await saves(sandbox)).at(-1)).toMatchObject({promotionPlan: []})
+  expect(await sentTo(sandbox, '/api/event')).toContainEqual({code: 'readtc', data: {profileId: 'P101', tcType: 'PROL'}})
+  expect(await sentTo(sandbox, '/api/profile/submitReview')).toEqual([{id: 'P101', status: 'ON'}])
+  expect(await sentTo(sandbox, '/api/profile/P101/contract/apply')).toEqual([{tier: 'FREE', type: 'PROL'}])
+
+  await button(page, '稍後驗證').click()
+  await expect(page.getByRole('button', {name: /樂怡教室.*審批中/})).toBeVisible()
+})
+
+test('a draft is kept, and goes on where it was left', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'new@example.com'})
+  await button(page, '開始').click()
+  await chooseCategory(page, '學習進修', '學科補習', '數學補習')
+  await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
+  await button(page, '儲存草稿').click()
+  await expect(dialog(page)).toContainText('確定儲存草稿？')
+  await button(dialog(page), '確定').click()
+
+  await page.getByRole('button', {name: /樂怡教室/}).click()
+  await expect(heading(page, '填寫基本資料')).toBeVisible()
+  expect(await saves(sandbox)).toHaveLength(1)
+  const [read] = await sandbox.requests({path: '/api/profile/P101', method: 'GET'}).then(all => all.slice(-1))
+  expect(read?.query).toMatchObject({localeId: 'zh-hk'})
+  expect(read?.query).not.toHaveProperty('edit')
+  await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡教室')
+  await button(page, '返回').click()
+  await expect(heading(page, '選擇服務')).toBeVisible()
+})
+
+test('a save that fails leaves everything as it was typed, and works at the next press', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'new@example.com'})
+  await button(page, '開始').click()
+  await chooseCategory(page, '學習進修', '學科補習', '數學補習')
+  await fillBasicInfo(page)
+  const content = '/api/profile/P101/content'
+  for (const press of [
+    () => button(page, '儲存並繼續').click(),
+    async () => {
+      await button(page, '儲存草稿').click()
+      await button(dialog(page), '確定').click()
+    },
+  ]) {
+    await sandbox.fail({path: content, errorMessage: '系統繁忙'})
+    await press()
+    await expect(dialog(page)).toContainText('系統繁忙')
+    await button(dialog(page), '關閉').click()
+    await expect(dialog(page)).toBeHidden()
+  }
+  await expect(page.getByRole('textbox', {name: '服務明細 1'})).toHaveValue('免費程度評估')
+  await button(page, '儲存並繼續').click()
+  // On to the next step, though the press before was one to leave.
+  await expect(heading(page, '補充資料')).toBeVisible()
+  expect(await saves(sandbox)).toHaveLength(3)
+})
+
+/** The list of the pro's profiles; `draft` names one that opens in the wizard. */
+async function openProfiles(page: Page, draft?: string) {
+  await button(page, '編輯專家檔案').click()
+  if (!draft) return
+  await page.getByRole('button', {name: new RegExp(draft)}).click()
+  await button(dialog(page), '不用了，謝謝').click()
+  await expect(dialog(page)).toBeHidden()
+}
+
+/** A finished draft, up to its terms. */
+async function goToTerms(page: Page) {
+  await openProfiles(page, '樂怡中文')
+  await button(page, '儲存並繼續').click()
+  await expect(heading(page, '補充資料')).toBeVisible()
+  await button(page, '儲存並繼續').click()
+  await expect(heading(page, '條款及細則')).toBeVisible()
+}
+
+test('districts are chosen by region, one by one, or found by name', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openProfiles(page, '樂怡中文')
+  await button(page, '儲存並繼續').click()
+  const field = page.getByRole('button', {name: /上門服務地區/})
+  const isWhole = () => expect(page.getByRole('button', {name: '上門服務地區 全九龍'})).toBeVisible()
+  const sheet = dialog(page)
+  await field.click()
+  await sheet.getByText('九龍', {exact: true}).click()
+  await sheet.getByRole('checkbox', {name: '全九龍'}).click()
+  await button(sheet, '確定').click()
+  await isWhole()
+
+  await field.click()
+  await sheet.getByRole('checkbox', {name: '深水埗', exact: true}).click()
+  await expect(sheet.getByRole('checkbox', {name: '全九龍'})).not.toBeChecked()
+  await expect(sheet.getByRole('checkbox', {name: '長沙灣'})).toBeChecked()
+  await sheet.getByRole('textbox').fill('abc')
+  await expect(sheet).toContainText('找不到相關地區')
+  await page.mouse.click(200, 10)
+  await isWhole()
+
+  await button(page, '儲存並繼續').click()
+  await expect(heading(page, '條款及細則')).toBeVisible()
+  expect((await saves(sandbox, 'P13')).at(-1)).toMatchObject({serviceDistricts: [52], travelTypes: ['TOPROVIDER', 'TOCUSTOMER']})
+})
+
+test('a refused submission keeps the ticks, and is sent again', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await goToTerms(page)
+  await page.getByText('9. 檔案上架條款').hover()
+  await page.mouse.wheel(0, 2000)
+  const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
+  await agreement.click()
+
+  await sandbox.fail({path: '/api/profile/submitReview', errorMessage: '系統繁忙', delay: 800})
+  await button(page, '提交').click()
+  await button(page, '關閉').first().click()
+  await expect(page.getByText('系統繁忙')).toBeVisible()
+  await expect(heading(page, '錯誤')).toBeVisible()
+  await button(dialog(page).last(), '關閉').click()
+  await expect(agreement).toBeChecked()
+  await button(page, '提交').click()
+  await expect(heading(page, '成功建立檔案！')).toBeVisible()
+  await expect(button(page, '前往檔案')).toBeVisible()
+})
+
+test('where no contract is needed the terms are shorter and the profile waits switched off', async ({openApp, page, sandbox}) => {
+  await openApp({
+    as: 'pro@example.com',
+    link: 'vakopro://settings',
+    state: {profiles: {byId: {P13: {categories: ['OPSI'], needProListingContract: false}}}},
+  })
+  await goToTerms(page)
+  await expect(page.getByText('1. 報價服務條款')).toBeVisible()
+  await expect(page.getByText('計劃詳情')).toBeHidden()
+  await expect(page.getByRole('checkbox')).toHaveCount(1)
+  await page.getByText('1. 報價服務條款').hover()
+  await page.mouse.wheel(0, 2000)
+  await page.getByRole('checkbox').click()
+  await button(page, '提交').click()
+  await expect(heading(page, '成功建立檔案！')).toBeVisible()
+  expect((await sandbox.requests({path: '/prismic/dashboard/product-contract'})).at(-1)?.query).toMatchObject({type: 'ppl'})
+  expect(await sentTo(sandbox, '/api/profile/off')).toEqual([{id: 'P13'}])
+  expect(await sentTo(sandbox, '/api/profile/submitReview')).toEqual([])
+})
+
+test('a new profile begins with what another one tells', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openProfiles(page)
+  await button(page, '新增').click()
+  await chooseCategory(page, '學習進修', '學科補習', '英文補習')
+  await expect(heading(page, '複製基本資料')).toBeVisible()
+  await dialog(page).getByRole('radio', {name: '樂怡中文'}).click()
+  await button(dialog(page), '確定').click()
+
+  await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡中文')
+  await expect(page.getByRole('textbox', {name: '服務明細 2'})).toHaveValue('閱讀理解')
+  await expect(page.getByText('上環', {exact: true})).toBeVisible()
+  expect((await sandbox.requests({path: '/api/profile/P13', method: 'GET'})).at(-1)?.query).toMatchObject({edit: 'true'})
+
+  await button(page, '儲存並繼續').click()
+  await expect(heading(page, '補充資料')).toBeVisible()
+  // The other's introduction was a plain text.
+  const plain = (await sandbox.state()).profiles.byId.P13.texts.zh.description as string
+  expect(await saves(sandbox)).toMatchObject([
+    {id: 'P101', categories: ['LAEN'], description: stored(plain), address: '上環永樂街 30 號', openYear: '2015', districts: [103]},
+  ])
+})
