@@ -186,9 +186,6 @@ test('a voice message is held, uploaded and sent', async ({openApp, page, sandbo
     await page.waitForTimeout(ms)
     await page.mouse.up()
   }
-  // The first touch only answers the phone's question.
-  await hold(1500)
-  await expect(page.getByRole('timer')).toBeHidden()
   await hold(600)
   await expect(page.getByRole('timer')).toBeHidden()
   expect(await sandbox.requests({path: '/api/file/uploadTempUrl'})).toEqual([])

@@ -235,6 +235,20 @@ test('fields keep quiet until they were touched, cut decimals and take signs who
   await expect(page.getByText('35/35')).toBeVisible()
 })
 
+test('the space bar presses switches, boxes, options and tabs', async ({page}) => {
+  await openForms(page)
+  const controls = [
+    [page.getByRole('switch', {name: '公開檔案'}), 'aria-checked'],
+    [page.getByRole('checkbox', {name: '同意', exact: true}), 'aria-checked'],
+    [page.getByRole('tab', {name: '訂單'}).first(), 'aria-selected'],
+  ] as const
+  for (const [control, state] of controls) {
+    const before = await control.getAttribute(state)
+    await control.press('Space')
+    await expect(control).toHaveAttribute(state, before === 'true' ? 'false' : 'true')
+  }
+})
+
 test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, a refused one can be sent again', async ({page}) => {
   await openForms(page)
   const wide = await page.evaluate(() => {

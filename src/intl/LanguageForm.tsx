@@ -79,13 +79,14 @@ export function LanguageForm({initialValues, submitLabel, onSubmit}: LanguageFor
         <>
           <FormMonitor />
           <View style={styles.field}>
-            <Field name="region" component={DropdownControl} options={regions} testID="region" />
+            <Field name="region" component={DropdownControl} options={regions} optionListTitle="地區 Region" testID="region" />
           </View>
           <View style={styles.field}>
             <Field
               name="locale"
               component={DropdownControl}
               options={languages}
+              optionListTitle="語言 Language"
               disabled={values.region in forcedLanguages}
               testID="locale"
             />

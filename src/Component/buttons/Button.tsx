@@ -4,6 +4,7 @@ import {Gradient} from '@/platform/gradient'
 import {EllipsisLoading} from '../waiting/EllipsisLoading'
 import {type IconSource, IconSlot} from './IconSlot'
 import {getTestID, Touchable} from './Touchable'
+import {reachOf} from './usePressable'
 import {colorTokens, gradientColor, type GradientRecord, primaryColor, typography} from '../tokens'
 
 export interface ButtonProps {
@@ -99,8 +100,7 @@ const sizes = {
   small: {paddingVertical: 8},
   tiny: {paddingVertical: 6, paddingHorizontal: 12},
 }
-/** Small ones are lower than a thumb is wide. */
-const reaches = {normal: undefined, medium: undefined, small: 4, tiny: {top: 8, bottom: 8, left: 4, right: 4}}
+const reaches = {normal: undefined, medium: undefined, small: reachOf(38), tiny: reachOf(30)}
 const fonts = {normal: typography.Large, medium: typography.Small, small: typography.BodyBold, tiny: typography.Small}
 
 const styles = StyleSheet.create({

@@ -5,6 +5,7 @@ import {useSpoken} from '../displayable'
 import {CrossSVGIcon, LeftSVGIcon} from '../icons'
 import {type IconSource, IconSlot} from './IconSlot'
 import {Touchable} from './Touchable'
+import {reachOf} from './usePressable'
 import {appColors, colorTokens, gradientColor, isAndroid, shadow} from '../tokens'
 
 export interface IconDiscProps {
@@ -36,9 +37,11 @@ const fills: Record<string, {fill: string; icon: string}> = {
   transparent: {fill: 'transparent', icon: 'transparent'},
 }
 
+const sideOf = (size: IconDiscProps['size'] = 'normal') => size === 'normal' ? 48 : size === 'small' ? 28 : size
+
 /** The look of the round button alone, for places whose whole surroundings take the press. */
 export function IconDisc({size = 'normal', color = 'primary', icon, iconColor, noShadow = false, selected = false}: IconDiscProps) {
-  const side = size === 'normal' ? 48 : size === 'small' ? 28 : size
+  const side = sideOf(size)
   const look = color ? fills[color] : undefined
   const tint = iconColor ? namedColors[iconColor] ?? iconColor : look?.icon
   const style = [
@@ -58,7 +61,7 @@ export const IconButton = memo(function IconButton({onPress, disabled, customCon
   const ownLabel = disc.icon === 'close' || disc.icon === 'back' ? spoken(disc.icon) : undefined
   return (
     <Touchable onPress={onPress ?? (() => {})} disabled={disabled} testID={testID} aria-label={disc['aria-label'] ?? ownLabel}
-      hitSlop={8} style={[styles.touch, customContainerStyle]}>
+      hitSlop={reachOf(sideOf(disc.size))} style={[styles.touch, customContainerStyle]}>
       <IconDisc {...disc} />
     </Touchable>
   )

@@ -1,11 +1,10 @@
-import {memo, type ReactNode} from 'react'
-import {type GestureResponderEvent, Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {debounce, useLimitedPress} from './pressLimits'
+import {memo} from 'react'
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {colorsV1} from '../tokens'
+import {debounce} from './pressLimits'
+import {type PressProps, usePressable} from './usePressable'
 
-export interface RippleProps extends Omit<PressableProps, 'children' | 'style' | 'onPress'> {
-  onPress?: ((event: GestureResponderEvent) => void) | (() => void)
-  children?: ReactNode
+export interface RippleProps extends PressProps {
   style?: StyleProp<ViewStyle>
   rippleColor?: string
   rippleContainerBorderRadius?: number
@@ -14,11 +13,10 @@ export interface RippleProps extends Omit<PressableProps, 'children' | 'style' |
 const RIPPLE_OPACITY = 0.06
 
 /** The Material-style pressable: a veil of the ripple's colour while pressed; after a press it rests for a second. */
-export const Ripple = memo(function Ripple(props: RippleProps) {
-  const {onPress, children, style, rippleColor = colorsV1.inkBlack, rippleContainerBorderRadius = 0, disabled, ...rest} = props
-  const press = useLimitedPress(onPress, debounce, 1000)
+export const Ripple = memo(function Ripple({rippleColor = colorsV1.inkBlack, rippleContainerBorderRadius = 0, ...rest}: RippleProps) {
+  const {children, ...props} = usePressable(rest, debounce, 1000)
   return (
-    <Pressable role={onPress ? 'button' : undefined} aria-disabled={disabled ?? undefined} {...rest} disabled={disabled} onPress={press} style={style}>
+    <Pressable {...props}>
       {({pressed}) => (
         <>
           {children}

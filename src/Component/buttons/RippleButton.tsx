@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle} from '
 import type {Displayable} from '../displayable'
 import {type IconSource, IconSlot} from './IconSlot'
 import {Ripple} from './Ripple'
+import {reachOf} from './usePressable'
 import {appTheme, colorsV1} from '../tokens'
 
 export interface RippleButtonProps {
@@ -27,6 +28,7 @@ export interface RippleButtonProps {
 }
 
 const teal = appTheme.primary.main
+const reach = {top: reachOf(36), bottom: reachOf(36)}
 
 export const RippleButton = memo(function RippleButton(props: RippleButtonProps) {
   const {label = '', onPress = () => {}, disabled = false, outline = false, text = false, iconSource, iconColor, leftComponent, children} = props
@@ -34,7 +36,8 @@ export const RippleButton = memo(function RippleButton(props: RippleButtonProps)
   const contentColor = disabled ? appTheme.textColor.disabled : isFilled ? colorsV1.white : teal
   const rippleColor = props.whiteRipple ? colorsV1.white : props.ripplerColor ?? (isFilled ? undefined : teal)
   return (
-    <Ripple onPress={onPress} disabled={disabled} rippleColor={rippleColor} testID={props.testID} aria-label={props['aria-label']} style={[
+    <Ripple onPress={onPress} disabled={disabled} rippleColor={rippleColor} rippleContainerBorderRadius={appTheme.button.borderRadius} hitSlop={reach}
+      testID={props.testID} aria-label={props['aria-label']} style={[
       styles.button,
       props.fitContent && styles.fitContent,
       outline && styles.outline,
@@ -53,7 +56,7 @@ export const RippleButton = memo(function RippleButton(props: RippleButtonProps)
 
 const styles = StyleSheet.create({
   button: {
-    ...appTheme.button, backgroundColor: teal, overflow: 'hidden', flexDirection: 'row', alignItems: 'center', justifyContent: 'center',
+    ...appTheme.button, backgroundColor: teal, flexDirection: 'row', alignItems: 'center', justifyContent: 'center',
   },
   fitContent: {alignSelf: 'flex-start'},
   outline: {backgroundColor: 'transparent', borderWidth: 1, borderColor: colorsV1.outline},

@@ -1,5 +1,6 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {Ripple} from './Ripple'
+import {reachOf} from './usePressable'
 import {type IconSource, IconSlot} from './IconSlot'
 import {colorsV1} from '../tokens'
 
@@ -21,7 +22,7 @@ export function RippleIconButton({
   const area = size * 1.5
   return (
     <View style={[styles.centre, {width: size, height: size}, containerStyle]}>
-      <Ripple role="button" aria-label={label} disabled={disabled} onPress={onPress} testID={testID}
+      <Ripple role="button" aria-label={label} disabled={disabled} onPress={onPress} testID={testID} hitSlop={reachOf(area)}
         rippleContainerBorderRadius={area / 2} style={[styles.centre, {width: area, height: area, borderRadius: area / 2}]}>
         <IconSlot icon={icon} size={size} color={disabled ? colorsV1.disabled : color} />
       </Ripple>

@@ -38,11 +38,11 @@ export const Header = memo(function Header({
         {formatDate(date, locale.startsWith('en') ? 'MMMM yyyy' : 'MMM yyyy', locale, false, false, true)}
       </Text>
       <View style={[styles.side, styles.arrows]}>
-        <Touchable testID="calendarPicker_prevMonth" aria-label={isChinese ? '上個月' : 'Previous month'} hitSlop={8}
+        <Touchable testID="calendarPicker_prevMonth" aria-label={isChinese ? '上個月' : 'Previous month'} hitSlop={reaches.previous}
           disabled={disablePrevMonth} onPress={onPrevPress}>
           <LeftSVGIcon width={20} height={20} color={disablePrevMonth ? colorTokens.grey : colorTokens.black} />
         </Touchable>
-        <Touchable testID="calendarPicker_nextMonth" aria-label={isChinese ? '下個月' : 'Next month'} hitSlop={8}
+        <Touchable testID="calendarPicker_nextMonth" aria-label={isChinese ? '下個月' : 'Next month'} hitSlop={reaches.next}
           disabled={disableNextMonth} onPress={onNextPress}>
           <RightSVGIcon width={20} height={20} color={disableNextMonth ? colorTokens.grey : colorTokens.black} />
         </Touchable>
@@ -50,6 +50,12 @@ export const Header = memo(function Header({
     </View>
   )
 })
+
+/** Between the two arrows each has half the room. */
+const reaches = {
+  previous: {top: 12, bottom: 12, left: 16, right: 8},
+  next: {top: 12, bottom: 12, left: 8, right: 16},
+}
 
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', alignItems: 'center', padding: 16},

@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react'
 import {Animated, StyleSheet, Text, type TextStyle} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Touchable} from '../buttons/Touchable'
+import {reachOf} from '../buttons/usePressable'
 import {appColors, colorTokens, typography} from '../tokens'
 
 export const defaultTrackColor = appColors.main
@@ -53,7 +54,7 @@ export function Switch({
   const left = position.interpolate({inputRange: [0, 1], outputRange: [3, 15]})
   return (
     <Touchable role="switch" aria-checked={value} aria-disabled={disabled} aria-label={spokenLabel} disabled={disabled}
-      testID={testID ? `${testID}_switch_toggleBtn` : undefined} onPress={() => onPress?.(!value)} hitSlop={8}
+      testID={testID ? `${testID}_switch_toggleBtn` : undefined} onPress={() => onPress?.(!value)} hitSlop={reachOf(20)}
       style={[styles.row, isList && styles.listRow]}>
       {!isRight && text}
       <Animated.View style={[styles.track, {backgroundColor}]}>

@@ -3,6 +3,7 @@ import {Animated, StyleSheet, Text, View} from 'react-native'
 import type {Displayable} from '../displayable'
 import {clock} from '@/platform/clock'
 import {Touchable} from '../buttons/Touchable'
+import {reachOf} from '../buttons/usePressable'
 import {WIDTH, colorTokens, nativeDriver, primaryColor, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'
 
@@ -19,6 +20,7 @@ interface TypePickerProps<Value> {
 
 /** The rows' margins on both sides (16) and the room inside (4). */
 const sideRoom = 40
+const reach = {top: reachOf(32), bottom: reachOf(32)}
 
 export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerProps<Value>) {
   const isEnglish = useDisplayLocale().includes('en')
@@ -45,7 +47,7 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
       {items.map(item => {
         const isSelected = item.value === selectedValue
         return (
-          <Touchable key={String(item.value)} role="tab" aria-selected={isSelected} style={[styles.segment, {width}]}
+          <Touchable key={String(item.value)} role="tab" aria-selected={isSelected} style={[styles.segment, {width}]} hitSlop={reach}
             onPress={() => onPress?.(item.value)}>
             <View style={styles.name}>
               <Text numberOfLines={1} style={[isEnglish ? typography.Small : typography.BodyRegular, styles.label, isSelected && styles.selected]}>

@@ -2,7 +2,7 @@ import {type ReactNode, useId} from 'react'
 import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native'
 import {ModalLayer} from './ModalLayer'
 import type {Displayable} from '../displayable'
-import {DIM_COLOR, colorsV1, typographyV1} from '../tokens'
+import {DIM_COLOR, colorsV1, typographyV1, WIDTH} from '../tokens'
 
 interface DialogProps {
   visible: boolean
@@ -43,7 +43,7 @@ export function Dialog({visible, title, centerTitle = false, message, isWide = f
 const styles = StyleSheet.create({
   screen: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 56, backgroundColor: DIM_COLOR},
   card: {width: 280, maxHeight: '100%', borderRadius: 16, backgroundColor: colorsV1.white, overflow: 'hidden'},
-  wide: {width: 343},
+  wide: {width: Math.min(343, WIDTH - 32)},
   scroll: {flexGrow: 0, flexShrink: 1},
   content: {paddingHorizontal: 24, paddingTop: 24},
   untitled: {paddingTop: 20},

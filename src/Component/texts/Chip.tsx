@@ -1,34 +1,55 @@
 import type {ReactNode} from 'react'
-import {Pressable, type PressableProps, type StyleProp, StyleSheet, Text, type ViewStyle} from 'react-native'
-import {type Displayable, useSpoken} from '../displayable'
+import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native'
+import {type Displayable, useSpoken, useTextOf} from '../displayable'
 import {ClearSVGIcon} from '../icons'
-import {PlatformTouchable} from '../buttons/PlatformTouchable'
-import {colorTokens, colorsV1, typographyV1} from '../tokens'
+import {Touchable} from '../buttons/Touchable'
+import {reachOf} from '../buttons/usePressable'
+import {colorTokens, colorsV1, typography, typographyV1} from '../tokens'
 
-interface ChipProps extends Omit<PressableProps, 'children' | 'style'> {
+interface ChipProps {
   label: Displayable
+  size?: 'tiny' | 'normal' | 'large'
+  /** For a chip that chooses something. */
   selected?: boolean
+  onPress?: () => void
+  /** Puts a cross behind the label, in place of the icon there. */
   onDelete?: () => void
   leftIcon?: ReactNode
-  /** In the place of the deleting cross. */
   rightIcon?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** A short choice in an outline; a selected one is darker. */
-export function Chip({label, selected = false, onDelete, leftIcon, rightIcon, style, ...rest}: ChipProps) {
+/** A short word in an outline: a tag, a suggestion, or a choice that is darker when it is made. */
+export function Chip({label, size = 'normal', selected, onPress, onDelete, leftIcon, rightIcon, style}: ChipProps) {
   const spoken = useSpoken()
-  return (
-    <Pressable role="button" aria-pressed={selected} {...rest} style={[styles.chip, style, selected && styles.selected]}>
+  const textOf = useTextOf()
+  const {height, font} = sizes[size]
+  const look = [styles.chip, {height, paddingHorizontal: height * 0.4}, style, selected && styles.selected]
+  const content = (
+    <>
       {leftIcon}
-      <Text numberOfLines={1} style={typographyV1.Body2}>{label}</Text>
+      <Text numberOfLines={1} style={[font, styles.label]}>{label}</Text>
       {onDelete ? (
-        <PlatformTouchable isWithoutFeedback aria-label={spoken('clear')} hitSlop={12} onPress={onDelete}>
-          <ClearSVGIcon width={18} height={18} color={colorsV1.surfaceGrey} />
-        </PlatformTouchable>
+        <Touchable aria-label={`${spoken('delete')} ${textOf(label)}`} hitSlop={reachOf(16)} onPress={onDelete}>
+          <ClearSVGIcon width={16} height={16} color={colorTokens.grey} />
+        </Touchable>
       ) : rightIcon}
-    </Pressable>
+    </>
   )
+  if (!onPress) return <View style={look}>{content}</View>
+  const above = reachOf(height)
+  return (
+    // A choice may be taken back at once; anything else is meant once.
+    <Touchable aria-pressed={selected} rest={selected === undefined ? undefined : 0} hitSlop={{top: above, bottom: above}} onPress={onPress} style={look}>
+      {content}
+    </Touchable>
+  )
+}
+
+const sizes = {
+  tiny: {height: 28, font: typography.Small},
+  normal: {height: 36, font: typographyV1.Body2},
+  large: {height: 40, font: typography.BodyRegular},
 }
 
 const styles = StyleSheet.create({
@@ -36,12 +57,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 4,
-    height: 36,
-    paddingHorizontal: 14,
+    maxWidth: '100%',
     borderWidth: 1,
-    borderRadius: 18,
+    borderRadius: 20,
     borderColor: colorTokens.outline,
     backgroundColor: colorTokens.white,
   },
   selected: {borderColor: colorsV1.surfaceBlack, backgroundColor: 'rgba(34, 34, 34, 0.06)'},
+  label: {flexShrink: 1},
 })

@@ -1,6 +1,7 @@
 import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Touchable} from '../buttons/Touchable'
+import {reachOf} from '../buttons/usePressable'
 import {colorTokens, typography} from '../tokens'
 
 export interface TagProps {
@@ -22,7 +23,7 @@ export function Tag({label, size = 'normal', color = 'primary', isActive = false
     const look = looks[color][isActive ? 'active' : 'idle']
     return (
       // Browsers say whether a button is pressed, phones whether it is selected.
-      <Touchable aria-pressed={isActive} aria-selected={isActive} onPress={onPress}
+      <Touchable aria-pressed={isActive} aria-selected={isActive} hitSlop={reachOf(size === 'tiny' ? 22 : 34)} onPress={onPress}
         style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}>
         <Text style={[font, {color: look.text}, textStyle]}>{label}</Text>
       </Touchable>

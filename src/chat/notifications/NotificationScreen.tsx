@@ -55,7 +55,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
     <View style={styles.screen}>
       <Header
         title={<FormattedMessage id="notification.title" defaultMessage="通知" />}
-        flexNum={{left: 2, center: 3, right: 2}}
+        flexNum={{left: 1, center: 1, right: 1}}
         rightComponent={sections.length > 0 && (
           <Button
             size="tiny"

@@ -44,7 +44,7 @@ export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeature
       <Text numberOfLines={2} style={[styles.content, props.contentTextStyle]}>
         {contentText}
       </Text>
-      <LegacyTouchable disabled={isOpening} onPress={open} style={[styles.button, props.buttonStyle]}>
+      <LegacyTouchable disabled={isOpening} hitSlop={6} onPress={open} style={[styles.button, props.buttonStyle]}>
         <Text style={[styles.buttonText, props.buttonTextStyle]}>{buttonText}</Text>
       </LegacyTouchable>
     </View>

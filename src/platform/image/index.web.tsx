@@ -1,4 +1,4 @@
-import {View, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type ViewStyle} from 'react-native'
 import createElement from 'react-native-web/dist/exports/createElement'
 import type {CachedPictureProps} from './types'
 
@@ -17,6 +17,8 @@ export function CachedPicture(props: CachedPictureProps) {
   // Without an address the element would show a broken picture.
   if (!src) return <View style={style as ViewStyle} testID={testID} />
 
+  // Held at its four sides, a picture still takes its own size, unlike anything else.
+  const isHeld = StyleSheet.flatten(style)?.position === 'absolute'
   const picture = (look: unknown) =>
     createElement('img', {
       // A row that a list uses again never shows the former row's picture.
@@ -26,7 +28,7 @@ export function CachedPicture(props: CachedPictureProps) {
       draggable: false,
       decoding: 'async',
       testID,
-      style: [{objectFit: fits[resizeMode], flexShrink: 0}, look],
+      style: [{objectFit: fits[resizeMode], flexShrink: 0}, isHeld && {width: '100%', height: '100%'}, look],
       onLoad: ({currentTarget}: {currentTarget: HTMLImageElement}) =>
         onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}),
       onError: () => onError?.(),

@@ -11,7 +11,19 @@ const asked: Record<PermissionName, BrowserPermission> = {
   readStorage: 'photos',
 }
 
-/** The one permission that this app needs from the browser itself. */
+const answers: Record<PermissionState, PermissionAnswer> = {granted: 'granted', prompt: 'denied', denied: 'blocked'}
+
+/** The microphone is the one thing here that the browser itself guards. */
+const askBrowser = async (name: PermissionName): Promise<PermissionAnswer> => {
+  if (name !== 'microphone') return 'denied'
+  try {
+    return answers[(await navigator.permissions.query({name})).state]
+  } catch {
+    // Some browsers tell only whom they ask.
+    return 'denied'
+  }
+}
+
 const askForMicrophone = async (): Promise<PermissionAnswer> => {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({audio: true})
@@ -24,10 +36,10 @@ const askForMicrophone = async (): Promise<PermissionAnswer> => {
 }
 
 export const permissions: Permissions = {
-  check: async name => phone.permissions[asked[name]] ?? 'denied',
+  check: async name => phone.permissions[asked[name]] ?? askBrowser(name),
   request: async name => {
-    const known = phone.permissions[asked[name]]
-    if (known) return known
+    const known = await permissions.check(name)
+    if (known !== 'denied') return known
     const answer = name === 'microphone' ? await askForMicrophone() : 'granted'
     if (answer === 'granted' || answer === 'blocked') phone.permissions[asked[name]] = answer
     return answer

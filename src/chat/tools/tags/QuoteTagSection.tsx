@@ -2,7 +2,7 @@ import {useIntl} from 'react-intl'
 import {ScrollView, StyleSheet} from 'react-native'
 import {PlusSVGIcon} from '@/Component/icons'
 import {chatScreenMessages} from '../../conversation/texts'
-import {Chip} from './Chip'
+import {Chip} from '@/Component/texts/Chip'
 
 interface QuoteTagSectionProps {
   tags: readonly string[] | undefined
@@ -13,13 +13,15 @@ interface QuoteTagSectionProps {
 export function QuoteTagSection({tags = [], onAdd}: QuoteTagSectionProps) {
   const {formatMessage} = useIntl()
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-      <Chip leftIcon={<PlusSVGIcon width={16} height={16} />} label={formatMessage(chatScreenMessages.addTag)} onPress={onAdd} />
-      {tags.map(tag => <Chip key={tag} label={tag} />)}
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.row}>
+      <Chip size="tiny" leftIcon={<PlusSVGIcon width={16} height={16} />} label={formatMessage(chatScreenMessages.addTag)} onPress={onAdd} />
+      {tags.map(tag => <Chip key={tag} size="tiny" label={tag} />)}
     </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
-  row: {columnGap: 8},
+  // The room lets thumbs press beside the small chips; nothing moves for it.
+  bar: {marginVertical: -8},
+  row: {columnGap: 8, paddingVertical: 8},
 })

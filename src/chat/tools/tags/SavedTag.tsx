@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
-import {Chip} from './Chip'
+import {Chip} from '@/Component/texts/Chip'
 
 /** A tag of the quote that can be taken away, after a question. */
 export function SavedTag({tag, onDelete}: {tag: string; onDelete: (tag: string) => void}) {
@@ -13,7 +13,7 @@ export function SavedTag({tag, onDelete}: {tag: string; onDelete: (tag: string) 
   }
   return (
     <>
-      <Chip size="regular" label={tag} onDelete={() => setIsAsking(true)} />
+      <Chip size="large" label={tag} onDelete={() => setIsAsking(true)} />
       <DialogWrapper
         visible={isAsking}
         onRequestClose={cancel}

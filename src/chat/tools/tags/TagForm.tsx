@@ -10,7 +10,7 @@ import {typography} from '@/Component/tokens'
 import {useQueryWithError} from '@/core'
 import {clock} from '@/platform/clock'
 import {getSuggestedTags} from '../requests'
-import {Chip} from './Chip'
+import {Chip} from '@/Component/texts/Chip'
 import {SavedTag} from './SavedTag'
 import {checkTag} from './tagRules'
 import {commonTagMessages, quoteTagMessages} from './texts'
@@ -78,7 +78,7 @@ function Suggestions({quoteId, onAdd}: {quoteId: string; onAdd: (tag: string) =>
       {isFetching
         ? <EllipsisLoading />
         // The pro's own tags may repeat the common ones.
-        : suggestions.map((tag, at) => <Chip key={at} size="regular" label={tag} onPress={() => onAdd(tag)} />)}
+        : suggestions.map((tag, at) => <Chip key={at} size="large" label={tag} onPress={() => onAdd(tag)} />)}
     </Chips>
   )
 }
