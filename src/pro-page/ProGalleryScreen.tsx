@@ -4,6 +4,7 @@ import {useIntl} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {FlashList} from '@/Component/lists/FlashList'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens, WIDTH} from '@/Component/tokens'
 import type {ScreenProps} from '@/core'
@@ -42,6 +43,7 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
           onPress={setGroup}
         />
       )}
+      {media.isLoading && <EntryLoading size="small" fullscreen position="center" />}
       {media.isError && !medias.length ? (
         <TryAgain error={media.error} onPress={() => void media.refetch()} />
       ) : (

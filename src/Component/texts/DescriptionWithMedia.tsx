@@ -115,5 +115,5 @@ const styles = StyleSheet.create({
   gap: {marginBottom: 12},
   // A line cut through its middle would look broken.
   fade: {position: 'absolute', left: 0, right: 0, top: collapsedHeight - 32, height: 32, pointerEvents: 'none'},
-  player: {flex: 0, width: '100%', height: WIDTH / 2, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 12},
+  player: {flex: -1, width: '100%', height: WIDTH / 2, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 12},
 })

@@ -14,7 +14,8 @@ interface RatingSectionProps {
 
 /** The average, and what it is made of. */
 export function RatingSection({rate, subRates, type}: RatingSectionProps) {
-  const {locale} = useIntl()
+  // English names are too long to stand side by side.
+  const isEnglish = useIntl().locale.includes('en')
   const hasParts = Boolean(subRates?.length)
   return (
     <View style={styles.section}>
@@ -25,35 +26,19 @@ export function RatingSection({rate, subRates, type}: RatingSectionProps) {
       {hasParts && (
         <>
           <View style={styles.line} />
-          {locale.includes('en') ? <Rows subRates={subRates!} /> : <Columns subRates={subRates!} />}
+          <View style={isEnglish ? styles.rows : styles.columns}>
+            {subRates?.map(({name, rate: partRate}) => (
+              <View key={name} style={isEnglish ? styles.partRow : styles.part}>
+                <Text style={isEnglish ? styles.partName : styles.partTitle}>{name}</Text>
+                <Text style={typography.BodyTitle}>{partRate}</Text>
+              </View>
+            ))}
+          </View>
         </>
       )}
     </View>
   )
 }
-
-const Columns = ({subRates}: {subRates: SubRate[]}) => (
-  <View style={styles.columns}>
-    {subRates.map(({name, rate}) => (
-      <View key={name} style={styles.part}>
-        <Text style={styles.partTitle}>{name}</Text>
-        <Text style={typography.BodyTitle}>{rate}</Text>
-      </View>
-    ))}
-  </View>
-)
-
-/** English names are too long to stand side by side. */
-const Rows = ({subRates}: {subRates: SubRate[]}) => (
-  <View style={styles.rows}>
-    {subRates.map(({name, rate}) => (
-      <View key={name} style={styles.partRow}>
-        <Text style={styles.partName}>{name}</Text>
-        <Text style={typography.BodyTitle}>{rate}</Text>
-      </View>
-    ))}
-  </View>
-)
 
 const styles = StyleSheet.create({
   section: {

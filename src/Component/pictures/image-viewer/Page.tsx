@@ -11,7 +11,8 @@ import type {Size} from './usePager'
 
 interface PageProps {item: ViewerItem; size: Size; isCurrent: boolean; onPlay: (uri: string) => void}
 
-const frame = {width: WIDTH - 32, height: WIDTH / 2}
+// No higher than the film: beside it a finger turns the page.
+const frame = {flex: -1, width: WIDTH - 32, height: WIDTH / 2}
 
 export function Page({item, size, isCurrent, onPlay}: PageProps) {
   const spoken = useSpoken()
