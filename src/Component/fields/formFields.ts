@@ -1,3 +1,4 @@
+import {getIn} from 'final-form'
 import {useEffect} from 'react'
 import {useField, useForm} from 'react-final-form'
 import type {UseFieldConfig} from 'react-final-form'
@@ -18,8 +19,13 @@ export const useFormField = <Value = string>(name: string, {validate, ...config}
   useField<Value>(name, {...config, validate: validate as UseFieldConfig['validate'], subscription: shownState})
 
 /** What another field holds now; the empty text for nothing. */
-export const useFormValue = <Value = string>(name: string): Value | '' =>
-  useField<Value>(name, {subscription: valueOnly}).input.value
+export function useFormValue<Value = string>(name: string): Value | '' {
+  const form = useForm()
+  const {value} = useField<Value>(name, {subscription: valueOnly}).input
+  if (form.getFieldState(name)) return value
+  // At its first drawing a field would tell what the form began with, not what it holds by now.
+  return (getIn(form.getState().values, name) as Value | undefined) ?? ''
+}
 
 /** Keeps the state of fields that come and go; they would otherwise start anew each time. */
 export function KeptFields({names}: {names: readonly string[]}) {
