@@ -2,8 +2,8 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useIsKeyboardUp} from '@/Component/hooks'
-import {colorTokens, dimensions, typography} from '@/Component/tokens'
+import {getKeyboardHeight as useKeyboardHeight, useIsKeyboardUp} from '@/Component/hooks'
+import {colorTokens, dimensions, HEIGHT, typography} from '@/Component/tokens'
 import {EditorTools} from '@/platform/rich-text'
 import {AIEditButton, AIEditing} from './AIEdit'
 import {RichTextEditor} from './RichTextEditor'
@@ -22,6 +22,9 @@ export function Description(props: DescriptionProps) {
   const isLongEnough = useEditorState(editor, state => (state?.wordCount ?? 0) >= SHORTEST_INTRODUCTION)
   useEffect(() => onReadyChange?.(isLongEnough), [isLongEnough, onReadyChange])
   const isKeyboardUp = useIsKeyboardUp()
+  // Between keyboard and advice a small phone would show hardly a line of the text.
+  const [keyboardHeight] = useKeyboardHeight()
+  const hasLittleRoom = HEIGHT - keyboardHeight < 420
   const finish = useDescriptionField(editor, props)
   const {isEnhancing, enhance} = useEnhancedText(editor, categoryLabel)
   const [headerHeight, setHeaderHeight] = useState(0)
@@ -32,17 +35,21 @@ export function Description(props: DescriptionProps) {
           <Text role="heading" style={styles.title}>
             <FormattedMessage id="profile.description.editHeader" defaultMessage="撰寫自我介紹" />
           </Text>
-          <AIEditButton disabled={!isLongEnough} onPress={() => { finish(); void enhance() }} />
-          {isKeyboardUp && (
-            <Touchable hitSlop={12} onPress={finish}>
-              <Text style={typography.Small}><FormattedMessage id="profile.description.complete" defaultMessage="完成" /></Text>
-            </Touchable>
-          )}
+          <View style={styles.buttons}>
+            <AIEditButton disabled={!isLongEnough} onPress={() => { finish(); void enhance() }} />
+            {isKeyboardUp && (
+              <Touchable hitSlop={12} onPress={finish}>
+                <Text style={typography.Small}><FormattedMessage id="profile.description.complete" defaultMessage="完成" /></Text>
+              </Touchable>
+            )}
+          </View>
         </View>
-        <Text style={styles.brief}>
-          <FormattedMessage id="profile.description.brief"
-            defaultMessage="以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。" />
-        </Text>
+        {!hasLittleRoom && (
+          <Text style={styles.brief}>
+            <FormattedMessage id="profile.description.brief"
+              defaultMessage="以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。" />
+          </Text>
+        )}
       </EditorTools>
       <RichTextEditor editorBridge={editor} keyboardOffset={dimensions.navbarHeight + headerHeight} />
       <AIEditing visible={isEnhancing} />
@@ -53,7 +60,8 @@ export function Description(props: DescriptionProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1},
   header: {paddingTop: 8, paddingHorizontal: 16, paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colorTokens.surfaceOverlay},
-  titleRow: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
-  title: {...typography.Title2, flex: 1},
+  titleRow: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 4},
+  title: {...typography.Title2, flexGrow: 1},
+  buttons: {flexDirection: 'row', alignItems: 'center', columnGap: 16, marginLeft: 'auto'},
   brief: {...typography.SmallLight, color: colorTokens.grey, marginTop: 10},
 })

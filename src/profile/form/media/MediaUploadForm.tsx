@@ -29,6 +29,8 @@ interface MediaUploadFormProps {
 }
 
 const LONGEST_CAPTION = 50
+/** Leaves a small phone room for the pictures. */
+const CAPTION_HEIGHT = 92
 
 /** Sorts and names picked files, and uploads them. */
 export function MediaUploadForm({title, localUrls, type, onSave, onClose}: MediaUploadFormProps) {
@@ -64,7 +66,7 @@ export function MediaUploadForm({title, localUrls, type, onSave, onClose}: Media
         )}
         <PreviewItemList localUrls={items} selectedIndex={selectedIndex} onItemPress={setSelectedIndex} onOrderChange={sort} />
         <View style={styles.caption}>
-          <Textarea label={isLicense ? licenseLabel : mediaLabel} disabled={isUploading} onChange={setCaption}
+          <Textarea label={isLicense ? licenseLabel : mediaLabel} disabled={isUploading} onChange={setCaption} customTextareaHeight={CAPTION_HEIGHT}
             inputProps={{value: selected?.content ?? '', maxLength: LONGEST_CAPTION}} />
         </View>
       </AboveKeyboard>

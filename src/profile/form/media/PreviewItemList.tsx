@@ -46,7 +46,7 @@ const side = Math.round(WIDTH * 72 / 375)
 const tileSize = {width: side, height: side}
 
 const styles = StyleSheet.create({
-  strip: {flexGrow: 0},
+  strip: {flexGrow: 0, flexShrink: 0},
   content: {padding: 8},
   tile: {...tileSize, borderRadius: 4, overflow: 'hidden', backgroundColor: colorTokens.grey10},
   selected: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: appColors.main},
