@@ -28,7 +28,11 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
     element,
     injectCSS: false,
     content: settings.initialContent && contentOf(settings.initialContent.content),
-    editorProps: {attributes: {class: 'vako-editor', role: 'textbox', 'aria-multiline': 'true', 'aria-label': title}},
+    editorProps: {
+      attributes: {
+        class: 'vako-editor', role: 'textbox', 'aria-multiline': 'true', 'aria-label': title, 'aria-placeholder': settings.placeholder,
+      },
+    },
     extensions: [
       Document, Paragraph, Text, HardBreak, Bold, Underline, Strike, BulletList, OrderedList, ListItem, ListKeymap, Image, UndoRedo,
       FontHeadingExtension, FontSubtitleExtension, FontCaptionExtension,
