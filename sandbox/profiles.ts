@@ -64,7 +64,7 @@ const hasReadTerms = (world: World, profileId: string): boolean =>
 /** A profile in one language, as the app receives it. */
 export function profileIn(world: World, profile: StoredProfile, locale: LocaleId | string): SupplierProfile {
   const language = languageOf(locale)
-  const {ownerId, licenses, items, texts, hiredTimes, ...facts} = profile
+  const {ownerId, licenses, items, texts, hiredTimes, medals, ...facts} = profile
   const reviews = world.data.profiles.reviews[profile.id] ?? []
   const owner = Object.values(world.data.accounts.users).find(({userId}) => userId === ownerId)
   return {
@@ -79,6 +79,7 @@ export function profileIn(world: World, profile: StoredProfile, locale: LocaleId
     serviceDistrictNames: profile.serviceDistricts.map(id => districtName(id, language)),
     profileLicenses: licenses.map(({licenseName, ...license}) => ({...license, licenseName: said(licenseName, language) ?? ''})),
     supplierItems: items.map(item => itemIn(item, language)),
+    medals: medals?.map(({code, name}) => ({code, name: name[language]})),
     hiredTimes,
     totalHiredTimes: hiredTimes,
     reviews: reviews.slice(0, 3).map(review => reviewIn(review, language)),

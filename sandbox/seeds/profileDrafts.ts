@@ -1,5 +1,5 @@
 import type {DescriptionBlock} from '../../src/profile/description/format'
-import type {DayOpenTimes, Medal, ProfileStatus, ProMedia, TravelType} from '../../src/profile/requests'
+import type {DayOpenTimes, ProfileStatus, ProMedia, TravelType} from '../../src/profile/requests'
 import {words} from '../words'
 import type {Words} from '../words'
 import {videoFile} from './chatFiles'
@@ -28,7 +28,7 @@ export interface ProfileDraft {
   fbUrl?: string
   instagramUrl?: string
   linkedinUrl?: string
-  medals?: Medal[]
+  medals?: {code: string; name: Words}[]
   hiredTimes?: number
   averageReplyHours?: number
   /** The languages it is written in; both when absent. */
@@ -112,7 +112,7 @@ export const profileDrafts: ProfileDraft[] = [
     website: 'https://www.example.org/lok-yi',
     fbUrl: 'https://www.facebook.com/lokyi.example',
     instagramUrl: 'https://www.instagram.com/lokyi.example',
-    medals: [{code: 'TOP', name: '年度專家'}],
+    medals: [{code: 'TOP', name: words('年度專家', 'Pro of the Year')}],
     hiredTimes: 86,
     averageReplyHours: 1,
     texts: {

@@ -1,5 +1,5 @@
 import type {
-  DayOpenTimes, EduDegree, Medal, ProfileQuestion, ProfileStatus, PromotionPlanEntry, ProMedia, TravelType,
+  DayOpenTimes, EduDegree, ProfileQuestion, ProfileStatus, PromotionPlanEntry, ProMedia, TravelType,
 } from '../../src/profile/requests'
 import {profileDrafts} from './profileDrafts'
 import type {ProfileDraft} from './profileDrafts'
@@ -72,7 +72,7 @@ export interface StoredProfile {
   instagramUrl?: string
   linkedinUrl?: string
   shortId?: string
-  medals?: Medal[]
+  medals?: {code: string; name: Words}[]
   hiredTimes?: number
   averageReplyHours?: number
   texts: InLanguages<ProfileTexts>

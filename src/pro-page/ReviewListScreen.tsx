@@ -16,7 +16,7 @@ export function ReviewListScreen({navigation, route}: ScreenProps<ReviewListPara
         title={<FormattedMessage {...reviewMessages.allReviewHeader} />}
         leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
       />
-      <ReviewList type={type} profileId={profileId} categoryId={categoryId} />
+      <ReviewList key={categoryId ?? profileId} type={type} profileId={profileId} categoryId={categoryId} />
     </View>
   )
 }

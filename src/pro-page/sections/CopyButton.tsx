@@ -2,7 +2,7 @@ import type {StyleProp, ViewStyle} from 'react-native'
 import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {CopySVGIcon} from '@/Component/icons'
-import {triggerSnackbar, useAppDispatch} from '@/core'
+import {BugReporter, triggerSnackbar, useAppDispatch} from '@/core'
 import {copyText} from '@/platform/clipboard'
 import {useMissingTexts} from '../texts'
 
@@ -15,10 +15,8 @@ export function CopyButton({dataToCopy, style}: CopyButtonProps) {
   const dispatch = useAppDispatch()
   const text = useMissingTexts()
   const {locale} = useIntl()
-  const copy = async () => {
-    await copyText(dataToCopy)
-    dispatch(triggerSnackbar(text('common.copyButton.copied'), null, true, true, 0))
-  }
+  const tellCopied = () => dispatch(triggerSnackbar(text('common.copyButton.copied'), null, true, true, 0))
+  const copy = () => copyText(dataToCopy).then(tellCopied, BugReporter.logError)
   return (
     <Touchable aria-label={locale.startsWith('zh') ? '複製' : 'Copy'} hitSlop={12} onPress={() => void copy()} style={style}>
       <CopySVGIcon width={16} height={16} />

@@ -44,5 +44,6 @@ const styles = StyleSheet.create({
   rows: {rowGap: 8},
   row: {flexDirection: 'row', columnGap: 8},
   icon: {marginTop: 2},
-  address: {...typography.SmallLight, flex: 1},
+  // An address without a hyphen breaks anywhere rather than run off the page.
+  address: {...typography.SmallLight, flex: 1, minWidth: 0},
 })
