@@ -96,3 +96,49 @@ test('a customer without a quote gets one from within the conversation', async (
   await expect(page.getByText('好，請報價給我。')).toBeVisible()
   expect((await sandbox.requests({path: '/api/conversation'})).length).toBeGreaterThan(before)
 })
+
+test('what the customer was told before the reply got lost is not said twice', async ({openApp, page, sandbox}) => {
+  const loseReply = (address: string) => page.route(address, async route => {
+    await route.fetch()
+    await route.abort()
+  }, {times: 1})
+  const closeError = async () => {
+    await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
+    // Of quick presses only the first counts.
+    await page.waitForTimeout(500)
+  }
+  await openApp({...chatWith('C7001'), state: {leads: {quotes: {Q24050129: {price: 1000}}}}})
+  await expect(page.getByText('$1,000')).toBeVisible()
+
+  await loseReply('**/api/view/phone?*')
+  await button(page, '查詢客戶電話').click()
+  await closeError()
+  await button(page, '查詢客戶電話').click()
+  await expect(page.getByText('等待客戶回覆')).toHaveCount(1)
+  expect(await sandbox.requests({path: '/api/view/phone'})).toHaveLength(1)
+
+  await loseReply('**/api/updatequote')
+  await button(page, '更新報價').click()
+  await page.getByRole('dialog').first().getByRole('textbox', {name: '報價'}).fill('1200')
+  await button(page, '確定').click()
+  await closeError()
+  await button(page, '確定').click()
+  await expect(page.getByText('$1,200')).toBeVisible()
+  expect(await sandbox.requests({path: '/api/updatequote'})).toHaveLength(1)
+})
+
+test('a tag that was refused stays in its field; a saved one leaves it empty and without a complaint', async ({openApp, page, sandbox}) => {
+  await openApp(chatWith('C7001'))
+  await button(page, '加標籤').click()
+  const field = page.getByRole('textbox', {name: '新增標籤'})
+  await field.fill('VIP')
+  await sandbox.fail({path: '/api/quotetag', method: 'POST', status: 500})
+  await field.press('Enter')
+  await expect(page.getByText('系統暫時未能處理，請稍後再試。')).toBeVisible()
+  await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
+  await expect(field).toHaveValue('VIP')
+  await field.press('Enter')
+  await expect(button(page, '移除 VIP')).toBeVisible()
+  await expect(field).toHaveValue('')
+  await expect(page.getByText('必須填寫')).toBeHidden()
+})

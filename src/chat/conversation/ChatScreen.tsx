@@ -48,7 +48,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const {consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
   // The sign-in tells it as well.
   const conversationId = info.conversationId ?? chat.currConvId ?? undefined
-  const {talk, connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage} = chat
+  const {talk, connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
 
   useFocusEffect(useCallback(() => UniversalTracker.registerFieldMixpanel({page_type: 'Chat'}), []))
   useEffect(() => UniversalTracker.mpTrackPageView({page_name: 'Chat', business_model: 'Lead'}, 'Chat'), [])
@@ -81,9 +81,10 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
     updateQuoteTag,
     appendPhoneRequestApprovedMessage,
     appendPhoneRequestWaitingMessage,
+    refreshMessages,
   }), [
     connected, requestId, consumerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
-    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage,
+    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages,
   ])
   const phone = useMemo(() => ({
     conversationId,

@@ -2,6 +2,7 @@ import {createContext, useContext, useMemo, useState} from 'react'
 import type {PropsWithChildren} from 'react'
 import {navigationService, UniversalTracker} from '@/core'
 import type {PhoneRequest, Quote} from '../requests'
+import type {DisplayMessage} from './messageModel'
 
 /** What the conversation screen gives its header, its quote tools and its phone request. */
 export interface ConversationValues {
@@ -21,6 +22,8 @@ export interface ConversationValues {
   updateQuoteTag: (tags?: string[]) => void
   appendPhoneRequestApprovedMessage: () => void
   appendPhoneRequestWaitingMessage: (request: PhoneRequest) => void
+  /** All messages with the newest ones; rejects when they can't be read. */
+  refreshMessages: () => Promise<readonly DisplayMessage[]>
 }
 
 export interface ChatScreenValues extends ConversationValues {
@@ -48,6 +51,7 @@ const ChatScreenContext = createContext<ChatScreenValues>({
   updateQuoteTag: nothing,
   appendPhoneRequestApprovedMessage: nothing,
   appendPhoneRequestWaitingMessage: nothing,
+  refreshMessages: () => Promise.resolve([]),
   updateQuotePriceFormVisible: nothing,
   updateTagFormVisible: nothing,
   navigateToQuoteRequest: nothing,

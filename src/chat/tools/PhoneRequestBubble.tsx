@@ -20,7 +20,7 @@ const ANSWER_HOURS = 1
 const HIDDEN_DIGITS = 4
 
 /** Judged when the bubble is drawn: one that waits on the screen goes on waiting. */
-function stateOf({status, txCreatedTime}: Pick<ViewPhoneStatus, 'status' | 'txCreatedTime'>) {
+export function phoneStateOf({status, txCreatedTime}: Pick<ViewPhoneStatus, 'status' | 'txCreatedTime'>) {
   if (status !== 'wait') return status
   const lapsesAt = addHour(txCreatedTime, ANSWER_HOURS)
   return !lapsesAt || isAfter(new Date(clock.now()), lapsesAt) ? 'expired' : 'wait'
@@ -39,7 +39,7 @@ interface PhoneRequestBubbleProps extends PhoneBubbleInputs {
 export function PhoneRequestBubble({row, consumerInfo, onCallPress, onPhoneCopied}: PhoneRequestBubbleProps) {
   const {viewPhoneStatus, isOwner} = row.message
   const {status = '', txCreatedTime} = viewPhoneStatus ?? {}
-  const state = useMemo(() => stateOf({status, txCreatedTime}), [status, txCreatedTime])
+  const state = useMemo(() => phoneStateOf({status, txCreatedTime}), [status, txCreatedTime])
   return (
     <BaseBubble
       row={row}

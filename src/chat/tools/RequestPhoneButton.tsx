@@ -1,13 +1,16 @@
+import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
+import {useSteady} from '@/Component/hooks'
 import {TelephoneSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, typography} from '@/Component/tokens'
-import {queryClient, UniversalTracker, useMutationWithError} from '@/core'
+import {queryClient, sendOnce, UniversalTracker, useMutationWithError} from '@/core'
 import {useChatScreen} from '../conversation/ChatScreenContext'
 import {chatScreenMessages} from '../conversation/texts'
 import {CONVERSATION_INFO_KEY} from '../requests'
+import {phoneStateOf} from './PhoneRequestBubble'
 import {askCustomerPhone} from './requests'
 
 interface RequestPhoneButtonProps {
@@ -17,14 +20,12 @@ interface RequestPhoneButtonProps {
 
 /** Asks the customer for the phone number, or shows it when it is known already. */
 export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps) {
-  const {
-    consumerId, consumerCountryCode, consumerPhone, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage,
-  } = useChatScreen()
-  const {mutate, isLoading} = useMutationWithError(() => askCustomerPhone(convId, requestId), {
-    onSuccess: ({data}) => {
-      void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
-      if (data) appendPhoneRequestWaitingMessage(data)
-    },
+  const {consumerId, consumerCountryCode, consumerPhone, appendPhoneRequestApprovedMessage} = useChatScreen()
+  const askOnce = useAskOnce(convId, requestId)
+  const {mutate, isLoading} = useMutationWithError(async () => {
+    await askOnce()
+    void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
+    return {}
   })
   const ask = () => {
     UniversalTracker.mpEventTrack('Phone Inquiries', {business_model: 'Lead', consumer_id: consumerId})
@@ -37,6 +38,20 @@ export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps)
       <Text maxFontSizeMultiplier={1} style={styles.label}><FormattedMessage {...chatScreenMessages.requestCustomerPhone} /></Text>
     </Touchable>
   )
+}
+
+/** After a lost reply the conversation tells whether the customer has the question. */
+function useAskOnce(convId: string | undefined, requestId: string) {
+  const {appendPhoneRequestWaitingMessage, refreshMessages} = useChatScreen()
+  const ask = useSteady(async () => {
+    const {data} = await askCustomerPhone(convId, requestId)
+    if (data) appendPhoneRequestWaitingMessage(data)
+  })
+  const [askOnce] = useState(() => sendOnce<void>(ask, async () => {
+    const messages = await refreshMessages()
+    return messages.some(({viewPhoneStatus}) => viewPhoneStatus && phoneStateOf(viewPhoneStatus) === 'wait')
+  }))
+  return askOnce
 }
 
 const styles = StyleSheet.create({

@@ -165,6 +165,13 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       outbox.sendAgain(localId)
       options.onProgress()
     },
+    /** All messages with the newest ones, for who has to know; rejects when they can't be read. */
+    async refresh(): Promise<readonly DisplayMessage[]> {
+      await readNews()
+      const error = history.error()
+      if (error) throw error
+      return list.shown()
+    },
     readOlder() {
       if (!conversationId || !history.hasBegun()) return void readNews()
       history.readOlder(conversationId).catch(tell)

@@ -52,6 +52,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   }
 
   return {
+    error: () => state.error,
     hasBegun: () => state.offset !== undefined,
     /** The newest page, and as many more as it takes to reach messages that were stored before that time. */
     readNewest: (conversationId: string, since: number | undefined) => read(async () => {

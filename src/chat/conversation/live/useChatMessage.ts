@@ -27,6 +27,7 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     /** Once more what the service refused, or what got lost on the way. */
     sendAgain: talk.sendAgain,
     fetchNextPage: talk.readOlder,
+    refreshMessages: talk.refresh,
     offset: history.offset,
     totalCount: history.totalCount,
     hasOlder: hasOlder(history),

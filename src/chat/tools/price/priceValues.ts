@@ -1,8 +1,16 @@
-import {priceOf} from '@/leads'
+import {priceOf, priceValuesOf} from '@/leads'
 import type {PriceValues} from '@/leads'
+import type {Quote} from '../../requests'
 import type {PriceUpdate} from '../requests'
 
-export {priceValuesOf} from '@/leads'
+export {priceValuesOf}
 export type {PriceValues} from '@/leads'
 
 export const priceUpdateOf = (values: PriceValues, quoteId: string): PriceUpdate => ({...priceOf(values), quoteId})
+
+/** Whether the quote stands at this price. */
+export function hasPrice(quote: Quote, {quoteId, ...price}: PriceUpdate): boolean {
+  const present: object = priceOf(priceValuesOf(quote))
+  return (Object.keys({...present, ...price}) as (keyof typeof price)[])
+    .every(field => (present as typeof price)[field] === price[field])
+}
