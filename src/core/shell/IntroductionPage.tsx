@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {colorsV1, dimensions, typographyV1} from '@/Component/tokens'
+import {colorsV1, dimensions, typographyV1, WIDTH} from '@/Component/tokens'
 
 interface IntroductionPageProps {
   /** Drawn 120 by 120. */
@@ -20,7 +20,7 @@ export function IntroductionPage({iconSource, title, content}: IntroductionPageP
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', paddingTop: dimensions.statusBarHeight + 80, paddingHorizontal: 32},
+  page: {flex: 1, alignItems: 'center', paddingTop: dimensions.statusBarHeight + 80, paddingHorizontal: WIDTH < 360 ? 24 : 32},
   icon: {width: 120, height: 120},
   title: {...typographyV1.Headline2, color: colorsV1.surfaceBlack, marginTop: 40, textAlign: 'center'},
   content: {...typographyV1.Body2, color: colorsV1.surfaceGrey, marginTop: 24, textAlign: 'center'},

@@ -5,7 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {ProgressBar} from '@/Component/bars/ProgressBar'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
-import {appColors, colorTokens} from '@/Component/tokens'
+import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -26,6 +26,8 @@ const steps = {
   'supplementary-info': {progress: 75, title: <FormattedMessage id="createProfile.supplementaryInfo" defaultMessage="補充資料" />},
 }
 const nothing = {}
+/** English titles fill a small phone's bar. */
+const wideTitle = {left: 1, center: 5, right: 1}
 
 type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
 
@@ -63,7 +65,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
       {() => (
         <ProfileProvider extraValues={{saveDraft: wizard.saveDraft}}>
           <KeyboardAvoidingView style={styles.screen}>
-            <Header title={title} hideBottomBorder
+            <Header title={title} titleStyle={WIDTH < 360 && typography.BodyTitle} flexNum={wideTitle} hideBottomBorder
               leftIconButtonType={wizard.goBack && {type: 'back', onPress: wizard.goBack}} />
             <ProgressBar value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
               barStyle={styles.bar} />

@@ -11,6 +11,8 @@ const fieldsOfStep = {
   'supplementary-info': ['openTime', 'profileLicenses', 'fbUrl', 'website', 'instagramUrl', 'linkedinUrl'],
 } as const satisfies Record<WizardStep, readonly (keyof ProfileFormValues)[]>
 
+type ContentField = (typeof fieldsOfStep)[WizardStep][number]
+
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 
 /** Where customers are served, as far as the form knows it. */
@@ -28,30 +30,40 @@ function placesOf({districts, serviceDistricts, remote}: ProfileFormValues, {tra
   return {places, travelTypes: offered.filter(([, isOffered]) => isOffered).map(([type]) => type)}
 }
 
-/**
- * What a step of the wizard saves. The back end applies the names in `fields` alone; one without a value is
- * emptied, so that whatever was taken out since the profile was read goes there too.
- */
-export function draftDataOf(
-  step: WizardStep,
-  values: ProfileFormValues,
-  stored: Partial<SupplierProfile>,
-  userLogo?: string,
-): Record<string, unknown> {
-  const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
-  const fields: string[] = fieldsOfStep[step].filter(name => isSet(values[name]) || isSet(stored[name]))
-  const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
+interface DraftSources {
+  /** The profile as it was read last. */
+  stored: Partial<SupplierProfile>
+  /** What the form began with then. */
+  start: ProfileFormValues
+  userLogo?: string
+}
 
-  if (step === 'category') fields.push('categories')
-  if (step === 'basic-info') {
+/**
+ * What a step of the wizard saves: its own fields, and whatever was typed on the others since the profile was read,
+ * which the form forgets as it is read again. The back end applies the names in `fields` alone; one without a value
+ * is emptied there.
+ */
+export function draftDataOf(step: WizardStep, values: ProfileFormValues, {stored, start, userLogo}: DraftSources): Record<string, unknown> {
+  const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
+  const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
+  const isListed = (name: ContentField) =>
+    fieldsOfStep[step].some(own => own === name)
+      ? isSet(values[name]) || isSet(stored[name])
+      : (isSet(values[name]) || isSet(start[name])) && values[name] !== start[name]
+  const fields: string[] = Object.values(fieldsOfStep).flat().filter(isListed)
+
+  if (fields.includes('description')) {
     data.description = storedDescriptionOf(values.description)
     data.descriptionFormat = 'JSON'
-    if (userLogo && !values.logoUrl) {
-      data.logoUrl = userLogo
-      fields.push('logoUrl')
-    }
+  } else {
+    delete data.description
   }
-  if (step === 'supplementary-info') {
+  if (step === 'category') fields.push('categories')
+  if (step === 'basic-info' && userLogo && !values.logoUrl) {
+    data.logoUrl = userLogo
+    fields.push('logoUrl')
+  }
+  if (step === 'supplementary-info' || promotionPlanForm?.values !== start.promotionPlanForm?.values) {
     data.promotionPlan = promotionPlanForm?.values ?? []
     fields.push('promotionPlan')
   }

@@ -4,7 +4,7 @@ import type {ScreenNavigation} from '@/core'
 import {back} from '@/platform/back'
 import {keyboard} from '@/platform/keyboard'
 import type {ProfileFormValues} from '../formValues'
-import {selectProfileDetail} from '../selectors'
+import {selectFormStart, selectProfileDetail} from '../selectors'
 import {draftDataOf} from './draftData'
 import type {WizardStep} from './draftData'
 import type {CreateSupplierProfileParams} from './params'
@@ -15,6 +15,7 @@ const STEPS: readonly WizardStep[] = ['category', 'basic-info', 'supplementary-i
 export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: CreateSupplierProfileParams) {
   const dispatch = useAppDispatch()
   const stored = useAppSelector(selectProfileDetail)
+  const start = useAppSelector(selectFormStart)
   const userLogo = useAppSelector(state => getUser(state).logoUrl)
   // A draft that is continued has its category.
   const [step, setStep] = useState<WizardStep>(profileId === undefined ? 'category' : 'basic-info')
@@ -29,7 +30,7 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
 
   const save = (values: ProfileFormValues, goOn: () => void) => {
     keyboard.dismiss()
-    dispatch(updateProfile(draftDataOf(step, values, stored, userLogo), {
+    dispatch(updateProfile(draftDataOf(step, values, {stored, start, userLogo}), {
       // Whoever has left meanwhile is not led anywhere.
       onSuccessCallback: () => {
         if (isOpen.current) goOn()

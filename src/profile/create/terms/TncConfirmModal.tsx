@@ -15,6 +15,9 @@ import {ReadToEnd} from './ReadToEnd'
 import {TermsText} from './TermsText'
 import {useSubmission} from './useSubmission'
 
+/** English titles fill a small phone's bar. */
+const wideTitle = {left: 1, center: 5, right: 1}
+
 interface TncConfirmModalProps {
   visible: boolean
   onSubmitted: () => void
@@ -43,7 +46,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   }
   return (
     <SlideLayer visible={visible} onBack={close}>
-      <Header leftIconButtonType={{type: 'close', onPress: close}}
+      <Header leftIconButtonType={{type: 'close', onPress: close}} flexNum={wideTitle}
         title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
       <ReadToEnd isComplete={!isLoading && !isError} onEnd={() => setHasRead(true)}>
         <TermsText terms={data.tnc ?? []} isLoading={isLoading} error={error} onRetry={askAgain} hasPlan={needsContract} />

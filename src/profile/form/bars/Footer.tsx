@@ -22,6 +22,7 @@ const styles = StyleSheet.create({
   bar: {
     ...shadow.overlayShadow,
     flexDirection: 'row',
+    alignItems: 'center',
     columnGap: 16,
     padding: 16,
     paddingBottom: dimensions.safeAreaBottom || 16,

@@ -1,0 +1,40 @@
+import {draftDataOf} from './draftData'
+
+const text = JSON.stringify([{type: 'paragraph', content: [{type: 'text', text: '你好'}]}])
+const stored = {id: 'A', website: 'https://a.hk', travelTypes: ['TOPROVIDER', 'REMOTE'] as ('TOPROVIDER' | 'REMOTE')[], districts: [104]}
+const start = {id: 'A', website: 'https://a.hk', remote: true, districts: {city51: [104]}, serviceDistricts: {}}
+
+test('a new profile begins with its category alone', () => {
+  expect(draftDataOf('category', {categories: 'LAMA'}, {stored: {}, start: {}})).toEqual({
+    status: 'DRAFT', categories: ['LAMA'], fields: ['categories'],
+  })
+})
+
+test('what was taken out is emptied on the back end too', () => {
+  const values = {...start, website: undefined, remote: false, districts: {city51: []}}
+  const data = draftDataOf('supplementary-info', values, {stored, start})
+  expect(data).toMatchObject({promotionPlan: [], districts: [], travelTypes: []})
+  expect(data.website).toBeUndefined()
+  expect(data.fields).toEqual(['website', 'promotionPlan', 'districts', 'serviceDistricts', 'remote', 'travelTypes'])
+})
+
+test('what was typed on another page goes along, what stayed as it was does not', () => {
+  const plans = [{name: '首堂', detail: '半價', price: '200'}]
+  const values = {...start, categories: 'LAPH', profileName: '樂怡', description: text, promotionPlanForm: {values: plans}}
+  const data = draftDataOf('category', values, {stored, start})
+  expect(data).toMatchObject({
+    profileName: '樂怡', promotionPlan: plans, description: JSON.stringify([{type: 'paragraph', children: [{text: '你好'}]}]),
+  })
+  expect(data.fields).toEqual(expect.arrayContaining(['categories', 'profileName', 'description', 'promotionPlan']))
+  expect(data.fields).not.toContain('website')
+})
+
+test('districts that could not be read stay as they are', () => {
+  const data = draftDataOf('basic-info', {id: 'A', remote: true}, {stored, start: {id: 'A', remote: true}})
+  expect(data.fields).toEqual(['remote', 'travelTypes'])
+  expect(data.travelTypes).toEqual(['TOPROVIDER', 'REMOTE'])
+})
+
+test.each([[undefined, '/me.jpg'], ['/own.jpg', '/own.jpg']])('a profile with the picture %s gets or keeps %s', (logoUrl, shown) => {
+  expect(draftDataOf('basic-info', {logoUrl}, {stored: {}, start: {}, userLogo: '/me.jpg'}).logoUrl).toBe(shown)
+})
