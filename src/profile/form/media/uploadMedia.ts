@@ -28,9 +28,10 @@ export async function uploadMedia(items: readonly PickedItem[]): Promise<ProMedi
   const medias: ProMedia[] = []
   for (const [index, {uri, thumbnail, content}] of items.entries()) {
     const address = addresses[index]!
-    const isVideo = address.contentType.includes('video')
+    // Some films go by the type of a recording.
+    const isVideo = !!thumbnail || address.contentType.includes('video')
     await sendFile(address, uri)
-    const [still] = isVideo && thumbnail ? await addressesFor([thumbnail]) : []
+    const [still] = thumbnail ? await addressesFor([thumbnail]) : []
     if (still && thumbnail) await sendFile(still, thumbnail)
     medias.push({
       id: newId(),
