@@ -151,17 +151,20 @@ test('pictures of an answer open full screen at the one pressed', async ({openAp
   await expect(dialog(page)).toBeHidden()
 })
 
-test('coming back from a lead further down shows the newest leads again', async ({openApp, page}) => {
+test('back from a lead the list stands where it was, under its whole title bar', async ({openApp, page}) => {
+  const lead = card(page, /魔術表演/)
   await openApp({as: 'pro@example.com'})
   await expect(card(page, /搬屋服務/)).toBeVisible()
   await page.mouse.move(200, 600)
   await expect(async () => {
     await page.mouse.wheel(0, 600)
-    await expect(card(page, /魔術表演/)).toBeInViewport({timeout: 300})
+    await expect(lead).toBeInViewport({timeout: 300})
   }).toPass()
-  await card(page, /魔術表演/).click()
+  const placeOfLead = async () => Math.round((await lead.boundingBox())?.y ?? 0)
+  const place = await placeOfLead()
+  await lead.click()
   await expect(page.getByText('五歲生日會')).toBeVisible()
   await page.goBack()
-  await expect(card(page, /搬屋服務/)).toBeInViewport()
-  await expect(page.getByRole('heading', {name: '服務需求'})).toBeInViewport()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeInViewport({ratio: 1})
+  expect(await placeOfLead()).toBe(place)
 })

@@ -46,3 +46,13 @@ export function useSteady<Args extends unknown[], Result>(run: (...args: Args) =
   const [steady] = useState(() => (...args: Args) => latest.current(...args))
   return steady
 }
+
+/** Most waits are over sooner; a sign for them would only flicker. */
+const QUIET_MS = 300
+
+/** True once something has lasted long enough to need a sign. */
+export function useLasting(isOn: boolean): boolean {
+  const [isLong, setIsLong] = useState(false)
+  useEffect(() => isOn ? clock.after(QUIET_MS, () => setIsLong(true)) : setIsLong(false), [isOn])
+  return isOn && isLong
+}

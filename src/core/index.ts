@@ -16,7 +16,7 @@ export * from './shell/actions'
 export type {AppMetaContent} from './shell/slice'
 
 // The store, seen from a feature
-export {useAppDispatch, useAppSelector} from './hooks'
+export {useAppDispatch, useAppSelector, useAppStore} from './hooks'
 export type {RootState} from './state'
 export {guard} from './guard'
 
@@ -43,6 +43,7 @@ export {readJson} from './requests/json'
 // Requests of screens
 export {apiFetch, getApi, postApi} from './requests/api'
 export {apiReducerFactory} from './requests/apiReducerFactory'
+export {pagesBy} from './requests/pages'
 export {sendOnce} from './requests/sendOnce'
 export {queryClient} from './requests/queryClient'
 export {useMutationWithError, useQueryWithError} from './requests/queryHooks'

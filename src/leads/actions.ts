@@ -8,6 +8,8 @@ export const getQuoteInvitation = (offset: number, manual = false) => ({
   type: FETCH_QUOTE_INVITATION.REQUEST,
   params: {status: 'WAIT_QUOTED', limit: PAGE_SIZE, offset, manual},
 })
+/** For a pro who comes back to the list: its first page anew, with what was loaded below it. */
+export const renewQuoteInvitation = () => ({...getQuoteInvitation(0), keepsRest: true})
 
 export const SKIP_REQUEST = createRequestTypes('SKIP_REQUEST')
 export const skipRequest = (reqId: string) => ({type: SKIP_REQUEST.REQUEST, data: {reqId}})

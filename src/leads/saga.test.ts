@@ -4,7 +4,7 @@ import {acceptPendingActions, getUserPendingActions, SIGNOUT} from '@/core'
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {FETCH_QUOTE_INVITATION, getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
+import {FETCH_QUOTE_INVITATION, getQuoteInvitation, getRequestDetail, renewQuoteInvitation, skipRequest} from './actions'
 import {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
 import {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 
@@ -15,7 +15,7 @@ function startLeads() {
   const reducer = combineReducers({
     auth: () => ({user: {nftoken: 'token'}}),
     intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
-    leads: quoteInvitationReducer,
+    supplier: combineReducers({quoteInvitation: quoteInvitationReducer}),
     proposals: userActionReducer,
     request: requestDetailReducer,
     seen: (state: null = null, action: Action) => {
@@ -41,7 +41,8 @@ function startLeads() {
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 5))
 const leads = (...ids: string[]) => ids.map(reqId => ({reqId, status: 'WAIT_QUOTED'}))
-const idsOf = (app: ReturnType<typeof startLeads>) => app.state().leads.list.map(({reqId}) => reqId)
+const listOf = (app: ReturnType<typeof startLeads>) => app.state().supplier.quoteInvitation
+const idsOf = (app: ReturnType<typeof startLeads>) => listOf(app).list.map(({reqId}) => reqId)
 const refusal = {success: false, errorCode: '00001', errorMessage: 'No'}
 
 test('pages join, the first page replaces, and a lead that moved down a page shows once', async () => {
@@ -55,10 +56,10 @@ test('pages join, the first page replaces, and a lead that moved down a page sho
   await load(2, {data: leads('b', 'c'), totalCount: 5, offset: 2})
   expect(idsOf(app)).toEqual(['a', 'b', 'c'])
 
-  const before = app.state().leads.list
+  const before = listOf(app).list
   await load(3, {data: leads('c'), totalCount: 5, offset: 3})
   // The same list, or the end of the list would ask again at once.
-  expect(app.state().leads.list).toBe(before)
+  expect(listOf(app).list).toBe(before)
 
   await load(3, {data: leads('z'), totalCount: 1})
   expect(idsOf(app)).toEqual(['z'])
@@ -70,7 +71,7 @@ test('a failed page keeps the leads and opens the error dialog', async () => {
   await app.answer({data: leads('a'), totalCount: 1, notices: [{id: '1'}]})
   app.dispatch(getQuoteInvitation(0, true))
   await app.answer(refusal)
-  expect(app.state().leads).toMatchObject({list: leads('a'), totalCount: 1, notices: [], loading: false})
+  expect(listOf(app)).toMatchObject({list: leads('a'), totalCount: 1, notices: [], loading: false})
   expect(app.seen.at(-1)).toMatchObject({type: 'TRIGGER_MODAL_ERROR', error: refusal})
 })
 
@@ -87,6 +88,31 @@ test('a list that is being loaded is not asked for again, but each skip is sent,
   await app.answer({})
   expect(app.sent().at(-1)).toBe('POST /api/passquoteinvitation {"reqId":"b"}')
   expect(idsOf(app)).toEqual(['a', 'c'])
+})
+
+test('a lead that has left is not skipped again, and one that the back end no longer knows leaves', async () => {
+  const app = startLeads()
+  app.dispatch(getQuoteInvitation(0))
+  await app.answer({data: leads('a', 'b'), totalCount: 2})
+  app.dispatch(skipRequest('a'))
+  app.dispatch(skipRequest('a'))
+  app.dispatch(skipRequest('b'))
+  await app.answer({})
+  await app.answer({success: false, errorCode: '00404'})
+  expect(app.sent().slice(1)).toEqual(['a', 'b'].map(reqId => `POST /api/passquoteinvitation {"reqId":"${reqId}"}`))
+  expect(listOf(app)).toMatchObject({list: [], loading: false})
+  expect(app.seen.some(({type}) => type === 'TRIGGER_MODAL_ERROR')).toBe(false)
+})
+
+test('who comes back finds the leads that were loaded, below a first page that is new', async () => {
+  const app = startLeads()
+  app.dispatch(getQuoteInvitation(0))
+  await app.answer({data: leads('a', 'b'), totalCount: 3})
+  app.dispatch(getQuoteInvitation(2))
+  await app.answer({data: leads('c'), totalCount: 3, offset: 2})
+  app.dispatch(renewQuoteInvitation())
+  await app.answer({data: leads('x', 'a'), totalCount: 4, offset: 0})
+  expect(idsOf(app)).toEqual(['x', 'a', 'b', 'c'])
 })
 
 test('an accepted proposal gives way to those still waiting; a failed answer can be given again', async () => {

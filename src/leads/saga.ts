@@ -1,38 +1,43 @@
 import type {Channel, SagaIterator} from 'redux-saga'
-import {actionChannel, all, call, put, take, takeLatest} from 'redux-saga/effects'
+import {actionChannel, all, call, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
 import {
   ACCEPT_PENDING_ACTION,
   CHECK_USER_PENDING_ACTIONS,
   DECLINE_PENDING_ACTION,
   fetchEntity,
-  fetchManually,
-  fetchSimple,
   guard,
+  isGone,
   sagaFetch,
-  TRIGGER_MODAL_ERROR,
+  triggerError,
 } from '@/core'
 import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
 import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
-import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
+import type {getQuoteInvitation, getRequestDetail, renewQuoteInvitation, skipRequest} from './actions'
+import type {QuoteInvitation} from './requests'
+import {selectLeads} from './selectors'
 
-export function* fetchLeads({params}: ReturnType<typeof getQuoteInvitation>): SagaIterator<void> {
-  yield call(fetchSimple, FETCH_QUOTE_INVITATION, 'get', '/api/quoteinvitationlist', {params})
-}
+type LeadsAsked = ReturnType<typeof getQuoteInvitation> & Partial<ReturnType<typeof renewQuoteInvitation>>
 
-export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
-  const {error}: Outcome = yield call(fetchManually, 'post', '/api/passquoteinvitation', {data})
+export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void> {
+  const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
   if (error) {
-    yield put({type: SKIP_REQUEST.FAILURE})
-    yield put({type: TRIGGER_MODAL_ERROR, error})
+    yield put({type: FETCH_QUOTE_INVITATION.FAILURE})
+    yield put(triggerError(error))
   } else {
-    yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
+    yield put({type: FETCH_QUOTE_INVITATION.SUCCESS, result: response, keepsRest})
   }
 }
 
-/** One page at a time: what is asked for meanwhile would only be the same page again. */
-function* watchFetchInvitationList(): SagaIterator<void> {
-  while (true) {
-    yield call(guard(fetchLeads), yield take(FETCH_QUOTE_INVITATION.REQUEST))
+export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
+  // It may have left with the skip before this one.
+  const leads: QuoteInvitation[] = yield select(selectLeads)
+  const isListed = leads.some(({reqId}) => reqId === data.reqId)
+  const {error}: Outcome = isListed ? yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data}) : {}
+  if (error && !isGone(error)) {
+    yield put({type: SKIP_REQUEST.FAILURE})
+    yield put(triggerError(error))
+  } else {
+    yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
   }
 }
 
@@ -45,7 +50,9 @@ function* watchSkipRequest(): SagaIterator<void> {
 }
 
 export function* quoteInvitationSaga(): SagaIterator<void> {
-  yield all([call(watchFetchInvitationList), call(watchSkipRequest)])
+  // One page at a time: what is asked for meanwhile would only be the same page again.
+  yield takeLeading(FETCH_QUOTE_INVITATION.REQUEST, guard(fetchLeads))
+  yield call(watchSkipRequest)
 }
 
 export function* checkPendingActions({params}: ReturnType<typeof getUserPendingActions>): SagaIterator<void> {
@@ -76,7 +83,5 @@ export function* fetchRequestDetail({reqId}: ReturnType<typeof getRequestDetail>
 }
 
 export function* requestSaga(): SagaIterator<void> {
-  while (true) {
-    yield call(guard(fetchRequestDetail), yield take(GET_REQUEST_DETAIL.REQUEST))
-  }
+  yield takeLeading(GET_REQUEST_DETAIL.REQUEST, guard(fetchRequestDetail))
 }

@@ -2,7 +2,7 @@ import type {RootState} from '@/core'
 
 export const selectLeads = (state: RootState) => state.supplier.quoteInvitation.list
 export const selectLeadsLoading = (state: RootState) => state.supplier.quoteInvitation.loading
-export const selectLeadsFailed = (state: RootState) => state.supplier.quoteInvitation.failed
+export const selectLastLeadPage = (state: RootState) => state.supplier.quoteInvitation.lastPage
 export const selectLeadTotal = (state: RootState) => state.supplier.quoteInvitation.totalCount
 export const selectLeadNotices = (state: RootState) => state.supplier.quoteInvitation.notices
 

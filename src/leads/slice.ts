@@ -1,4 +1,11 @@
-import {ACCEPT_PENDING_ACTION, CHECK_USER_PENDING_ACTIONS, CLEAR_SUCCESS, DECLINE_PENDING_ACTION, SIGNOUT} from '@/core'
+import {
+  ACCEPT_PENDING_ACTION,
+  CHECK_USER_PENDING_ACTIONS,
+  CLEAR_SUCCESS,
+  DECLINE_PENDING_ACTION,
+  pagesBy,
+  SIGNOUT,
+} from '@/core'
 import type {Action, ErrorRecord, ReplyEnvelope} from '@/core'
 import {CLEAR_DETAIL, FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
 import type {LeadListNotice, PendingAction, ProjectDetail, QuoteInvitation} from './requests'
@@ -17,48 +24,40 @@ export interface QuoteInvitationState {
   list: QuoteInvitation[]
   /** A page or a skip is under way. */
   loading: boolean
-  /** The last page did not come; nobody knows whether there are leads. */
-  failed: boolean
+  /** What came of the last page. Without one nobody knows whether there are leads. */
+  lastPage?: 'arrived' | 'failed'
   totalCount: number
   notices: LeadListNotice[]
 }
 
-const noLeads: QuoteInvitationState = {list: [], loading: false, failed: false, totalCount: 0, notices: []}
+const noLeads: QuoteInvitationState = {list: [], loading: false, totalCount: 0, notices: []}
 
 interface LeadPage extends ReplyEnvelope<QuoteInvitation[]> {
   notices?: LeadListNotice[]
 }
 
-/** New leads push known ones on to the next page; those must not stand in the list twice. */
-function joined(list: QuoteInvitation[], page: QuoteInvitation[]): QuoteInvitation[] {
-  const known = new Set(list.map(({reqId}) => reqId))
-  const fresh = page.filter(({reqId}) => !known.has(reqId))
-  return fresh.length > 0 ? [...list, ...fresh] : list
-}
+const pages = pagesBy(({reqId}: QuoteInvitation) => reqId)
 
 export function quoteInvitationReducer(state = noLeads, action: Action): QuoteInvitationState {
   switch (action.type) {
     case FETCH_QUOTE_INVITATION.REQUEST:
-      return {...state, loading: true, notices: []}
+      // At a new try the failure of the last one has had its say.
+      return {...state, loading: true, notices: [], lastPage: state.lastPage === 'arrived' ? 'arrived' : undefined}
     case FETCH_QUOTE_INVITATION.SUCCESS: {
-      const page = action.result as LeadPage
-      return {
-        // The back end tells which page this is: what was asked for may have changed meanwhile.
-        list: page.offset ? joined(state.list, page.data ?? []) : (page.data ?? []),
-        totalCount: page.totalCount ?? 0,
-        notices: page.notices ?? [],
-        loading: false,
-        failed: false,
-      }
+      const {data = [], offset, totalCount = 0, notices = []} = (action.result ?? {}) as LeadPage
+      // The back end tells which page this is: what was asked for may have changed meanwhile.
+      const list = offset ? pages.extend(state.list, data) : action.keepsRest ? pages.renew(state.list, data) : data
+      return {list, totalCount, notices, loading: false, lastPage: 'arrived'}
     }
     case SKIP_REQUEST.REQUEST:
       return {...state, loading: true}
     case SKIP_REQUEST.SUCCESS:
       return {...state, list: state.list.filter(lead => lead.reqId !== action.reqId), loading: false}
     case FETCH_QUOTE_INVITATION.FAILURE:
-      return {...state, loading: false, failed: true}
+      return {...state, loading: false, lastPage: 'failed'}
     case SKIP_REQUEST.FAILURE:
-      return {...state, loading: false}
+      // To the screen a new list: it looks anew whether its end is in sight, which nobody heeded during the skip.
+      return {...state, list: [...state.list], loading: false}
     case SIGNOUT.REQUEST:
       return noLeads
     default:
@@ -82,7 +81,7 @@ const noProposals: UserActionState = {
   submitSuccess: false,
 }
 
-const proposalsOf = (action: Action) => (action.result as ReplyEnvelope<PendingAction[]>).data ?? []
+const proposalsOf = ({result}: Action) => (result as ReplyEnvelope<PendingAction[]> | undefined)?.data ?? []
 
 export function userActionReducer(state = noProposals, action: Action): UserActionState {
   switch (action.type) {
@@ -125,7 +124,7 @@ export function requestDetailReducer(state = noRequest, action: Action): Request
     case GET_REQUEST_DETAIL.REQUEST:
       return {...state, loading: true, error: {}}
     case GET_REQUEST_DETAIL.SUCCESS:
-      return {...state, info: (action.result as ReplyEnvelope<ProjectDetail>).data ?? {}, loading: false}
+      return {...state, info: (action.result as ReplyEnvelope<ProjectDetail> | undefined)?.data ?? {}, loading: false}
     case GET_REQUEST_DETAIL.FAILURE:
       return {...state, loading: false, error: (action.error as ErrorRecord | undefined) ?? {}}
     case CLEAR_DETAIL:

@@ -1,52 +1,44 @@
-import type {FlashListRef} from '@shopify/flash-list'
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {useIsReFocused} from '@/Component/hooks'
-import {getUserPendingActions, preloadScreen, useAppDispatch, useAppSelector} from '@/core'
-import {clock} from '@/platform/clock'
-import {getQuoteInvitation, PAGE_SIZE} from './actions'
-import type {QuoteInvitation} from './requests'
-import {selectIsSignedIn, selectLeads, selectLeadsFailed, selectLeadsLoading, selectLeadTotal} from './selectors'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useIsReFocused, useSteady} from '@/Component/hooks'
+import {getUserPendingActions, preloadScreen, useAppSelector, useAppStore} from '@/core'
+import {getQuoteInvitation, renewQuoteInvitation} from './actions'
+import {selectIsSignedIn, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
 import {usePageView} from './tracking'
 
-/** The leads with everything that loads them: opening, coming back, pulling, scrolling to the end. */
+/**
+ * The leads with everything that loads them: opening, coming back, pulling, scrolling to the end. It follows the leads
+ * alone, so that a page on its way draws nothing anew.
+ */
 export function useLeadList() {
-  const dispatch = useAppDispatch()
-  const isSignedIn = useAppSelector(selectIsSignedIn)
+  const {dispatch, getState} = useAppStore()
   const leads = useAppSelector(selectLeads)
-  const loading = useAppSelector(selectLeadsLoading)
-  const failed = useAppSelector(selectLeadsFailed)
-  const totalCount = useAppSelector(selectLeadTotal)
   const isReFocused = useIsReFocused()
-  const listRef = useRef<FlashListRef<QuoteInvitation>>(null)
   const [refreshes, setRefreshes] = useState(0)
   usePageView('New Request List')
 
-  const open = useEffectEvent(() =>
-    isSignedIn ? clock.afterInteractions(() => dispatch(getQuoteInvitation(0))) : undefined,
-  )
+  const open = useEffectEvent(() => {
+    if (selectIsSignedIn(getState())) dispatch(getQuoteInvitation(0))
+  })
   useEffect(() => open(), [])
 
-  const comeBack = useEffectEvent(() => {
-    dispatch(getQuoteInvitation(0))
-    // Only the first page will be there; the pro finds its place again from the top.
-    if (leads.length > PAGE_SIZE) listRef.current?.scrollToOffset({offset: 0, animated: false})
-  })
   useEffect(() => {
-    if (isReFocused) comeBack()
-  }, [isReFocused])
+    if (isReFocused) dispatch(renewQuoteInvitation())
+  }, [isReFocused, dispatch])
 
   const hasLeads = leads.length > 0
   useEffect(() => {
     if (hasLeads) preloadScreen('SupplierRequestView')
   }, [hasLeads])
 
-  const refresh = () => {
+  const refresh = useSteady(() => {
     setRefreshes(refreshes + 1)
-    if (!loading) dispatch(getQuoteInvitation(0, true))
+    if (!selectLeadsLoading(getState())) dispatch(getQuoteInvitation(0, true))
     dispatch(getUserPendingActions())
-  }
-  const loadMore = () => {
-    if (!loading && leads.length < totalCount) dispatch(getQuoteInvitation(leads.length))
-  }
-  return {leads, loading, failed, listRef, refreshes, refresh, loadMore}
+  })
+  const loadMore = useSteady(() => {
+    const state = getState()
+    const isAll = selectLeads(state).length >= selectLeadTotal(state)
+    if (!selectLeadsLoading(state) && !isAll) dispatch(getQuoteInvitation(selectLeads(state).length))
+  })
+  return {leads, refreshes, refresh, loadMore}
 }

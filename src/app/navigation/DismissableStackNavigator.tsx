@@ -3,7 +3,7 @@ import {useMemo} from 'react'
 import type {ComponentType} from 'react'
 import {keyboard} from '@/platform/keyboard'
 import type {RouteRecord, ScreenNavigation, ScreenProps} from '@/core/navigation/routes'
-import {returningRouter, screenOf, Stack} from '@/core/navigation/stack'
+import {keepingPlaces, returningRouter, screenOf, Stack} from '@/core/navigation/stack'
 
 /** Gives a screen of the group `dismiss`, which closes all of its screens at once. */
 function dismissable(Screen: ComponentType<ScreenProps>) {
@@ -20,6 +20,8 @@ function dismissable(Screen: ComponentType<ScreenProps>) {
   }
 }
 
+const groupOptions = keepingPlaces({headerShown: false})
+
 interface GroupParams {
   screenConfigs?: readonly RouteRecord[]
 }
@@ -32,7 +34,7 @@ export function DismissableStackNavigator({route}: ScreenProps<GroupParams>) {
   )), [screenConfigs])
   if (!records.length) return null
   return (
-    <Stack.Navigator screenOptions={{headerShown: false}} UNSTABLE_router={returningRouter}>
+    <Stack.Navigator screenOptions={groupOptions} UNSTABLE_router={returningRouter}>
       {records.map(screenOf)}
     </Stack.Navigator>
   )

@@ -10,7 +10,7 @@ import {defaultScreenOptions} from '@/core/navigation/options'
 import {preloadScreen, setPreloadable} from '@/core/navigation/preload'
 import {lazyScreen, slidesUp} from '@/core/navigation/routes'
 import type {RouteRecord, ScreenNavigation, ScreenOptions} from '@/core/navigation/routes'
-import {returningRouter, screenOf, Stack} from '@/core/navigation/stack'
+import {keepingPlaces, returningRouter, screenOf, Stack} from '@/core/navigation/stack'
 
 const HomeTabs = lazyScreen(() => import('./SupplierTabNavigator').then(m => m.SupplierTabNavigator))
 
@@ -40,6 +40,8 @@ const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): Scree
   headerLeft: () => <BackButton color={colorsV1.greyBodyText} onPress={() => navigation.goBack()} />,
 })
 
+const rootOptions = keepingPlaces({...defaultScreenOptions, headerShown: false})
+
 export function RootStackNavigator() {
   const store = useStore<RootState>()
   useEffect(() => {
@@ -55,7 +57,7 @@ export function RootStackNavigator() {
   return (
     <Stack.Navigator
       initialRouteName="EntryLoading"
-      screenOptions={{...defaultScreenOptions, headerShown: false}}
+      screenOptions={rootOptions}
       UNSTABLE_router={returningRouter}
     >
       {[...shellRoutes, ...screenRoutes].map(screenOf)}

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
+import {pagesBy} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {daySections} from './daySections'
 import {getNotifications, mapParams} from './requests'
@@ -15,9 +16,7 @@ interface HeldList {
   totalCount: number
 }
 
-/** What moved down a page while new ones came in on top shows once. */
-const joined = (held: readonly NotificationItem[], page: readonly NotificationItem[]) =>
-  [...held, ...page.filter(({id}) => !held.some(item => item.id === id))]
+const pages = pagesBy(({id}: NotificationItem) => id)
 
 /** The notifications of one kind, day by day; more of them with each page. */
 function useNotificationList(
@@ -31,7 +30,7 @@ function useNotificationList(
   // Only the reply to the newest request counts: an older one belongs to another filter, or to an older list.
   const newest = useRef(0)
 
-  const load = async (offset: number) => {
+  const load = async (offset: number, keepsRest = false) => {
     const number = ++newest.current
     setIsFetching(true)
     const outcome = await getNotifications(mapParams({offset, limit}, userType, filter)).then(
@@ -48,15 +47,16 @@ function useNotificationList(
     }
     const {data: page = [], offset: pageOffset = 0, totalCount = 0} = outcome.reply
     setError(undefined)
-    setHeld(current => ({
-      filter,
-      items: current && pageOffset > 0 ? joined(current.items, page) : page,
-      offset: pageOffset,
-      totalCount,
-    }))
+    setHeld(current => {
+      const known = current?.filter === filter ? current.items : []
+      const items = pageOffset > 0 ? pages.extend(known, page) : keepsRest ? pages.renew(known, page) : page
+      return {filter, items, offset: pageOffset, totalCount}
+    })
   }
 
   const refresh = () => void load(0)
+  /** What is new, while the reader's place stays. */
+  const renew = () => void load(0, true)
   const begin = useEffectEvent(refresh)
   useEffect(() => begin(), [userType, filter])
 
@@ -69,7 +69,7 @@ function useNotificationList(
 
   const items = held?.items ?? NONE
   const sections = useMemo(() => daySections(items, userType), [items, userType])
-  return {sections, isFetching, isEndResult, error, fetchMore, refresh}
+  return {sections, isFetching, isEndResult, error, fetchMore, refresh, renew}
 }
 
 export {useNotificationList as notificationListHook}

@@ -17,6 +17,10 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
     pinned.refresh()
     list.refresh()
   }
+  const renewAll = () => {
+    pinned.refresh()
+    list.renew()
+  }
 
   const hasLoaded = useRef(false)
   useEffect(() => {
@@ -26,7 +30,7 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
   const isReFocused = useIsReFocused()
   const comeBack = useEffectEvent(() => {
     if (!hasLoaded.current) return
-    refreshAll()
+    renewAll()
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {
@@ -36,7 +40,7 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
   const unread = useAppSelector(selectUnreadNotifications)
   const isFocused = useIsFocused()
   const showNew = useEffectEvent(() => {
-    if (isFocused && hasLoaded.current) refreshAll()
+    if (isFocused && hasLoaded.current) renewAll()
   })
   useEffect(() => {
     if (unread > 0) showNew()

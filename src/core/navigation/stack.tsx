@@ -1,6 +1,9 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
+import type {NativeStackScreenProps} from '@react-navigation/native-stack'
 import type {NavigationAction, ParamListBase, Router, StackNavigationState} from '@react-navigation/native'
 import type {ComponentType} from 'react'
+import type {ViewStyle} from 'react-native'
+import {device} from '@/platform/device'
 import type {RouteRecord, ScreenOptions} from './routes'
 
 export const Stack = createNativeStackNavigator<ParamListBase>()
@@ -20,6 +23,19 @@ export function returningRouter<Action extends NavigationAction>(
     ),
   }
 }
+
+/**
+ * A browser would take all room from a screen that another one covers, and with it the place where its lists stood. There
+ * it only goes out of sight.
+ */
+export const keepingPlaces = (options: ScreenOptions) =>
+  ({navigation, route}: NativeStackScreenProps<ParamListBase>): ScreenOptions => {
+    if (!device.isBrowser) return options
+    const {routes, index} = navigation.getState()
+    const isCovered = routes[index]?.key !== route.key
+    return {...options, presentation: 'transparentModal', contentStyle: [options.contentStyle, isCovered && unseen]}
+  }
+const unseen = {visibility: 'hidden'} as ViewStyle
 
 /** A route's own options may depend on the parameters that it is opened with. */
 export const screenOf = ({name, component, options, initialParams}: RouteRecord) => (

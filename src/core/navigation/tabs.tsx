@@ -2,7 +2,7 @@ import {getKeyboardHeight} from '@/Component/hooks'
 import {colorTokens} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import type {RouteRecord, ScreenOptions} from './routes'
-import {returningRouter, screenOf, Stack} from './stack'
+import {keepingPlaces, returningRouter, screenOf, Stack} from './stack'
 
 interface StackConfig {
   screenOptions?: ScreenOptions
@@ -30,9 +30,9 @@ export function useBottomNestedStackHook() {
 /** The stack of one home tab; its first route is the one that the tab opens with. */
 export function tabStack(routes: readonly RouteRecord[]) {
   function TabStack() {
-    const {nestedStackConfigs} = useBottomNestedStackHook()
+    const {screenOptions} = useBottomNestedStackHook().nestedStackConfigs({screenOptions: {headerShown: false}})
     return (
-      <Stack.Navigator {...nestedStackConfigs({screenOptions: {headerShown: false}})} UNSTABLE_router={returningRouter}>
+      <Stack.Navigator screenOptions={keepingPlaces(screenOptions)} UNSTABLE_router={returningRouter}>
         {routes.map(screenOf)}
       </Stack.Navigator>
     )

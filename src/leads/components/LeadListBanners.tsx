@@ -1,5 +1,5 @@
-import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {memo, useState} from 'react'
+import {StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import {colorsV1, colorTokens, isAndroid} from '@/Component/tokens'
@@ -31,38 +31,37 @@ const features = {
 }
 
 /** What stands above the leads and does not scroll with them. */
-export const LeadListBanners = ({featureBanner}: {featureBanner: keyof typeof features}) => (
-  <>
-    <FirstPurchasePromoBanner linkToCreditPurchase />
-    <NoticeBanners />
-    {isAndroid && <NewFeatureBanner {...features[featureBanner]} link={`${MAKER_WEB_HOST}/zh-hk/enterprise`} />}
-    <AddCategoryBanner />
-  </>
-)
+export const LeadListBanners = memo(function LeadListBanners({featureBanner}: {featureBanner: keyof typeof features}) {
+  return (
+    <>
+      <FirstPurchasePromoBanner linkToCreditPurchase />
+      <NoticeBanners />
+      {isAndroid && <NewFeatureBanner {...features[featureBanner]} link={`${MAKER_WEB_HOST}/zh-hk/enterprise`} />}
+      <AddCategoryBanner />
+    </>
+  )
+})
 
-/** Notices go with every load of the list. Their place stays, or the leads would slip from under a finger. */
+/** Notices go with every load of the list. Until its reply the former ones stay, or the leads would slip from under a finger. */
 function NoticeBanners() {
   const notices = useAppSelector(selectLeadNotices)
   const isLoading = useAppSelector(selectLeadsLoading)
-  const [height, setHeight] = useState(0)
-  return (
-    <View onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={isLoading && {minHeight: height}}>
-      {notices.map(({id, subject, buttonLabel, targetUrl}, index) => (
-        <NewFeatureBanner
-          key={`notice-${index}`}
-          isNotice
-          id={id}
-          contentText={subject}
-          buttonText={buttonLabel}
-          link={targetUrl}
-          containerStyle={styles.notice}
-          contentTextStyle={styles.noticeText}
-          buttonStyle={styles.noticeButton}
-          buttonTextStyle={styles.noticeText}
-        />
-      ))}
-    </View>
-  )
+  const [shown, setShown] = useState(notices)
+  if (!isLoading && shown !== notices) setShown(notices)
+  return shown.map(({id, subject, buttonLabel, targetUrl}, index) => (
+    <NewFeatureBanner
+      key={`notice-${index}`}
+      isNotice
+      id={id}
+      contentText={subject}
+      buttonText={buttonLabel}
+      link={targetUrl}
+      containerStyle={styles.notice}
+      contentTextStyle={styles.noticeText}
+      buttonStyle={styles.noticeButton}
+      buttonTextStyle={styles.noticeText}
+    />
+  ))
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
+import {useIsFocused} from '@react-navigation/native'
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
-import {useRef, useState} from 'react'
-import type {ComponentProps, ReactNode, Ref} from 'react'
+import {memo, useEffect, useEffectEvent, useRef, useState} from 'react'
+import type {ComponentProps, ReactNode} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {FlashList} from '@/Component/lists/FlashList'
@@ -19,7 +20,6 @@ interface StickyScrollViewProps<Item> {
   /** Stands between top bar and list and does not scroll. */
   stickyComponent: ReactNode
   flatListProps: FlashListProps<Item>
-  listRef?: Ref<FlashListRef<Item>>
   children?: ReactNode
 }
 
@@ -31,9 +31,37 @@ export function StickyScrollView<Item>({
   navbarProps,
   stickyComponent,
   flatListProps,
-  listRef,
   children,
 }: StickyScrollViewProps<Item>) {
+  const {list, moves, followScroll} = useCollapsingBar<Item>()
+  const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    followScroll(event.nativeEvent)
+    flatListProps.onScroll?.(event)
+  }
+  return (
+    <View style={styles.screen}>
+      <Animated.View style={[styles.header, moves.up]}>
+        <View style={styles.headerClip}>
+          <Animated.View style={moves.down}>
+            <TopBar {...navbarProps} />
+          </Animated.View>
+        </View>
+      </Animated.View>
+      <Animated.View style={[styles.body, moves.up]}>
+        {stickyComponent}
+        <View style={styles.list}>
+          <FlashList ref={list} {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
+        </View>
+      </Animated.View>
+      {children}
+    </View>
+  )
+}
+
+const TopBar = memo(StaticNavbar)
+
+function useCollapsingBar<Item>() {
+  const list = useRef<FlashListRef<Item>>(null)
   const [scrolled] = useState(() => new Animated.Value(0))
   const [moves] = useState(() => {
     const move = (to: number) =>
@@ -41,37 +69,35 @@ export function StickyScrollView<Item>({
     return {up: {transform: [{translateY: move(-COLLAPSE)}]}, down: {transform: [{translateY: move(COLLAPSE)}]}}
   })
 
-  const place = useRef(0)
-  const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const {contentOffset, contentSize} = event.nativeEvent
-    const next = Math.min(Math.max(contentOffset.y, 0), COLLAPSE_SCROLL)
+  /** Where the list stands, where the bar began to go (the top, until the pro has been away), and how far it has gone. */
+  const place = useRef({offset: 0, start: 0, gone: 0})
+  const followScroll = ({contentOffset, contentSize}: NativeScrollEvent) => {
+    const {start, gone} = place.current
+    const offset = Math.max(contentOffset.y, 0)
+    const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
+    place.current = {offset, start: Math.min(start, offset), gone}
     // A list that nearly fits must not lose its bar; at the top the bar always comes back.
     // Once the bar has gone, the rest of the way moves nothing: each new value would draw the bar anew.
-    if (next !== place.current && (next === 0 || contentSize.height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
-      place.current = next
+    if (next !== gone && (next === 0 || contentSize.height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
+      place.current.gone = next
       scrolled.setValue(next)
     }
-    flatListProps.onScroll?.(event)
   }
 
-  return (
-    <View style={styles.screen}>
-      <Animated.View style={[styles.header, moves.up]}>
-        <View style={styles.headerClip}>
-          <Animated.View style={moves.down}>
-            <StaticNavbar {...navbarProps} />
-          </Animated.View>
-        </View>
-      </Animated.View>
-      <Animated.View style={[styles.body, moves.up]}>
-        {stickyComponent}
-        <View style={styles.list}>
-          <FlashList ref={listRef} {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
-        </View>
-      </Animated.View>
-      {children}
-    </View>
-  )
+  // Whoever comes back finds the bar whole, and the rows where they were on the screen.
+  const isFocused = useIsFocused()
+  const restoreBar = useEffectEvent(() => {
+    const {offset, gone} = place.current
+    const start = offset + (COLLAPSE * gone) / COLLAPSE_SCROLL
+    place.current = {offset: start, start, gone: 0}
+    scrolled.setValue(0)
+    list.current?.scrollToOffset({offset: start, animated: false})
+  })
+  useEffect(() => {
+    if (!isFocused && place.current.gone > 0) restoreBar()
+  }, [isFocused])
+
+  return {list, moves, followScroll}
 }
 
 const styles = StyleSheet.create({

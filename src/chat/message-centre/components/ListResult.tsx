@@ -4,12 +4,11 @@ import {FormattedMessage} from 'react-intl'
 import {useStore} from 'react-redux'
 import {EndOfList} from '@/Component/lists/EndOfList'
 import {FlashList} from '@/Component/lists/FlashList'
+import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
-import {appColors} from '@/Component/tokens'
 import {updateNotificatoinStatus, useAppSelector} from '@/core'
 import type {RootState} from '@/core'
-import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {selectUnreadChats} from '../../notifications/selectors'
 import {useConversationChoice} from '../ConversationListContext'
@@ -43,7 +42,7 @@ export function ListResult() {
       extraData={rowInputs}
       renderItem={renderItem}
       keyExtractor={({conversationId}) => String(conversationId)}
-      refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={refresh} color={appColors.main} />}
+      refreshControl={<ListRefresh isLoading={isFetching} onRefresh={refresh} />}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.3}
       // New messages come on top, and that is where the pro looks for them.

@@ -4,11 +4,11 @@ import type {Ref} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
 import {FlashList} from '@/Component/lists/FlashList'
+import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {EmptyNotificationsPicture} from '@/Component/pictures/pictures'
-import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
-import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import type {NotificationSection} from '../daySections'
 import type {NotificationItem} from '../requests'
@@ -50,7 +50,7 @@ export function RecordList(props: RecordListProps) {
       keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
       getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
       stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
-      refreshControl={<PullToRefresh refreshing={loading} onRefresh={onRefresh} color={appColors.main} />}
+      refreshControl={<ListRefresh isLoading={loading} onRefresh={onRefresh} />}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
       // New ones come on top, and that is where the pro looks for them.

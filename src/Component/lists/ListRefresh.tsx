@@ -1,0 +1,28 @@
+import {useEffect, useState} from 'react'
+import type {ReactElement} from 'react'
+import type {StyleProp, ViewStyle} from 'react-native'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {useLasting} from '../hooks'
+import {appColors} from '../tokens'
+
+interface ListRefreshProps {
+  isLoading: boolean
+  onRefresh: () => void
+  /** Both given by the list. */
+  style?: StyleProp<ViewStyle>
+  children?: ReactElement
+}
+
+/** A list's pull to refresh: a pull is answered at once, while a load that nobody pulled shows only if it takes long. */
+export function ListRefresh({isLoading, onRefresh, ...given}: ListRefreshProps) {
+  const isLong = useLasting(isLoading)
+  const [isPulled, setIsPulled] = useState(false)
+  useEffect(() => {
+    if (!isLoading) setIsPulled(false)
+  }, [isLoading])
+  const pull = () => {
+    setIsPulled(true)
+    onRefresh()
+  }
+  return <PullToRefresh {...given} refreshing={isLoading && (isPulled || isLong)} onRefresh={pull} color={appColors.main} />
+}
