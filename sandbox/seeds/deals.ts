@@ -52,8 +52,8 @@ interface Deal {
   times: number
 }
 
-const classroom: Deal['store'] = ['P1', words('樂怡教室', 'Lok Yi’s Classroom')]
-const english: Deal['store'] = ['P8', words('樂怡英文', 'Lok Yi’s English')]
+const classroom: Deal['store'] = ['P1', words('樂怡教室', 'Lok Yi Classes')]
+const english: Deal['store'] = ['P8', words('樂怡英文', 'Lok Yi English')]
 const piano: Deal['store'] = ['P9', words('琴聲教室', 'The Piano Room')]
 const lesson: Deal['unit'] = ['CLASS', words('堂', 'class')]
 
@@ -64,7 +64,7 @@ const deals = {
   piano: {title: words('鋼琴入門四堂', 'Four first piano lessons'), logo: 'piano', store: piano, price: 38_000, unit: lesson, times: 4},
   theory: {title: words('八級樂理模擬試', 'Grade 8 theory mock exam'), logo: 'theory', store: piano, price: 123_450, unit: ['TIME', words('次', 'time')], times: 1},
   photos: {
-    title: words('家庭外景拍攝', 'Family photos outdoors'), logo: 'wedding', store: ['P2', words('晴空攝影', 'Clear Sky Photography')],
+    title: words('家庭外景拍攝', 'Family photos outdoors'), logo: 'wedding', store: ['P2', words('晴空攝影', 'Clear Sky Photo')],
     price: 168_000, unit: ['TIME', words('次', 'time')], times: 1,
   },
 } satisfies Record<string, Deal>

@@ -116,7 +116,7 @@ export const profileDrafts: ProfileDraft[] = [
     hiredTimes: 86,
     averageReplyHours: 1,
     texts: {
-      profileName: words('樂怡教室', 'Lok Yi’s Classroom'),
+      profileName: words('樂怡教室', 'Lok Yi Classes'),
       description: intro(
         [
           paragraph('你好，我是樂怡！', {bold: true, font: 'headline3'}),
@@ -173,7 +173,7 @@ export const profileDrafts: ProfileDraft[] = [
     hiredTimes: 41,
     averageReplyHours: 2,
     texts: {
-      profileName: words('晴空攝影', 'Clear Sky Photography'),
+      profileName: words('晴空攝影', 'Clear Sky Photo'),
       description: plainIntro(
         '我們是兩人攝影團隊，專拍婚禮和家庭聚會。不擺拍，只等待最自然的一刻；所有相片均會逐張調色，兩星期內交相。',
         'We are two photographers of weddings and family days. We never pose people but wait for the moment, and every photo is toned by hand and yours within two weeks.',
@@ -223,7 +223,7 @@ export const profileDrafts: ProfileDraft[] = [
     licenses: [[words('氣球布置導師證書', 'Balloon artist'), 'certificate-5']],
     fbUrl: 'https://www.facebook.com/festive.example',
     texts: {
-      profileName: words('節日佈置', 'Festive Decorations'),
+      profileName: words('節日佈置', 'Festive Decor'),
       description: plainIntro(
         '由百日宴到公司周年晚會，我們按場地和預算設計佈置，並負責安裝及清場。所有氣球均用環保物料製造。',
         'From a hundredth day to a company’s anniversary, we design for your place and budget, put everything up and clear it away. Our balloons are made of natural rubber.',
@@ -246,7 +246,7 @@ export const profileDrafts: ProfileDraft[] = [
     medias: pictures('living-aircon', 3),
     website: 'https://www.example.org/cool-air',
     texts: {
-      profileName: words('強叔冷氣', 'Uncle Keung’s Air-cons'),
+      profileName: words('強叔冷氣', 'Uncle Keung'),
       description: plainIntro(
         '三十年冷氣維修經驗，清洗分體機、窗口機及中央冷氣。高壓水洗連消毒，保證還原乾淨，洗後三十日內有問題免費跟進。',
         'Thirty years with air-conditioners of every kind. Washed under pressure and disinfected, and if anything is wrong within thirty days we come back for free.',
@@ -332,7 +332,7 @@ export const profileDrafts: ProfileDraft[] = [
     districts: [104],
     medias: pictures('english', 5),
     texts: {
-      profileName: words('樂怡英文', 'Lok Yi’s English'),
+      profileName: words('樂怡英文', 'Lok Yi English'),
       description: plainIntro(
         '以閱讀和對話學習英文，而不是死背文法。每堂一個生活主題，學生先聽、再說、最後寫，功課不多但每星期都看得見進步。',
         'English by reading and talking, not by heart. Each lesson has a theme of everyday life: first we listen, then we speak, and at last we write.',
@@ -403,7 +403,7 @@ export const profileDrafts: ProfileDraft[] = [
     travelTypes: ['TOPROVIDER'],
     districts: [103],
     texts: {
-      profileName: words('樂怡中文', 'Lok Yi’s Chinese'),
+      profileName: words('樂怡中文', 'Lok Yi Chinese'),
       description: words(
         '教授中文閱讀和寫作，由小學到中學。每堂先讀一篇短文，再一起討論，最後動筆寫一段。作文逐句批改，並附上修改建議。\n歡迎查詢。',
         'Chinese reading and writing for all ages. We read a short text, talk about it and then write. Every sentence is marked.\nFeel free to ask.',

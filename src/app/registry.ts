@@ -41,7 +41,17 @@ import {
   userActionSaga,
 } from '@/leads'
 import {proPageRoutes} from '@/pro-page'
-import {profileHeaderRoutes, profileRoutes, supplierProfileReducer, supplierProfileSaga} from '@/profile'
+import {
+  profileHeaderRoutes,
+  profileRoutes,
+  publicProfileReducer,
+  searchReducer,
+  searchSaga,
+  supplierGalleryReducer,
+  SupplierGallerySaga,
+  supplierProfileReducer,
+  supplierProfileSaga,
+} from '@/profile'
 import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
 import {settingsRoutes, settingsTabRoutes} from '@/settings'
 import {paymentReducer, paymentSaga, payoutRoutes, walletRoutes} from '@/wallet'
@@ -64,8 +74,6 @@ import {authReducer} from '@/core/session/slice'
 /** Keeps a slice's place until its feature brings it. */
 const later = <State extends object>(initial: State) => (state: State = initial) => state
 
-const galleryReducer = later({})
-
 const reducers = {
   account: later({}),
   app: appReducer,
@@ -80,17 +88,17 @@ const reducers = {
   phone: phoneReducer,
   profile: profileReducer,
   requestDetail: requestDetailReducer,
-  search: later({}),
+  search: searchReducer,
   supplier: combineReducers({
     // The same gallery as under the root key: both see every action.
-    gallery: galleryReducer,
+    gallery: supplierGalleryReducer,
     main: supplierMainReducer,
     profile: supplierProfileReducer,
-    publicProfile: later({}),
+    publicProfile: publicProfileReducer,
     quoteInvitation: quoteInvitationReducer,
     job: jobReducer,
   }),
-  supplierGallery: galleryReducer,
+  supplierGallery: supplierGalleryReducer,
   review: later({}),
   utility: utilityReducer,
   warningAlert: warningAlertReducer,
@@ -144,6 +152,8 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   paymentSaga,
   requestSaga,
   supplierProfileSaga,
+  SupplierGallerySaga,
+  searchSaga,
   quoteInvitationSaga,
   inSiteEventSaga,
   userActionSaga,

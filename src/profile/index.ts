@@ -1,5 +1,8 @@
 export {supplierProfileReducer} from './slice'
 export {supplierProfileSaga} from './saga'
+export {searchReducer, searchSaga} from './legacy/search'
+export {supplierGalleryReducer, SupplierGallerySaga} from './legacy/gallery'
+export {publicProfileReducer} from './legacy/publicProfile'
 export type * from './requests'
 export type {DistrictFormValue, ProfileFormValues, PromotionPlanDraft} from './formValues'
 export {profileHeaderRoutes, profileRoutes} from './routes'

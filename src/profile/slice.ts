@@ -1,12 +1,14 @@
 import {
-  CHANGE_PROFILE_LANGUAGE, CLEAR_PROFILE_FORM, CLEAR_SETUP, COPY_DATA_FROM_PROFILE, CREATE_LICENSE, CREATE_PRICE_ITEM,
+  CHANGE_PROFILE_LANGUAGE, CLEAR_PROFILE_FORM, CLEAR_SETUP, COMPLETE_SECTION, COPY_DATA_FROM_PROFILE, CREATE_LICENSE, CREATE_PRICE_ITEM,
   DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES,
-  FETCH_PROFILE, FETCH_PROFILES, MIGRATE_PROFILE, SIGNOUT, SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE,
+  FETCH_PROFILE, FETCH_PROFILES, FETHC_PROFILE_LISTING_CATEGORIES, MIGRATE_PROFILE, SIGNOUT, SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE,
   UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {Action, ErrorRecord, RequestTypes} from '@/core'
 import {OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
 import type {ProfileFormValues} from './formValues'
+import {legacyOperations, noLegacyFields, noLegacyFormFields} from './legacy/fields'
+import type {LegacyFields, LegacyFormFields} from './legacy/fields'
 import type {ProfileId, SupplierProfile} from './requests'
 
 declare module '@/core/state' {
@@ -16,7 +18,7 @@ declare module '@/core/state' {
 }
 
 /** The pro's profiles, and what is being done to them. */
-interface ListState {
+interface ListState extends LegacyFields {
   profiles: SupplierProfile[]
   /** The language that the profiles were asked for in; empty for the app's own. */
   profilesLocaleId: string
@@ -39,7 +41,7 @@ interface ListState {
 }
 
 /** The one profile that is being created or edited. */
-interface FormState {
+interface FormState extends LegacyFormFields {
   profileDetail: Partial<SupplierProfile>
   initialValues: ProfileFormValues
   fetchingProfile: boolean
@@ -83,6 +85,7 @@ export interface SupplierProfileState extends ListState, FormState {
 export type ProfileChanges = Partial<SupplierProfileState>
 
 const noForm: FormState = {
+  ...noLegacyFormFields,
   profileDetail: {},
   initialValues: {},
   fetchingProfile: false,
@@ -113,6 +116,7 @@ const noForm: FormState = {
 
 const initialState: SupplierProfileState = {
   ...noForm,
+  ...noLegacyFields,
   profiles: [],
   profilesLocaleId: '',
   isFetchingProfiles: false,
@@ -143,6 +147,8 @@ interface Operation {
   busy: Flag
   done?: Flag
   error?: ErrorField
+  /** What the request itself takes away. */
+  emptied?: ProfileChanges
 }
 
 const operations: Operation[] = [
@@ -153,7 +159,7 @@ const operations: Operation[] = [
   {types: SUBMIT_PROFILE, busy: 'submittingProfile', done: 'profileSubmitted', error: 'submitProfileError'},
   {types: ENABLE_PROFILE, busy: 'updatingProfileStatus', done: 'profileStatusUpdated'},
   {types: DISABLE_PROFILE, busy: 'updatingProfileStatus', done: 'profileStatusUpdated'},
-  {types: DELETE_PROFILE, busy: 'deletingProfile', done: 'profileDeleted'},
+  {types: DELETE_PROFILE, busy: 'deletingProfile', done: 'profileDeleted', emptied: {deletedProfileName: ''}},
   {types: CREATE_LICENSE, busy: 'updatingLicense', done: 'updatedLicense', error: 'updateLicenseError'},
   {types: UPDATE_LICENSE, busy: 'updatingLicense', done: 'updatedLicense', error: 'updateLicenseError'},
   {types: DELETE_LICENSE, busy: 'deletingLicense', done: 'deletedLicense'},
@@ -165,6 +171,7 @@ const operations: Operation[] = [
   {types: TRANSLATE_PROFILE, busy: 'translatingProfile', done: 'profileTranslated'},
   {types: COPY_DATA_FROM_PROFILE, busy: 'copingProfileData', done: 'profileDataCopied'},
   {types: MIGRATE_PROFILE, busy: 'migratingProfile', done: 'profileMigrated'},
+  ...legacyOperations,
 ]
 
 const operationOf = new Map(
@@ -183,8 +190,6 @@ function askedBy({type, params, payload, section, data}: Action, {savingMediaOf}
       return {selectedSection: (payload as {section?: string} | undefined)?.section}
     case UPDATE_LICENSE_SEQUENCE.REQUEST:
       return {selectedSection: section as string | undefined}
-    case DELETE_PROFILE.REQUEST:
-      return {deletedProfileName: ''}
     case UPDATE_PROFILE_MEDIA.REQUEST:
       return {savingMediaOf: [...savingMediaOf, (data as {profileId: ProfileId}).profileId]}
     default:
@@ -233,10 +238,21 @@ export function supplierProfileReducer(
       return initialState
     case CHANGE_PROFILE_LANGUAGE.SUCCESS:
       return withChanges(state, undefined, action)
+    case COMPLETE_SECTION:
+      return {...state, completed: {...state.completed, [String(action.section)]: true}}
+    case FETHC_PROFILE_LISTING_CATEGORIES.SUCCESS:
+      return {...state, ...(action.changes as ProfileChanges)}
   }
   const operation = operationOf.get(action.type)
   if (!operation) return state
-  const {types, busy, done, error} = operation
+  const {types, busy, done, error, emptied} = operation
   if (action.type !== types.REQUEST) return withChanges(state, operation, action)
-  return {...state, [busy]: true, ...(done && {[done]: false}), ...(error && {[error]: undefined}), ...askedBy(action, state)}
+  return {
+    ...state,
+    [busy]: true,
+    ...(done && {[done]: false}),
+    ...(error && {[error]: undefined}),
+    ...emptied,
+    ...askedBy(action, state),
+  }
 }

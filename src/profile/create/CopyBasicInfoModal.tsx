@@ -10,6 +10,9 @@ import {Footer} from '../form'
 import type {ProfileId} from '../requests'
 import {selectProfiles} from '../selectors'
 
+/** The English title fills a small phone's sheet. */
+const wideTitle = {left: 1, center: 5, right: 1}
+
 interface CopyBasicInfoModalProps {
   visible: boolean
   onClose: () => void
@@ -24,6 +27,7 @@ export function CopyBasicInfoModal({visible, onClose, onSelected, onCloseAnimati
   if (!profiles.length) return null
   return (
     <SheetBottom visible={visible} onClosedPress={onClose} onBackdropPress={onClose} onCloseAnimationEnd={onCloseAnimationEnd}
+      flexNum={wideTitle}
       label={<FormattedMessage id="createProfile.copyBasicInfoModal.header" defaultMessage="複製基本資料" />}>
       <ScrollView style={styles.list} contentContainerStyle={styles.content}>
         <Text style={styles.description}>

@@ -6,6 +6,7 @@ import {
   MIGRATE_PROFILE, SIGNOUT, SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
   UPDATE_PRICE_ITEM, UPDATE_PROFILE,
 } from '@/core'
+import {watchLegacyProfiles} from '../legacy/saga'
 import {loadProfile, saveProfile, submit} from './content'
 import {changeStatus, fetchContractList, fetchList, removeProfile} from './list'
 import {addLicense, removeLicense, renameLicense, savePriceItem, sortLicenses, watchMedias} from './parts'
@@ -37,6 +38,8 @@ function* watchProfiles(): SagaIterator<void> {
     takeLatest(CHANGE_PROFILE_LANGUAGE.REQUEST, guard(changeLanguage)),
     takeLatest(COPY_DATA_FROM_PROFILE.REQUEST, guard(copyData)),
     takeLatest(MIGRATE_PROFILE.REQUEST, guard(migrate)),
+
+    call(watchLegacyProfiles),
   ])
 }
 

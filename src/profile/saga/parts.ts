@@ -131,13 +131,15 @@ export function* savePriceItem(action: PriceItemAction): SagaIterator<void> {
   const {entity, showLoading, showError} = action.payload as {entity: typeof CREATE_PRICE_ITEM} & ProfileRequestOptions
   const data: Fields = {...action.data, localeId}
   if (showLoading) yield put(triggerLoading())
-  const {error}: Outcome =
+  const outcome: Outcome =
     'profileId' in action
       ? yield call(addOnce, profilePath(action.profileId, '/item'), data, ({supplierItems}: SupplierProfile) =>
           supplierItems?.some(
             (item: SupplierItem) => item.subject === data.subject && isNewIn(profileDetail.supplierItems, item),
           ) ?? false)
       : yield call(sagaFetch, 'post', profilePath('item', `/${encodeURIComponent(action.payload.itemId)}`), {data})
+  const isDeleted = data.action === 'D' && isGone(outcome.error)
+  const error = isDeleted ? undefined : outcome.error
   if (error) {
     yield put(triggerLoadingComplete())
     if (showError) yield call(showErrorSoon, error)
