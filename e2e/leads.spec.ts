@@ -97,7 +97,7 @@ test('the first free lead tells how it is charged, once on a phone', async ({ope
 
 test('banners lead into the app, and a dismissed one stays away', async ({openApp, page, sandbox}) => {
   const offer = page.getByText(/首次購買Vako金幣/)
-  await openApp({as: 'pro@example.com', state: {accounts: {users: {pro: {storeOwner: false}}}}})
+  await openApp({as: 'pro@example.com', state: {wallet: {purchases: []}}})
   await expect(offer).toBeVisible()
   await page.getByRole('button', {name: '關閉'}).click()
   await expect(offer).toBeHidden()

@@ -1,6 +1,8 @@
 import type {Page} from '@playwright/test'
 import {expect, test} from './app'
 
+/** Whose credits are spent. */
+const PRO = '202405120317'
 const dialog = (page: Page) => page.getByRole('dialog')
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', {name}).click()
 const sendButton = (page: Page) => page.getByRole('button', {name: '發出報價'})
@@ -36,7 +38,7 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   expect((await sandbox.requests({path: '/api/quote'})).map(({body}) => body)).toEqual([
     {reqId: 'R24050101', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我星期六可以幫手啊。'},
   ])
-  expect((await sandbox.state()).quotes.credits).toBe(300)
+  expect((await sandbox.state()).wallet.purses[PRO].credits).toBe(300)
 
   await page.getByRole('button', {name: '返回'}).click()
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
@@ -80,13 +82,13 @@ test('a template fills a free quote, which is saved as a new one', async ({openA
   const [sent] = await sandbox.requests({path: '/api/quote'})
   expect(sent?.body).toMatchObject({price: 3800, priceUnit: 'TIME', createNewTemplate: true, templateName: '補習'})
   expect(sent?.body).not.toHaveProperty('template')
-  const {quotes} = await sandbox.state()
-  expect(quotes.credits).toBe(320)
+  const {quotes, wallet} = await sandbox.state()
+  expect(wallet.purses[PRO].credits).toBe(320)
   expect(Object.values(quotes.templates as Record<string, {name: unknown}>).map(({name}) => name)).toContain('補習')
 })
 
 test('the monthly pass is offered once in three days; too few credits lead to the top-up', async ({openApp, page}) => {
-  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050103', state: {quotes: {credits: 1}}})
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050103', state: {wallet: {purses: {[PRO]: {credits: 1}}}}})
   await page.getByRole('tab', {name: '寫報價'}).click()
   await price(page).fill('600')
   await comment(page).fill('兩位師傅，三小時完成。')

@@ -19,6 +19,7 @@ import {settingsRoutes} from './routes/settings'
 import {templatesRoutes} from './routes/templates'
 import {walletRoutes} from './routes/wallet'
 import {seedAccounts} from './seeds/accounts'
+import {seedBills} from './seeds/bills'
 import {seedChat} from './seeds/chat'
 import {seedCore} from './seeds/core'
 import {seedDeals} from './seeds/deals'
@@ -27,11 +28,12 @@ import {seedNotifications} from './seeds/notifications'
 import {seedProfiles} from './seeds/profiles'
 import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
+import {seedWallet} from './seeds/wallet'
 
 /** Every feature of the sandbox; what `seed` makes is its part of a world. */
 export const features = {
   accounts: {seed: seedAccounts, routes: {...accountsRoutes, ...providersRoutes}},
-  bills: {routes: billsRoutes},
+  bills: {seed: seedBills, routes: billsRoutes},
   chat: {seed: seedChat, routes: chatRoutes, controls: chatControls},
   core: {seed: seedCore, routes: coreRoutes},
   deals: {seed: seedDeals, routes: dealsRoutes, controls: dealsControls},
@@ -46,7 +48,7 @@ export const features = {
   quotes: {seed: seedQuotes, routes: {...quotesRoutes, ...templatesRoutes}},
   reference: {seed: seedReference, routes: referenceRoutes},
   settings: {routes: settingsRoutes},
-  wallet: {routes: walletRoutes},
+  wallet: {seed: seedWallet, routes: walletRoutes},
 } satisfies Record<string, Feature>
 
 type Features = typeof features

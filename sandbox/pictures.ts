@@ -139,7 +139,24 @@ const icon = (name: string, pick: Parameters<Draw>[0]): string => {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96" fill="none" stroke="#944549" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${lines}</svg>`
 }
 
-/** "/pictures/portrait/anyone.svg", "/pictures/photo/anything.svg", "/pictures/banner/anything.svg", "/pictures/icon/home.svg" */
+/** The more credits, the higher the pile; a name that is no number shows the gifts of the house. */
+const coins = (name: string): string => {
+  const disc = (x: number, y: number) =>
+    `<ellipse cx="${x}" cy="${y + 5}" rx="22" ry="9" fill="#D99A1C"/><ellipse cx="${x}" cy="${y}" rx="22" ry="9" fill="#FFD45C" stroke="#E9AE2F" stroke-width="2"/>`
+  const pile = (x: number, count: number) => Array.from({length: count}, (_, at) => disc(x, 34 + count * 4.5 - at * 9)).join('')
+  const piles: Record<string, string> = {
+    100: pile(40, 2),
+    300: pile(40, 4),
+    500: pile(27, 3) + pile(53, 5),
+    1000: pile(24, 5) + pile(56, 6) + pile(40, 3),
+  }
+  const gift =
+    '<rect x="14" y="36" width="52" height="34" rx="4" fill="#2CB5BA"/><rect x="10" y="26" width="60" height="13" rx="4" fill="#74CACF"/>' +
+    '<path d="M40 26v44" stroke="#FFD45C" stroke-width="7"/><path d="M40 26c-18-2-18-18-6-16 5 1 6 9 6 16 0-7 1-15 6-16 12-2 12 14-6 16z" fill="none" stroke="#FFD45C" stroke-width="5"/>'
+  return svg(80, 80, (Object.hasOwn(piles, name) && piles[name]) || gift)
+}
+
+/** "/pictures/portrait/anyone.svg", "/pictures/photo/anything.svg", "/pictures/banner/anything.svg", "/pictures/icon/home.svg", "/pictures/coins/100.svg" */
 export const pictureAt = (path: string): string | undefined => {
   const [, , kind, file = ''] = path.split('/')
   const name = file.replace(/\..*$/, '')
@@ -152,5 +169,6 @@ export const pictureAt = (path: string): string | undefined => {
   // The middle of a photo.
   if (kind === 'banner') return photo(name, pick).replace('0 0 800 600" width="800" height="600"', '0 200 800 300" width="800" height="300"')
   if (kind === 'icon') return icon(name, pick)
+  if (kind === 'coins') return coins(name)
   return undefined
 }

@@ -1,10 +1,11 @@
 import {pushMessage} from '../chatSocket'
 import {addMessage, askForPhone, conversationFor, conversationsOf, phoneFor} from '../conversations'
+import {moveCredits, purseOf} from '../credits'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Envelope, UserCall} from '../kit'
 import {hasPrice, listOf, priceOf, wordsOf} from '../prices'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
-import {speak} from '../words'
+import {speak, words} from '../words'
 import {saveTemplate} from './templates'
 
 const MAX_TAGS = 5
@@ -33,6 +34,8 @@ const complaint = (call: Call): Envelope | undefined => {
   return undefined
 }
 
+const quoteFor = ({categoryLabel: {zh, en}}: CustomerRequest) => words(`報價：${zh}`, `Quote: ${en}`)
+
 const isFree = ({chargeVersion, allowDirectContact, recommendReqPro}: CustomerRequest) =>
   recommendReqPro === true || (chargeVersion === 2 && !allowDirectContact)
 
@@ -45,7 +48,7 @@ const tellCustomer = ({user, world}: UserCall, {consumerId, comment, viewPhone}:
 }
 
 const sendQuote = (call: UserCall): Envelope => {
-  const {leads, quotes} = call.world.data
+  const {leads} = call.world.data
   const request = itemOf(leads.requests, text(call, 'reqId'))
   // A lead that was skipped may still ask for a quote in a conversation.
   if (!request || request.lead === 'QUOTED') {
@@ -54,8 +57,8 @@ const sendQuote = (call: UserCall): Envelope => {
   const refusal = complaint(call)
   if (refusal) return refusal
   const cost = isFree(request) ? 0 : request.requireCredit
-  if (cost > quotes.credits) return refuse('00018', say(call, '金幣不足', 'Not enough credits'))
-  quotes.credits -= cost
+  if (cost > purseOf(call.world, call.user.userId).credits) return refuse('00018', say(call, '金幣不足', 'Not enough credits'))
+  moveCredits(call.world, call.user.userId, -cost, quoteFor(request))
 
   const {comment, attachmentUrls, createNewTemplate, templateName} = call.body
   const price = priceOf(call.body)

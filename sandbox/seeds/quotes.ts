@@ -68,8 +68,6 @@ const templates: SavedTemplate[] = [
 ]
 
 export const seedQuotes = () => ({
-  /** What the pro can still spend on quotes. */
-  credits: 320,
   templates: Object.fromEntries(templates.map(template => [template.id, template])) as Record<string, SavedTemplate>,
   /** Codes of occupations and categories that the pro's profiles serve. */
   profileCategories: ['HMRE', 'O_ACA', 'EWPH'],

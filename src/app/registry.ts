@@ -54,7 +54,7 @@ import {
 } from '@/profile'
 import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
 import {settingsRoutes, settingsTabRoutes} from '@/settings'
-import {paymentReducer, paymentSaga, payoutRoutes, walletRoutes} from '@/wallet'
+import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutRoutes, walletRoutes} from '@/wallet'
 import {errorReducer} from '@/core/actions/errorSlice'
 import type {Action} from '@/core/actions/requestTypes'
 import {appReducer} from '@/core/shell/slice'
@@ -75,7 +75,7 @@ import {authReducer} from '@/core/session/slice'
 const later = <State extends object>(initial: State) => (state: State = initial) => state
 
 const reducers = {
-  account: later({}),
+  account: accountReducer,
   app: appReducer,
   appEvent: appEventReducer,
   auth: authReducer,
@@ -150,6 +150,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   ProfileSaga,
   mainSaga,
   paymentSaga,
+  CreditSaga,
   requestSaga,
   supplierProfileSaga,
   SupplierGallerySaga,

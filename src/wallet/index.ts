@@ -1,4 +1,10 @@
-export {getCheckLastIAPCount, paymentReducer} from './slice'
-export type {PaymentSettings} from './slice'
-export {paymentSaga} from './saga'
+/**
+ * A pro's money. `credits/` are bought, by a bill or in the phone's store, with the `cards/` that the pro saved;
+ * `balance/` tells what is left of them; `payouts/` what customers' deals earned and where it was sent.
+ */
+export {accountReducer} from './balance/slice'
+export {CreditSaga} from './balance/saga'
+export {getCheckLastIAPCount, paymentReducer} from './credits/slice'
+export {paymentSaga} from './credits/saga'
+export type {CreditItem, PaymentCard, PaymentResult, PaymentSettings} from './credits/requests'
 export {payoutRoutes, walletRoutes} from './routes'

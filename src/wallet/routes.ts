@@ -1,17 +1,19 @@
-import {comingRoutes} from '@/core'
+import {comingRoutes, lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** Transfers of what the pro earned. */
 export const payoutRoutes: RouteRecord[] = comingRoutes('PayoutDetail', 'PayoutCardDetail', 'NewPayoutCard', 'BankSelection')
 
 /** Credits, cards and the account for payouts. */
-export const walletRoutes: RouteRecord[] = comingRoutes(
-  'BuyCredit',
-  'WalletManagement',
-  'CreditHistory',
-  'PayoutManagement',
-  'PurchaseHistory',
-  'TransactionDetail',
-  'CardManagement',
-  'CardDetail',
-)
+export const walletRoutes: RouteRecord[] = [
+  {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
+  ...comingRoutes(
+    'WalletManagement',
+    'CreditHistory',
+    'PayoutManagement',
+    'PurchaseHistory',
+    'TransactionDetail',
+    'CardManagement',
+    'CardDetail',
+  ),
+]

@@ -116,7 +116,8 @@ const styles = StyleSheet.create({
     zIndex: 20,
   },
   row: {flex: 1, flexDirection: 'row', alignItems: 'center'},
-  slot: {minWidth: 80, height: contentHeight, justifyContent: 'center'},
+  // Small phones give more room to the title.
+  slot: {minWidth: WIDTH < 360 ? 56 : 80, height: contentHeight, justifyContent: 'center'},
   left: {paddingLeft: 16},
   right: {paddingRight: 16, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
   center: {flex: 1, alignItems: 'center'},

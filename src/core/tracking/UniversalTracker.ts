@@ -5,6 +5,8 @@ import {BugReporter} from './BugReporter'
 
 interface Product {
   id?: string | number
+  /** The buyer. */
+  userId?: string
   name?: string
   category?: string
   /** Credits bought. */

@@ -1,0 +1,53 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import type {TextStyle, ViewStyle} from 'react-native'
+import {Circle, Path, Svg} from '@/platform/svg'
+import {commonStyles} from '../tokens'
+
+interface Mark {
+  name: string
+  ground: string
+  content: ReactNode
+}
+
+const styles = StyleSheet.create({
+  frame: {alignItems: 'center', justifyContent: 'center', borderRadius: 4, borderWidth: 1, borderColor: '#E7E9ED', overflow: 'hidden'},
+  word: {fontFamily: commonStyles.fontFamily, fontSize: 13, lineHeight: 18, fontWeight: '800'},
+})
+
+const word = (text: string, color: string, style?: TextStyle) => (
+  // A mark is a picture: it does not grow with the phone's letters.
+  <Text allowFontScaling={false} numberOfLines={1} style={[styles.word, {color}, style]}>{text}</Text>
+)
+
+const marks = {
+  visa: {name: 'Visa', ground: '#FFFFFF', content: word('VISA', '#1A1F71', {fontStyle: 'italic', fontWeight: '900', letterSpacing: 0.5})},
+  mastercard: {
+    name: 'Mastercard',
+    ground: '#FFFFFF',
+    content: (
+      <Svg width={32} height={20} viewBox="0 0 32 20" fill="none">
+        <Circle cx={11} cy={10} r={9} fill="#EB001B" />
+        <Circle cx={21} cy={10} r={9} fill="#F79E1B" />
+        <Path d="M16 2.5a9 9 0 0 1 0 15 9 9 0 0 1 0-15Z" fill="#FF5F00" />
+      </Svg>
+    ),
+  },
+  amex: {name: 'American Express', ground: '#1F72CD', content: word('AMEX', '#FFFFFF', {fontSize: 11})},
+  unionpay: {name: 'UnionPay', ground: '#00707A', content: word('銀聯', '#FFFFFF', {fontSize: 12})},
+  payme: {name: 'PayMe', ground: '#DB0011', content: word('PayMe', '#FFFFFF')},
+  alipayhk: {name: 'AlipayHK', ground: '#1677FF', content: word('AlipayHK', '#FFFFFF')},
+  stripe: {name: 'Stripe', ground: '#FFFFFF', content: word('Powered by stripe', '#635BFF', {fontSize: 9})},
+} satisfies Record<string, Mark>
+
+export type PaymentMarkName = keyof typeof marks
+
+/** The sign by which people know a card's brand or a way of paying. */
+export function PaymentMark({mark, width = 38, height = 24}: {mark: PaymentMarkName; width?: ViewStyle['width']; height?: number}) {
+  const {name, ground, content} = marks[mark]
+  return (
+    <View role="img" aria-label={name} style={[styles.frame, {width, height, backgroundColor: ground}]}>
+      <View aria-hidden>{content}</View>
+    </View>
+  )
+}

@@ -1,0 +1,36 @@
+export interface StoreProduct {
+  identifier: string
+  /** The number of credits. */
+  title: string
+  /** In units of the currency: 78.9 */
+  price: number
+  currencySymbol: string
+}
+
+export interface StorePurchase {
+  /** What the back end credits. The store may answer without one. */
+  transactionReceipt?: string
+  [field: string]: unknown
+}
+
+/** What a refused purchase rejects with. */
+export interface StoreError {
+  /** `CANCELLED` when the person closed the store's sheet. */
+  code: string
+  message: string
+  [field: string]: unknown
+}
+
+export const CANCELLED = 'ESKERRORDOMAIN2'
+
+/** Credits sold by the phone's own store. Only iPhones sell them so. */
+export interface StorePurchases {
+  /** False where the phone's owner has turned purchases off. */
+  canPay(): Promise<boolean>
+  products(identifiers: readonly string[]): Promise<StoreProduct[]>
+  purchase(identifier: string): Promise<StorePurchase>
+  /** The receipt kept on the phone; the empty text for none. */
+  receipt(): Promise<string>
+  /** The back end has credited what the receipt tells of: the store may close those sales. */
+  finish(): Promise<void>
+}

@@ -1,0 +1,97 @@
+import type {SagaIterator} from 'redux-saga'
+import {all, call, put, takeLeading} from 'redux-saga/effects'
+import {
+  ADD_PAYMENT_CARD,
+  CREATE_BUY_CREDIT_BILL,
+  DELETE_PAYMENT_CARD,
+  FETCH_ALL_PRICE_ITEMS,
+  FETCH_PAYMENT_HISTORY,
+  FETCH_PAYMENT_SETTINGS,
+  fetchManually,
+  fetchPaymentSettings,
+  fetchSimple,
+  guard,
+  HANDLE_BUY_CREDIT_SUCCESS,
+  navigationService,
+  navReset,
+  triggerError,
+} from '@/core'
+import type {
+  addNewPaymentCard,
+  createBuyCreditBill,
+  deletePaymentCard,
+  fetchAllPriceItems,
+  fetchPaymentHistory,
+  handleBuyCreditSuccess,
+  Outcome,
+} from '@/core'
+import {logPurchase, showNewBalance, tellSuccess} from './purchases'
+import {cardNotAdded} from './texts'
+
+/** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
+function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaIterator<void> {
+  const {coupon} = params
+  const {response, error}: Outcome = yield call(fetchManually, 'get', '/api/items', {params})
+  if (!error) {
+    yield put({type: FETCH_ALL_PRICE_ITEMS.SUCCESS, result: response, coupon})
+    return
+  }
+  yield put({type: FETCH_ALL_PRICE_ITEMS.FAILURE, error, coupon})
+  if (!coupon) yield put(triggerError(error))
+}
+
+function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterator<void> {
+  yield call(fetchSimple, CREATE_BUY_CREDIT_BILL, 'post', '/api/bill', {data}, true)
+}
+
+/** A bill for credits is paid. Nobody goes back to it: the home tabs and a fresh purchase screen are all that stays open. */
+export function* finishPurchase({data}: ReturnType<typeof handleBuyCreditSuccess>): SagaIterator<void> {
+  logPurchase(data, 'Purchase')
+  yield call(navReset, {index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})
+  yield showNewBalance()
+  yield call(tellSuccess)
+}
+
+function* fetchSettings(): SagaIterator<void> {
+  yield call(fetchSimple, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
+}
+
+function* fetchHistory({params}: ReturnType<typeof fetchPaymentHistory>): SagaIterator<void> {
+  yield call(fetchSimple, FETCH_PAYMENT_HISTORY, 'get', '/api/payment/history', {params})
+}
+
+function* deleteCard({data}: ReturnType<typeof deletePaymentCard>): SagaIterator<void> {
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/payment/paymentcard/delete', {data})
+  if (error) {
+    yield put({type: DELETE_PAYMENT_CARD.FAILURE})
+    yield put(triggerError(error))
+    return
+  }
+  yield put({type: DELETE_PAYMENT_CARD.SUCCESS, result: response})
+  yield call(navigationService.goBack)
+  yield put(fetchPaymentSettings())
+}
+
+function* addCard({data}: ReturnType<typeof addNewPaymentCard>): SagaIterator<void> {
+  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/payment/paymentcard/add', {data})
+  if (error) {
+    yield put({type: ADD_PAYMENT_CARD.FAILURE})
+    yield put(triggerError({...error, errorHead: cardNotAdded}))
+    return
+  }
+  yield put({type: ADD_PAYMENT_CARD.SUCCESS, result: response})
+  yield put(fetchPaymentSettings())
+}
+
+/** One request of each kind at a time; what is asked meanwhile is not sent. */
+export function* paymentSaga(): SagaIterator<void> {
+  yield all([
+    takeLeading(FETCH_ALL_PRICE_ITEMS.REQUEST, guard(fetchItems)),
+    takeLeading(CREATE_BUY_CREDIT_BILL.REQUEST, guard(createBill)),
+    takeLeading(HANDLE_BUY_CREDIT_SUCCESS, guard(finishPurchase)),
+    takeLeading(FETCH_PAYMENT_SETTINGS.REQUEST, guard(fetchSettings)),
+    takeLeading(FETCH_PAYMENT_HISTORY.REQUEST, guard(fetchHistory)),
+    takeLeading(DELETE_PAYMENT_CARD.REQUEST, guard(deleteCard)),
+    takeLeading(ADD_PAYMENT_CARD.REQUEST, guard(addCard)),
+  ])
+}
