@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test'
+import type {Locator, Page} from '@playwright/test'
 import {expect, test} from './app'
 import type {Sandbox} from './app'
 
@@ -6,6 +6,13 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const dialog = (page: Page) => page.getByRole('dialog')
 const promoCode = (page: Page) => page.getByRole('textbox', {name: '請輸入優惠代碼'})
 const pack = (page: Page, name: RegExp) => button(page, name)
+
+/** Of quick presses on one button only the first counts; no person is back that soon. */
+const pressAgain = (pressed: Locator, result: Locator) =>
+  expect(async () => {
+    await pressed.click({timeout: 1000})
+    await expect(result).toBeVisible({timeout: 1000})
+  }).toPass()
 
 const bills = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill', method: 'POST'})).map(({body}) => body)
 
@@ -59,4 +66,93 @@ test('packages that did not come can be asked for again, and a code given meanwh
   await page.mouse.up()
   await applyCode(page, 'VAKO10')
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
+})
+
+test.describe('on an iPhone', () => {
+  const ios = {as: 'pro@example.com', os: 'ios', link: 'vakopro://buyCredit'} as const
+  const close = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).click()
+
+  /** From the package to the store's own sheet. */
+  async function order(page: Page) {
+    await pressAgain(pack(page, /100金幣.*HK\$408/), dialog(page).getByText('並請確保網絡連接穩定'))
+    await dialog(page).getByRole('button', {name: '確認'}).click()
+    await expect(page.getByRole('alertdialog')).toContainText('HK$408')
+  }
+  const answerStore = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name}).click()
+
+  async function openWallet(page: Page) {
+    await page.getByRole('tab', {name: '賬戶'}).click()
+    await button(page, '管理Vako銀包').click()
+  }
+
+  test('the store sells credits; whoever closes its sheet has bought nothing', async ({openApp, page, sandbox}) => {
+    await openApp(ios)
+    await order(page)
+    await answerStore(page, '取消')
+    await order(page)
+    await answerStore(page, '購買')
+    await expect(dialog(page)).toContainText('購買成功')
+    await close(page)
+    expect(await sandbox.requests({path: '/api/payment/pay'})).toHaveLength(1)
+    await openWallet(page)
+    await expect(page.getByText('420', {exact: true})).toBeVisible()
+  })
+
+  test('what the store refuses is told, and an old receipt does not pass for a purchase', async ({openApp, page}) => {
+    await openApp(ios)
+    await page.evaluate(() => void (window.phone.store.error = '未能付款'))
+    await order(page)
+    await answerStore(page, '購買')
+    await expect(dialog(page)).toContainText('未能付款')
+    await close(page)
+
+    await page.evaluate(() => void (window.phone.store.error = ''))
+    await order(page)
+    await answerStore(page, '購買')
+    await expect(dialog(page)).toContainText('購買成功')
+    await close(page)
+    await page.evaluate(() => {
+      window.phone.store.error = '未能付款'
+      window.phone.link('vakopro://buyCredit')
+    })
+    await order(page)
+    await answerStore(page, '購買')
+    await expect(dialog(page)).toContainText('未能付款')
+  })
+
+  test('credits that were paid but did not arrive come with the next visit, or when the pro asks', async ({openApp, page, sandbox}) => {
+    const buyInVain = async () => {
+      await order(page)
+      await sandbox.fail({path: '/api/payment/pay', errorMessage: '系統繁忙'})
+      await answerStore(page, '購買')
+      await expect(dialog(page)).toContainText('系統繁忙')
+      await close(page)
+    }
+    await openApp(ios)
+    await buyInVain()
+    await page.evaluate(() => window.phone.link('vakopro://buyCredit'))
+    await expect(dialog(page)).toContainText('已成功還原上一次購買記錄')
+    await close(page)
+
+    await buyInVain()
+    await openWallet(page)
+    await expect(page.getByText('420', {exact: true})).toBeVisible()
+    await button(page, '還原購買記錄').click()
+    await expect(dialog(page)).toContainText('已成功還原購買記錄')
+    await close(page)
+    await expect(page.getByText('520', {exact: true})).toBeVisible()
+    await pressAgain(button(page, '還原購買記錄'), dialog(page).getByText('沒有相關購買記錄'))
+  })
+
+  test('a phone whose owner turned purchases off says so once', async ({openApp, page}) => {
+    await openApp({...ios, link: undefined})
+    await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+    await page.evaluate(() => {
+      window.phone.store.mayPay = false
+      window.phone.link('vakopro://buyCredit')
+    })
+    await expect(dialog(page)).toContainText('App內購買功能已關閉')
+    await dialog(page).getByRole('button', {name: '了解'}).click()
+    await expect(page.getByText('你手機上的「App內購買」功能已被關閉')).toBeVisible()
+  })
 })

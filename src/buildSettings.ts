@@ -54,6 +54,11 @@ export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER,
 export const WEB_APP_STORE_URL = text(process.env.EXPO_PUBLIC_WEB_APP_STORE_URL, MAKER_WEB_HOST)
 /** The app's number in the iPhones' store. */
 export const APP_STORE_ID = text(process.env.EXPO_PUBLIC_APP_STORE_ID)
+/** The products of the iPhones' store, one for each package of credits; the number at the end is that of its credits. */
+export const STORE_CREDIT_PRODUCTS: readonly string[] = text(
+  process.env.EXPO_PUBLIC_STORE_CREDIT_PRODUCTS,
+  (CURRENT_ENV === 'release' ? [100, 300, 500, 1000] : [100, 500]).map(credits => `com.vako.pro.credits.${credits}`).join(),
+).split(',')
 /** Where people write to the service's own staff. */
 export const LIVE_CHAT_URL = text(process.env.EXPO_PUBLIC_LIVE_CHAT_URL, `${MAKER_WEB_HOST}/zh-hk/live-chat`)
 export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+85221234567')

@@ -7,8 +7,8 @@ export const payoutRoutes: RouteRecord[] = comingRoutes('PayoutDetail', 'PayoutC
 /** Credits, cards and the account for payouts. */
 export const walletRoutes: RouteRecord[] = [
   {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
+  {name: 'WalletManagement', component: lazyScreen(() => import('./balance/WalletScreen').then(m => m.WalletManagement))},
   ...comingRoutes(
-    'WalletManagement',
     'CreditHistory',
     'PayoutManagement',
     'PurchaseHistory',

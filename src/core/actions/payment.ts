@@ -1,4 +1,5 @@
 import {createRequestTypes} from './requestTypes'
+import type {ErrorRecord} from './requestTypes'
 
 export const FETCH_ALL_PRICE_ITEMS = createRequestTypes('FETCH_ALL_PRICE_ITEMS')
 export const BUY_CREDIT = createRequestTypes('BUY_CREDIT')
@@ -30,7 +31,8 @@ export interface PaidPurchase {
 }
 
 export const fetchAllPriceItems = (coupon = '') => ({type: FETCH_ALL_PRICE_ITEMS.REQUEST, params: {coupon}})
-export const buyCredit = (data: StorePurchase) => ({type: BUY_CREDIT.REQUEST, data})
+/** `storeError`: the store refused to sell, but a receipt was found; unless that one is new, the refusal is what counts. */
+export const buyCredit = (data: StorePurchase, storeError?: ErrorRecord) => ({type: BUY_CREDIT.REQUEST, data, storeError})
 export const checkLastIAPTransaction = () => ({type: CHECK_LAST_IAP_TRANS.REQUEST})
 export const createBuyCreditBill = (data: {itemId: string | number; coupon?: string}) =>
   ({type: CREATE_BUY_CREDIT_BILL.REQUEST, data})

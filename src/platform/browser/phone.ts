@@ -25,6 +25,8 @@ export interface BrowserPhone {
   apps: string[]
   /** Whether outside pages open in a new tab; off when a program drives the browser. */
   opensPages: boolean
+  /** An iPhone's store, when credits are bought. Any text in `error` is why it refuses the next purchases. */
+  store: {mayPay: boolean; error: string}
   /** What the app's store and the update service answer. */
   updates: {isNeeded: boolean; storeUrl: string; running: UpdateMeta | null; latest: UpdateMeta | null}
 }
@@ -52,6 +54,7 @@ export const phone: BrowserPhone = {
   tracked: [],
   apps: [],
   opensPages: !navigator.webdriver,
+  store: {mayPay: true, error: ''},
   updates: {isNeeded: false, storeUrl: '', running: null, latest: null},
 }
 

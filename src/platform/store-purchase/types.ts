@@ -31,6 +31,6 @@ export interface StorePurchases {
   purchase(identifier: string): Promise<StorePurchase>
   /** The receipt kept on the phone; the empty text for none. */
   receipt(): Promise<string>
-  /** The back end has credited what the receipt tells of: the store may close those sales. */
-  finish(): Promise<void>
+  /** The back end has credited this receipt: the store may forget its sales. Until then the phone keeps it. */
+  finish(receipt: string): Promise<void>
 }

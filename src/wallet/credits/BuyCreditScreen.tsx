@@ -1,7 +1,6 @@
-import {ComingScreen} from '@/core'
-import type {ScreenProps} from '@/core'
 import {device} from '@/platform/device'
 import {BillPurchase} from './BillPurchase'
+import {StorePurchase} from './StorePurchase'
 
-/** Where a pro buys credits. */
-export const BuyCredit = (props: ScreenProps) => (device.os === 'ios' ? <ComingScreen {...props} /> : <BillPurchase />)
+/** Where a pro buys credits. iPhones sell them through their own store alone. */
+export const BuyCredit = device.os === 'ios' ? StorePurchase : BillPurchase

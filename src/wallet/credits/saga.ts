@@ -26,6 +26,7 @@ import type {
   Outcome,
 } from '@/core'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
+import {storeSaga} from './storeSaga'
 import {cardNotAdded} from './texts'
 
 /** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
@@ -86,6 +87,7 @@ function* addCard({data}: ReturnType<typeof addNewPaymentCard>): SagaIterator<vo
 /** One request of each kind at a time; what is asked meanwhile is not sent. */
 export function* paymentSaga(): SagaIterator<void> {
   yield all([
+    call(storeSaga),
     takeLeading(FETCH_ALL_PRICE_ITEMS.REQUEST, guard(fetchItems)),
     takeLeading(CREATE_BUY_CREDIT_BILL.REQUEST, guard(createBill)),
     takeLeading(HANDLE_BUY_CREDIT_SUCCESS, guard(finishPurchase)),

@@ -1,0 +1,71 @@
+import {openDialog} from '../browser/dialog'
+import {phone} from '../browser/phone'
+import {CANCELLED} from './types'
+import type {StoreError, StoreProduct, StorePurchases} from './types'
+
+/** Plays the store: it keeps its receipt like a phone, and `phone.store` makes it refuse. */
+interface Sale {
+  id: string
+  product: string
+  /** Cents. */
+  price: number
+  isFinished?: boolean
+}
+
+const KEY = 'storeReceipt'
+const symbol = 'HK$'
+const prices: Partial<Record<string, number>> = {100: 408, 300: 1148, 500: 1848, 1000: 3498}
+
+const productOf = (identifier: string): StoreProduct => {
+  const credits = /\d+$/.exec(identifier)?.[0] ?? ''
+  return {identifier, title: credits, price: prices[credits] ?? 0, currencySymbol: symbol}
+}
+
+const read = (): Sale[] => JSON.parse(window.localStorage.getItem(KEY) ?? '[]') as Sale[]
+const write = (sales: Sale[]) => window.localStorage.setItem(KEY, JSON.stringify(sales))
+
+/** What is finished stays in the receipt until the next sale writes it anew. */
+const receiptText = (): string => {
+  const sales = read()
+  return sales.length ? JSON.stringify(sales.map(({id, product, price}) => ({id, product, price}))) : ''
+}
+
+const refuse = (code: string, message: string): StoreError => ({code, message})
+
+/** The sheet in which a phone asks before it pays. */
+const ask = ({title, price}: StoreProduct): Promise<boolean> =>
+  new Promise(answer => {
+    openDialog({
+      title: 'App Store',
+      message: `${title} · ${symbol}${price}`,
+      choices: [
+        {text: '取消 Cancel', isQuiet: true, onPress: () => answer(false)},
+        {text: '購買 Buy', onPress: () => answer(true)},
+      ],
+      onDismiss: () => answer(false),
+    })
+  })
+
+export const storePurchase: StorePurchases = {
+  canPay: async () => phone.store.mayPay,
+  products: async identifiers => identifiers.map(productOf),
+
+  purchase: async identifier => {
+    const product = productOf(identifier)
+    if (!(await ask(product))) throw refuse(CANCELLED, 'Cancelled')
+    if (phone.store.error) throw refuse('ESKERRORDOMAIN0', phone.store.error)
+    const id = `${Date.now()}`
+    write([...read().filter(({isFinished}) => !isFinished), {id, product: identifier, price: product.price * 100}])
+    return {transactionIdentifier: id, productIdentifier: identifier, transactionReceipt: receiptText()}
+  },
+
+  receipt: async () => receiptText(),
+
+  finish: async receipt => {
+    const told = (JSON.parse(receipt) as Sale[]).map(({id}) => id)
+    write(read().map(sale => (told.includes(sale.id) ? {...sale, isFinished: true} : sale)))
+  },
+}
+
+export {CANCELLED} from './types'
+export type * from './types'

@@ -1,0 +1,70 @@
+import {useEffect} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {useSteady} from '@/Component/hooks'
+import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
+import {appColors, colorTokens} from '@/Component/tokens'
+import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {clock} from '@/platform/clock'
+import {device} from '@/platform/device'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {useTurns} from '../useTurns'
+import {fetchRemainingCredit} from './actions'
+import {IOSRestorePurchasebutton} from './components/IOSRestorePurchasebutton'
+import {WalletBalanceHeader} from './components/WalletBalanceHeader'
+import {CREDIT_ACCOUNT} from './requests'
+
+/** How many credits the pro has, and the ways to more of them and to their history. */
+export function WalletManagement() {
+  const dispatch = useAppDispatch()
+  const {remainingCredit, remainFreeCredits, expiringCreditsMessage, fetchingRemainingCredit, creditError} =
+    useAppSelector(state => state.account)
+  const hasFailed = remainingCredit === '' && !fetchingRemainingCredit && Object.keys(creditError).length > 0
+  const inTurn = useTurns(fetchingRemainingCredit)
+  const refresh = useSteady(() => inTurn(() => dispatch(fetchRemainingCredit())))
+
+  useEffect(
+    () =>
+      clock.afterInteractions(() => {
+        UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: 'Wallet'}, 'Wallet')
+        refresh()
+      }),
+    [refresh],
+  )
+
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        showLeft
+        leftAction={navigationService.goBack}
+        position="relative"
+        navTitle={<FormattedMessage id="wallet.walletManagement.header" defaultMessage="管理Vako錢包" />}
+      />
+      <ScrollView
+        refreshControl={<PullToRefresh refreshing={fetchingRemainingCredit} onRefresh={refresh} color={appColors.main} />}
+      >
+        <WalletBalanceHeader
+          heading={<FormattedMessage id="wallet.walletManagement.titleLabel" defaultMessage="Vako錢包結餘" />}
+          currentCredit={remainingCredit ?? 0}
+          currentFreeCredit={remainFreeCredits || 0}
+          expiringCreditsMessage={expiringCreditsMessage}
+          onRetry={hasFailed ? refresh : undefined}
+        />
+        <SettingsRowItem
+          farRightIcon
+          leftText={<FormattedMessage id="wallet.walletManagement.topUpLabel" defaultMessage="增值金幣" />}
+          onPress={() => navigationService.navigate({routeName: 'BuyCredit'})}
+        />
+        <SettingsRowItem
+          farRightIcon
+          leftText={<FormattedMessage id="wallet.walletManagement.creditHistory" defaultMessage="金幣記錄" />}
+          onPress={() => navigationService.navigate({routeName: 'CreditHistory', params: {accountType: CREDIT_ACCOUNT}})}
+        />
+        {device.os === 'ios' && <IOSRestorePurchasebutton onRefresh={refresh} />}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

@@ -1,0 +1,168 @@
+import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {buyCredit, checkLastIAPTransaction, handleBuyCreditSuccess, navigationService, restorIAPurchase, SIGNOUT} from '@/core'
+import type {Action} from '@/core'
+import * as navigation from '@/core/navigation/service'
+import {fakeHttp} from '@/platform/http/fake'
+import {fakeStore} from '@/platform/store-purchase/fake'
+import {fetchRemainingCredit} from '../balance/actions'
+import {CreditSaga} from '../balance/saga'
+import {accountReducer} from '../balance/slice'
+import {paymentSaga} from './saga'
+import {paymentReducer} from './slice'
+
+/** The two slices of credits and their workers, against a scripted back end. */
+function startWallet() {
+  const seen: Action[] = []
+  const saga = createSagaMiddleware()
+  const user = {userId: 'A', nftoken: 'token'}
+  const reducer = combineReducers({
+    auth: (state = {user}, action: Action) => (action.type === 'USER' ? {user: action.user as typeof user} : state),
+    intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
+    payment: paymentReducer,
+    account: accountReducer,
+    seen: (state: null = null, action: Action) => {
+      seen.push(action)
+      return state
+    },
+  })
+  const store = createStore(reducer, applyMiddleware(saga))
+  saga.run(paymentSaga)
+  saga.run(CreditSaga)
+  fakeHttp.requests.length = 0
+  fakeStore.finished.length = 0
+  const sentTo = (path: string) => fakeHttp.requests.filter(({url}) => new URL(url).pathname === path).length
+  const shown = () => seen.filter(({type}) => type === 'TRIGGER_MODAL_ERROR').map(({error}) => error?.errorMessage)
+  return {...store, sentTo, shown, seen, payment: () => store.getState().payment}
+}
+
+const PAY = '/api/payment/pay/'
+const BALANCE = '/api/account/remaincreditamount/v2/'
+const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms)
+const receipt = {paymentMethod: 'APPLE', appleReceipt: 'R1'}
+const paid = {id: 'P1', userId: 'A', paymentMethod: 'APPLE', amount: 40_000, credit: 100, currency: 'HKD'}
+const answer = (json: object | null) => {
+  fakeHttp.reply = ({url}) => {
+    const isPay = new URL(url).pathname === PAY
+    return isPay ? json && {json} : {json: {success: true, data: {remainCredits: 420}}}
+  }
+}
+
+const goBack = jest.spyOn(navigationService, 'goBack').mockImplementation(() => {})
+const reset = jest.spyOn(navigation, 'navReset').mockImplementation(() => {})
+beforeEach(() => {
+  jest.useFakeTimers()
+  goBack.mockClear()
+  fakeStore.receipt = 'R1'
+})
+afterEach(() => jest.useRealTimers())
+
+test('a paid bill leaves the home tabs and a fresh purchase screen, and a balance that is newer than the payment', async () => {
+  const wallet = startWallet()
+  let balance = 320
+  const waiting: (() => void)[] = []
+  fakeHttp.reply = () => {
+    const data = {remainCredits: balance}
+    return new Promise(resolve => void waiting.push(() => resolve({json: {success: true, data}})))
+  }
+  wallet.dispatch(fetchRemainingCredit())
+  await settle()
+  balance = 420
+  wallet.dispatch(handleBuyCreditSuccess(paid))
+  expect(reset).toHaveBeenLastCalledWith({index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})
+  expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
+  while (waiting.length) {
+    waiting.shift()!()
+    await settle()
+  }
+  expect(wallet.getState().account.remainingCredit).toBe(420)
+})
+
+const reply = (data: object) => ({success: true, data: {...paid, ...data}})
+test.each([
+  ['credited', reply({status: 'SUCCESS', newAppleReceipt: true}), undefined, 'SUCCESS\n購買成功', true],
+  ['refused with a reason', reply({status: 'FAIL', failReason: '餘額不足'}), undefined, '餘額不足', false],
+  ['not decided', reply({status: 'PENDING'}), undefined, undefined, false],
+  ['refused by the back end', {success: false, errorMessage: '系統繁忙'}, undefined, '系統繁忙', false],
+  ['credited long ago, while the store refused now', reply({status: 'SUCCESS', newAppleReceipt: false}), {errorMessage: 'Declined'}, 'Declined', false],
+  ['credited after the store had taken the money and failed', reply({status: 'SUCCESS', newAppleReceipt: true}), {errorMessage: 'Declined'}, 'SUCCESS\n購買成功', true],
+])('a purchase in the store that is %s', async (_case, json, storeError, message, isBought) => {
+  const wallet = startWallet()
+  answer(json)
+  wallet.dispatch(buyCredit(receipt, storeError))
+  await settle()
+  expect(wallet.shown()).toEqual([message])
+  expect(wallet.payment()).toMatchObject({purchasingCredit: false, purchaseCreditSuccess: isBought})
+  expect(wallet.sentTo(BALANCE)).toBe(isBought ? 1 : 0)
+  expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test('a receipt whose answer got lost is sent again, and the store forgets the sale only after the answer', async () => {
+  const wallet = startWallet()
+  answer(null)
+  wallet.dispatch(buyCredit(receipt))
+  await settle(1000)
+  expect(fakeStore.finished).toEqual([])
+  answer(reply({status: 'SUCCESS'}))
+  await settle(2000)
+  expect(wallet.sentTo(PAY)).toBe(2)
+  expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
+  expect(fakeStore.finished).toEqual(['R1'])
+})
+
+describe('the receipt that the phone keeps', () => {
+  const FIVE_MINUTES = 300_000
+  const start = async (json: object | null) => {
+    const wallet = startWallet()
+    answer(json)
+    wallet.dispatch(checkLastIAPTransaction())
+    await settle()
+    return wallet
+  }
+  const idle = {isCheckingLastIAPTrans: false, checkLastIAPTransactionCount: 0}
+
+  test('is sent ten times at most, five minutes apart', async () => {
+    const wallet = await start(null)
+    await settle(FIVE_MINUTES - 1000)
+    expect(wallet.sentTo(PAY)).toBe(1)
+    expect(wallet.payment().isCheckingLastIAPTrans).toBe(true)
+    for (let minute = 0; minute < 100; minute += 5) await settle(FIVE_MINUTES)
+    expect(wallet.sentTo(PAY)).toBe(10)
+    expect(wallet.payment()).toMatchObject(idle)
+    expect(wallet.shown()).toEqual([])
+  })
+
+  test.each([
+    ['refused for good', {success: false, errorCode: '00049'}, 'R1', 1, 0],
+    ['not there', null, '', 0, 0],
+    ['credited before', reply({newAppleReceipt: false}), 'R1', 1, 0],
+    ['new', reply({newAppleReceipt: true}), 'R1', 1, 1],
+  ])('is asked about once when it is %s', async (_case, json, kept, submissions, balances) => {
+    fakeStore.receipt = kept
+    const wallet = await start(json)
+    await settle(2 * FIVE_MINUTES)
+    expect([wallet.sentTo(PAY), wallet.sentTo(BALANCE)]).toEqual([submissions, balances])
+    expect(wallet.payment()).toMatchObject(idle)
+  })
+
+  test.each([
+    ['signed out', [{type: SIGNOUT.REQUEST}]],
+    ['left after the session had ended', [{type: 'USER', user: {userId: 'B', nftoken: 'other'}}]],
+  ])('never brings its credits to the next pro, once the buyer has %s', async (_case, actions) => {
+    const wallet = await start(null)
+    actions.forEach(action => wallet.dispatch(action))
+    answer(reply({newAppleReceipt: true}))
+    await settle(2 * FIVE_MINUTES)
+    expect(wallet.sentTo(PAY)).toBe(1)
+  })
+})
+
+test('of two restores in quick succession only the second one is told', async () => {
+  const wallet = startWallet()
+  answer(reply({newAppleReceipt: true}))
+  wallet.dispatch(restorIAPurchase(receipt))
+  wallet.dispatch(restorIAPurchase(receipt))
+  await settle()
+  expect(wallet.seen.filter(({type}) => type === 'RESTORE_IAP_PURCHASE_SUCCESS')).toHaveLength(1)
+  expect(wallet.payment()).toMatchObject({restoringIAP: false, restoreSuccess: true, newAppleReceipt: true})
+})

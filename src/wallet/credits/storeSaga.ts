@@ -1,0 +1,167 @@
+import type {SagaIterator} from 'redux-saga'
+import {all, call, delay, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
+import {
+  BUY_CREDIT,
+  BugReporter,
+  CHECK_LAST_IAP_TRANS,
+  checkLastIAPTransaction,
+  fetchManually,
+  getUser,
+  guard,
+  isOfFormerSession,
+  isUnanswered,
+  navigationService,
+  requestAppEvent,
+  RESTORE_IAP_PURCHASE,
+  SIGNOUT,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+} from '@/core'
+import type {buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
+import {storePurchase} from '@/platform/store-purchase'
+import {logPurchase, showNewBalance, tellSuccess} from './purchases'
+import type {PaymentResult} from './requests'
+import {getCheckLastIAPCount} from './slice'
+
+const RECEIPT_REFUSED = '00049'
+const MOST_SUBMISSIONS = 10
+const RETRY_MS = 300_000
+const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
+
+export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', appleReceipt})
+
+const resultIn = ({response}: Outcome) => (response?.data ?? {}) as Partial<PaymentResult>
+
+/** Each sale is credited once, however often its receipt is sent. */
+function* submit(data: ReturnType<typeof buyCredit>['data']): SagaIterator<Outcome> {
+  return yield call(fetchManually, 'post', '/api/payment/pay/', {data})
+}
+
+/** The store keeps a sale until it hears that the credits have come. Should it not hear, the same receipt comes again. */
+function* closeSales(receipt = ''): SagaIterator<void> {
+  try {
+    yield call(storePurchase.finish, receipt)
+  } catch (error) {
+    BugReporter.logError(error)
+  }
+}
+
+const ATTEMPTS = 3
+const ATTEMPT_REST_MS = 2000
+
+/** A line that breaks for a moment must not look like a purchase gone wrong. */
+function* submitPatiently(data: ReturnType<typeof buyCredit>['data']): SagaIterator<Outcome> {
+  for (let attempt = 1; ; attempt++) {
+    const outcome: Outcome = yield call(submit, data)
+    if (attempt === ATTEMPTS || isOfFormerSession(outcome.error) || !isUnanswered(outcome.error)) return outcome
+    yield delay(ATTEMPT_REST_MS)
+  }
+}
+
+export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>): SagaIterator<void> {
+  yield put(triggerLoading())
+  const outcome: Outcome = yield call(submitPatiently, data)
+  yield put(triggerLoadingComplete())
+  if (isOfFormerSession(outcome.error)) {
+    yield put({type: BUY_CREDIT.FAILURE})
+    return
+  }
+  const result = resultIn(outcome)
+  const isCredited = !outcome.error && result.status === 'SUCCESS'
+  if (isCredited) yield call(closeSales, data.appleReceipt)
+  if (isCredited && !(storeError && result.newAppleReceipt !== true)) {
+    yield put({type: BUY_CREDIT.SUCCESS, result: outcome.response})
+    logPurchase(result as PaymentResult, 'Purchase')
+    yield showNewBalance()
+    yield call(navigationService.goBack)
+    yield call(tellSuccess)
+    return
+  }
+
+  yield call(navigationService.goBack)
+  yield put({type: BUY_CREDIT.FAILURE})
+  yield put(triggerError(failureIn(outcome, result, storeError)))
+  const event = outcome.error ? 'PE' : isCredited || result.status === 'FAIL' ? undefined : 'PE_NO_REASON'
+  if (event) yield put(requestAppEvent(event, {event: 'Buy Credit Failure'}, true))
+}
+
+function failureIn({error}: Outcome, {status, failReason}: Partial<PaymentResult>, storeError?: ErrorRecord) {
+  if (error) return error
+  if (status === 'FAIL') return {errorMessage: failReason}
+  return status === 'SUCCESS' ? storeError : undefined
+}
+
+/** The receipt that the phone keeps, or why there is none. */
+export async function getTransactionId(): Promise<{response: string} | {error: unknown}> {
+  try {
+    const receipt = await storePurchase.receipt()
+    return receipt ? {response: receipt} : {error: 'No receipt'}
+  } catch (error) {
+    return {error}
+  }
+}
+
+/** Credits that were paid but never arrived: the app was closed, or the line failed. */
+export function* checkLastReceipt(): SagaIterator<void> {
+  const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId)
+  yield put(requestAppEvent('PRECEIPT', JSON.stringify(kept), true))
+  if (!('response' in kept)) {
+    yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {newAppleReceipt: false}}})
+    return
+  }
+  UniversalTracker.logEvent('Credit', 'IOS-Restore-ItemList-submit')
+  const outcome: Outcome = yield call(submit, receiptBody(kept.response))
+  if (outcome.error) {
+    const submissions: number = yield select(getCheckLastIAPCount)
+    const isOver =
+      outcome.error.errorCode === RECEIPT_REFUSED || submissions >= MOST_SUBMISSIONS || isOfFormerSession(outcome.error)
+    yield put({type: isOver ? CHECK_LAST_IAP_TRANS.FAILURE : CHECK_LAST_IAP_TRANS_RETRY})
+    return
+  }
+  yield call(closeSales, kept.response)
+  yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: outcome.response})
+  const result = resultIn(outcome)
+  if (result.newAppleReceipt !== true) return
+  yield showNewBalance()
+  logPurchase(result as PaymentResult, 'Purchase-Retry-ItemList')
+}
+
+/** Only for the pro who paid: whoever signs in meanwhile must not get the credits. */
+export function* checkAgainLater(): SagaIterator<void> {
+  const {userId: buyer}: SignedInUser = yield select(getUser)
+  const {hasLeft} = yield race({wait: delay(RETRY_MS), hasLeft: take(SIGNOUT.REQUEST)})
+  if (hasLeft) return
+  const {userId}: SignedInUser = yield select(getUser)
+  if (userId === buyer) yield put(checkLastIAPTransaction())
+  // The session has ended, and nobody else's has begun: the same pro may come back and ask again.
+  else if (!userId) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
+}
+
+export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): SagaIterator<void> {
+  const outcome: Outcome = yield call(submit, data)
+  if (outcome.error) {
+    yield put({type: RESTORE_IAP_PURCHASE.FAILURE})
+    return
+  }
+  yield call(closeSales, data.appleReceipt)
+  yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: outcome.response})
+  const result = resultIn(outcome)
+  if (result.newAppleReceipt === true) {
+    yield showNewBalance()
+    logPurchase(result as PaymentResult, 'Purchase-Retry-Button')
+  } else {
+    UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
+  }
+}
+
+/** Credits that the phone's own store sold. */
+export function* storeSaga(): SagaIterator<void> {
+  yield all([
+    takeLeading(BUY_CREDIT.REQUEST, guard(buyByReceipt)),
+    takeLeading(CHECK_LAST_IAP_TRANS.REQUEST, guard(checkLastReceipt)),
+    takeLatest(CHECK_LAST_IAP_TRANS_RETRY, guard(checkAgainLater)),
+    takeLatest(RESTORE_IAP_PURCHASE.REQUEST, guard(restorePurchase)),
+  ])
+}
