@@ -4,7 +4,6 @@ import {Header} from '@/Component/bars/Header'
 import {colorTokens, typography} from '@/Component/tokens'
 import {triggerError, useAppDispatch} from '@/core'
 import type {ScreenProps} from '@/core'
-import {showAlert} from '@/platform/alert'
 import {ListPlaceholder} from '../components/ListPlaceholder'
 import {CoverPicture} from './components/CoverPicture'
 import {fetchAnnouncementHook} from './requestHooks'
@@ -13,7 +12,12 @@ import {fetchAnnouncementHook} from './requestHooks'
 export function NotificationDetailScreen({navigation, route}: ScreenProps<{notificationId: string | number}>) {
   const [announcement, isFetching, hasFailed, errorMessage, , retry] = fetchAnnouncementHook(route.params.notificationId)
   const {subject, created, content, coverImageUrl} = announcement
-  useFailureNotice(hasFailed, errorMessage)
+
+  const dispatch = useAppDispatch()
+  const tell = useEffectEvent(() => void dispatch(triggerError({errorMessage})))
+  useEffect(() => {
+    if (hasFailed) tell()
+  }, [hasFailed])
 
   return (
     <View style={styles.screen}>
@@ -30,19 +34,6 @@ export function NotificationDetailScreen({navigation, route}: ScreenProps<{notif
       )}
     </View>
   )
-}
-
-/** The back end's reason is told twice, by the phone's dialog and the app's own. */
-function useFailureNotice(hasFailed: boolean, errorMessage: string | undefined) {
-  const dispatch = useAppDispatch()
-  const tell = useEffectEvent(() => {
-    if (errorMessage === '') return
-    if (errorMessage) showAlert('', errorMessage)
-    dispatch(triggerError({errorMessage}))
-  })
-  useEffect(() => {
-    if (hasFailed) tell()
-  }, [hasFailed])
 }
 
 const styles = StyleSheet.create({

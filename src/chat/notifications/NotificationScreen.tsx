@@ -85,9 +85,7 @@ function useReadAll(refreshAll: () => void) {
     if (reply) showRead()
   }, [reply])
 
-  const tellFailure = useEffectEvent(() => {
-    if (errorMessage !== '') dispatch(triggerError({errorMessage}))
-  })
+  const tellFailure = useEffectEvent(() => void dispatch(triggerError({errorMessage})))
   useEffect(() => {
     if (hasFailed) tellFailure()
   }, [hasFailed])

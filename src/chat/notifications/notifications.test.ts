@@ -54,7 +54,8 @@ function start() {
     await settle()
   }
   const sent = () => fakeHttp.requests.map(({body}) => JSON.parse(String(body)) as unknown)
-  return {dispatch: store.dispatch, status: () => store.getState().notification.status, answer, sent, seen}
+  const state = () => store.getState().notification
+  return {dispatch: store.dispatch, state, status: () => state().status, answer, sent, seen}
 }
 
 test('new counts replace the old ones, and what is read leaves them at once', async () => {
@@ -84,6 +85,25 @@ test('each switch is saved in its turn, also after a refused one, until the pro 
   app.dispatch(logout())
   await app.answer({})
   expect(app.sent()).toHaveLength(2)
+})
+
+test('a switch that could not be saved goes back, unless a later save holds it', async () => {
+  const app = start()
+  const config = () => app.state().supplierNotificationConfig
+  const flip = (data: Record<string, boolean>) => {
+    app.dispatch(updateLocalSupplierNotificationConfig(data))
+    app.dispatch(updateSupplierNotificationConfig(data))
+  }
+  app.dispatch(fetchSupplierNotificationConfig())
+  await app.answer({data: {a: false, b: false}})
+  flip({a: true, b: false})
+  flip({a: true, b: true})
+  await app.answer({success: false, errorMessage: 'No'})
+  expect(config()).toEqual({a: true, b: true})
+  await app.answer({})
+  flip({a: false, b: true})
+  await app.answer({success: false, errorMessage: 'No'})
+  expect(config()).toEqual({a: true, b: true})
 })
 
 test('a switch that moves while the settings are fetched again keeps its place', () => {

@@ -36,7 +36,7 @@ function* saveConfig(path: string, types: RequestTypes, {data}: Save): SagaItera
     yield put({type: types.FAILURE})
     yield put(triggerError(error))
   } else {
-    yield put({type: types.SUCCESS, result: response})
+    yield put({type: types.SUCCESS, result: response, data})
   }
 }
 

@@ -34,6 +34,10 @@ export interface NotificationState {
   isLoadingAnnouncement: boolean
   /** Which e-mails the pro wants. A switch counts at once, before it is saved. */
   supplierNotificationConfig: NotificationConfig
+  /** The same as the back end has it: a switch that could not be saved goes back. */
+  savedSupplierNotificationConfig: NotificationConfig
+  /** How many saves have no answer yet. */
+  supplierNotificationConfigSaves: number
   /** Unset until the back end has answered: only then is it known what the pro chose. */
   supplierNotificationConfigStatus?: 'loaded' | 'failed'
   isFetchingSupplierNotificationConfig: boolean
@@ -53,6 +57,8 @@ const initialState: NotificationState = {
   announcement: {},
   isLoadingAnnouncement: false,
   supplierNotificationConfig: {},
+  savedSupplierNotificationConfig: {},
+  supplierNotificationConfigSaves: 0,
   isFetchingSupplierNotificationConfig: false,
   isUpdatingSupplierNotificationConfig: false,
   supplierNotificationConfigUpdated: false,
@@ -67,6 +73,12 @@ type Payload<Creator extends (...args: never[]) => {payload: unknown}> = ReturnT
 
 const replyOf = ({result}: Action) => (result?.data ?? {}) as Record<string, unknown>
 const errorOf = ({error}: Action) => error ?? {}
+
+const withoutSave = (state: NotificationState): NotificationState => ({
+  ...state,
+  isUpdatingSupplierNotificationConfig: false,
+  supplierNotificationConfigSaves: Math.max(0, state.supplierNotificationConfigSaves - 1),
+})
 
 export function notificationReducer(state: NotificationState = initialState, action: Action): NotificationState {
   switch (action.type) {
@@ -101,6 +113,7 @@ export function notificationReducer(state: NotificationState = initialState, act
         ...state,
         isFetchingSupplierNotificationConfig: false,
         supplierNotificationConfigStatus: 'loaded',
+        savedSupplierNotificationConfig: replyOf(action),
         // A switch that moved meanwhile is newer than the reply.
         supplierNotificationConfig: state.isFetchingSupplierNotificationConfig
           ? replyOf(action)
@@ -119,12 +132,23 @@ export function notificationReducer(state: NotificationState = initialState, act
         isFetchingSupplierNotificationConfig: false,
         supplierNotificationConfig: action.data as NotificationConfig,
       }
-    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
-      return {...state, isUpdatingSupplierNotificationConfig: true, error: {}}
+    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.REQUEST: {
+      const supplierNotificationConfigSaves = state.supplierNotificationConfigSaves + 1
+      return {...state, isUpdatingSupplierNotificationConfig: true, supplierNotificationConfigSaves, error: {}}
+    }
     case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:
-      return {...state, isUpdatingSupplierNotificationConfig: false, supplierNotificationConfigUpdated: true}
-    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.FAILURE:
-      return {...state, isUpdatingSupplierNotificationConfig: false, error: errorOf(action)}
+      return {
+        ...withoutSave(state),
+        supplierNotificationConfigUpdated: true,
+        savedSupplierNotificationConfig: action.data as NotificationConfig,
+      }
+    case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.FAILURE: {
+      const next = withoutSave({...state, error: errorOf(action)})
+      // A later save holds this switch too.
+      return next.supplierNotificationConfigSaves > 0
+        ? next
+        : {...next, supplierNotificationConfig: state.savedSupplierNotificationConfig}
+    }
 
     case FETCH_CONSUMER_NOTIFICATION_CONFIG.REQUEST:
       return {...state, isFetchingConsumerNotificationConfig: true, error: {}}
