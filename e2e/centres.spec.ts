@@ -68,6 +68,16 @@ test('conversations that cannot be fetched are not taken for none', async ({open
   await expect(page.getByText('系統繁忙')).toBeVisible()
   await button(page, '重試').click()
   await expectLatest(page, '黃先生')
+
+  // Nor do old ones pass for fresh.
+  await sandbox.fail({path: '/api/history/conversation', status: 500})
+  await page.mouse.move(200, 250)
+  await page.mouse.down()
+  await page.mouse.move(200, 400, {steps: 5})
+  await page.mouse.up()
+  await dialog(page).getByText('系統暫時未能處理，請稍後再試。').waitFor()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expectLatest(page, '黃先生')
 })
 
 test('notifications are read one by one, by kind, or all at once', async ({openApp, page, sandbox}) => {
@@ -128,7 +138,6 @@ test('a notification that did not come can be asked for again', async ({openApp,
   await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
   await sandbox.fail({path: '/api/insite/message/64000', errorMessage: '系統繁忙'})
   await button(page, /聖誕及新年假期客戶服務安排/).click()
-  await page.getByRole('button', {name: '確定'}).click()
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await button(page, '重試').click()
   await expect(page.getByText('祝各位佳節快樂')).toBeVisible()

@@ -1,7 +1,7 @@
 import type {FlashListRef} from '@shopify/flash-list'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
-import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
+import {fetchNotificationStatus, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import {selectUnreadChats} from '../notifications/selectors'
 import {useConversationHistory} from './queries'
 import type {Conversation} from './requests'
@@ -19,6 +19,11 @@ export function useConversationList(profileId: string) {
   const dispatch = useAppDispatch()
   const history = useConversationHistory(profileId)
   const refresh = () => void history.refetch()
+  /** Whoever pulls waits for an answer; the former rows would pass for a fresh list. */
+  const pull = async () => {
+    const {data, error} = await history.refetch()
+    if (data && error?.errorMessage) dispatch(triggerError({errorMessage: error.errorMessage}))
+  }
   const listRef = useRef<FlashListRef<Conversation>>(null)
 
   const isReFocused = useIsReFocused()
@@ -36,5 +41,5 @@ export function useConversationList(profileId: string) {
     if (rises > 0) refresh()
   })
 
-  return {...history, listRef, refresh}
+  return {...history, listRef, refresh, pull: () => void pull()}
 }

@@ -33,7 +33,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const [filter, setFilter] = useState<NotificationFilter>('all')
-  const {sections, refreshAll, refresh, isFetching, ...list} = useNotifications(userType, filter)
+  const {sections, refreshAll, pull, isFetching, ...list} = useNotifications(userType, filter)
   const {opened, open} = useOpenNotification(useImpressions(sections))
   const cardInputs = useMemo(() => ({opened, locale, open}), [opened, locale, open])
   const sectionRef = useRef<FlashListRef<NotificationRow>>(null)
@@ -67,7 +67,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
         )}
       />
       {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} userType={userType} onChange={changeFilter} />}
-      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={refresh} />
+      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={pull} />
     </View>
   )
 }

@@ -49,8 +49,8 @@ async function openList() {
   return {
     ids: () => idsOf(result.current.sections),
     list: () => result.current,
-    act: async (change: () => void) => {
-      act(change)
+    act: async (change: () => unknown) => {
+      act(() => void change())
       await settle()
     },
     choose: async (filter: NotificationFilter) => {

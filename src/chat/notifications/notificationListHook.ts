@@ -1,3 +1,4 @@
+import {replaceEqualDeep} from '@tanstack/react-query'
 import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
 import {pagesBy} from '@/core'
 import type {ErrorRecord} from '@/core'
@@ -30,34 +31,37 @@ function useNotificationList(
   // Only the reply to the newest request counts: an older one belongs to another filter, or to an older list.
   const newest = useRef(0)
 
-  const load = async (offset: number, keepsRest = false) => {
+  /** Resolves with the reason when the list stays as it was. */
+  const load = async (offset: number, keepsRest = false): Promise<ErrorRecord | undefined> => {
     const number = ++newest.current
     setIsFetching(true)
     const outcome = await getNotifications(mapParams({offset, limit}, userType, filter)).then(
       reply => ({reply}),
       (failure: ErrorRecord) => ({failure}),
     )
-    if (number !== newest.current) return
+    if (number !== newest.current) return undefined
     setIsFetching(false)
     if ('failure' in outcome) {
       setError(outcome.failure)
       // Rows of another kind must not stand under this filter.
       setHeld(current => current?.filter === filter ? current : undefined)
-      return
+      return held?.filter === filter ? outcome.failure : undefined
     }
     const {data: page = [], offset: pageOffset = 0, totalCount = 0} = outcome.reply
     setError(undefined)
     setHeld(current => {
       const known = current?.filter === filter ? current.items : []
       const items = pageOffset > 0 ? pages.extend(known, page) : keepsRest ? pages.renew(known, page) : page
-      return {filter, items, offset: pageOffset, totalCount}
+      // What has not changed stays the same record and is not drawn again.
+      return {filter, items: replaceEqualDeep(known, items), offset: pageOffset, totalCount}
     })
+    return undefined
   }
 
-  const refresh = () => void load(0)
+  const refresh = () => load(0)
   /** What is new, while the reader's place stays. */
   const renew = () => void load(0, true)
-  const begin = useEffectEvent(refresh)
+  const begin = useEffectEvent(() => void refresh())
   useEffect(() => begin(), [userType, filter])
 
   const isEndResult = held !== undefined && held.totalCount < held.offset + limit

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
-import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
+import {fetchNotificationStatus, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import {notificationListHook} from './notificationListHook'
 import {topListHook} from './requestHooks'
 import type {NotificationFilter, NotificationUser} from './requests'
@@ -15,7 +15,12 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
   const list = notificationListHook(userType, filter)
   const refreshAll = () => {
     pinned.refresh()
-    list.refresh()
+    void list.refresh()
+  }
+  /** Whoever pulls waits for an answer; the former rows would pass for a fresh list. */
+  const pull = async () => {
+    const failure = await list.refresh()
+    if (failure?.errorMessage) dispatch(triggerError({errorMessage: failure.errorMessage}))
   }
   const renewAll = () => {
     pinned.refresh()
@@ -46,5 +51,5 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
     if (unread > 0) showNew()
   }, [unread])
 
-  return {...list, refreshAll}
+  return {...list, refreshAll, pull: () => void pull()}
 }

@@ -3,13 +3,12 @@ import {useCallback, useMemo} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {useStore} from 'react-redux'
 import {EndOfList} from '@/Component/lists/EndOfList'
-import {FlashList} from '@/Component/lists/FlashList'
-import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
 import {updateNotificatoinStatus, useAppSelector} from '@/core'
 import type {RootState} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
+import {RowList} from '../../components/RowList'
 import {selectUnreadChats} from '../../notifications/selectors'
 import {useConversationChoice} from '../ConversationListContext'
 import {openChat} from '../openChat'
@@ -26,40 +25,38 @@ interface RowInputs {
 /** The conversations of one profile, or of all. */
 export function ListResult() {
   const {selectedProfileId} = useConversationChoice()
-  const {conversations, isFetching, isLoading, hasNextPage, error, listRef, refresh, fetchMore} =
+  const {conversations, isFetching, isLoading, hasNextPage, error, listRef, refresh, pull, fetchMore} =
     useConversationList(selectedProfileId)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const open = useOpenConversation()
   const rowInputs = useMemo<RowInputs>(() => ({locale, open}), [locale, open])
   if (isLoading) return <ListPlaceholder loading />
 
-  const Footer = isFetching ? (hasNextPage ? ListFooterLoading : null) : hasNextPage ? null : EndOfList
-
   return (
-    <FlashList
-      ref={listRef}
+    <RowList
+      listRef={listRef}
       data={conversations}
       extraData={rowInputs}
       renderItem={renderItem}
-      keyExtractor={({conversationId}) => String(conversationId)}
-      refreshControl={<ListRefresh isLoading={isFetching} onRefresh={refresh} />}
+      keyExtractor={keyExtractor}
+      isLoading={isFetching}
+      onRefresh={pull}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.3}
-      // New messages come on top, and that is where the pro looks for them.
-      maintainVisibleContentPosition={{disabled: true}}
-      ListFooterComponent={conversations.length > 0 ? Footer : null}
-      ListEmptyComponent={
+      footer={conversations.length > 0 && (hasNextPage ? isFetching && <ListFooterLoading /> : <EndOfList />)}
+      empty={(
         <ListPlaceholder
           picture={<EmptyQuotesPicture />}
           text={<FormattedMessage {...conversationListMessages.noMessage} />}
           error={error}
           onRetry={refresh}
         />
-      }
+      )}
     />
   )
 }
 
+const keyExtractor = ({conversationId}: Conversation) => String(conversationId)
 const renderItem: FlashListProps<Conversation>['renderItem'] = ({item, extraData}) => {
   const {locale, open} = extraData as RowInputs
   return <ListItem conversation={item} locale={locale} onPress={open} />

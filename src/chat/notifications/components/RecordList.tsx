@@ -3,13 +3,12 @@ import {useMemo} from 'react'
 import type {Ref} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
-import {FlashList} from '@/Component/lists/FlashList'
-import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {EmptyNotificationsPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
+import {RowList} from '../../components/RowList'
 import type {NotificationSection} from '../daySections'
 import type {NotificationItem} from '../requests'
 import {NotificationCard} from './NotificationCard'
@@ -40,27 +39,29 @@ interface RecordListProps {
 export function RecordList(props: RecordListProps) {
   const {sectionRef, sections, cardInputs, loading, isEndResult, error, onRefresh, fetchMore} = props
   const rows = useMemo(() => sections.flatMap(({type, data}): NotificationRow[] => [type, ...data]), [sections])
+  const headings = useMemo(() => rows.flatMap((row, index) => typeof row === 'string' ? [index] : []), [rows])
   if (loading && rows.length === 0) return <ListPlaceholder loading />
   return (
-    <FlashList
-      ref={sectionRef}
+    <RowList
+      listRef={sectionRef}
       data={rows}
       extraData={cardInputs}
       renderItem={renderItem}
-      keyExtractor={row => typeof row === 'string' ? row : `notification-${row.id}`}
-      getItemType={row => typeof row === 'string' ? 'heading' : 'notification'}
-      stickyHeaderIndices={rows.flatMap((row, index) => typeof row === 'string' ? [index] : [])}
-      refreshControl={<ListRefresh isLoading={loading} onRefresh={onRefresh} />}
+      keyExtractor={keyExtractor}
+      getItemType={getItemType}
+      stickyHeaderIndices={headings}
+      isLoading={loading}
+      onRefresh={onRefresh}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
-      // New ones come on top, and that is where the pro looks for them.
-      maintainVisibleContentPosition={{disabled: true}}
-      ListFooterComponent={rows.length === 0 ? null : loading && !isEndResult ? ListFooterLoading : LivePeriodTip}
-      ListEmptyComponent={<EmptySection error={error} onRetry={onRefresh} />}
+      footer={rows.length > 0 && (loading && !isEndResult ? <ListFooterLoading /> : <LivePeriodTip />)}
+      empty={<EmptySection error={error} onRetry={onRefresh} />}
     />
   )
 }
 
+const keyExtractor = (row: NotificationRow) => typeof row === 'string' ? row : `notification-${row.id}`
+const getItemType = (row: NotificationRow) => typeof row === 'string' ? 'heading' : 'notification'
 const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraData, target}) => {
   if (typeof item === 'string') return <SectionHeader type={item} isSticky={target === 'StickyHeader'} />
   const {opened, locale, open} = extraData as CardInputs

@@ -1,0 +1,58 @@
+import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
+import {createContext, memo, useContext} from 'react'
+import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
+import {useSteady} from '@/Component/hooks'
+import {FlashList} from '@/Component/lists/FlashList'
+import {ListRefresh} from '@/Component/lists/ListRefresh'
+
+type Rows<Item> = Pick<FlashListProps<Item>,
+  'data' | 'extraData' | 'renderItem' | 'keyExtractor' | 'getItemType' | 'stickyHeaderIndices' | 'onEndReachedThreshold'>
+
+interface RowsProps<Item> extends Rows<Item> {
+  listRef: Ref<FlashListRef<Item>>
+  onRefresh: () => void
+  onEndReached: () => void
+}
+
+interface Signs {
+  isLoading: boolean
+  /** Below the last row. */
+  footer: ReactNode
+  /** In place of rows. */
+  empty: ReactNode
+}
+
+const SignsContext = createContext<Signs>({isLoading: false, footer: null, empty: null})
+
+/** A list that is loaded page by page. What shows a load is told of it by itself: the rows are not drawn for it. */
+export function RowList<Item>({isLoading, footer, empty, onRefresh, onEndReached, ...rows}: RowsProps<Item> & Signs) {
+  const refresh = useSteady(onRefresh)
+  const loadMore = useSteady(onEndReached)
+  return (
+    <SignsContext value={{isLoading, footer, empty}}>
+      <SteadyRows {...rows} onRefresh={refresh} onEndReached={loadMore} />
+    </SignsContext>
+  )
+}
+
+const SteadyRows = memo(function SteadyRows<Item>({listRef, onRefresh, ...rows}: RowsProps<Item>) {
+  return (
+    <FlashList
+      {...rows}
+      ref={listRef}
+      refreshControl={<Refresh onRefresh={onRefresh} />}
+      ListFooterComponent={Footer}
+      ListEmptyComponent={Empty}
+      maintainVisibleContentPosition={newOnTop}
+    />
+  )
+}) as <Item>(props: RowsProps<Item>) => ReactElement
+
+/** New rows come on top, and that is where the pro looks for them. */
+const newOnTop = {disabled: true}
+
+const Refresh = (props: Omit<ComponentProps<typeof ListRefresh>, 'isLoading'>) => (
+  <ListRefresh {...props} isLoading={useContext(SignsContext).isLoading} />
+)
+const Footer = () => useContext(SignsContext).footer
+const Empty = () => useContext(SignsContext).empty
