@@ -2,32 +2,10 @@ import {fileURLToPath} from 'node:url'
 import react from '@vitejs/plugin-react'
 import {defineConfig} from 'vite'
 import {settings} from './scripts/settings.cjs'
+import {groups, preloadStart} from './scripts/webFiles.mjs'
 
 /** @param {string} path */
 const inRepository = path => fileURLToPath(new URL(path, import.meta.url))
-
-/**
- * The page's own script fetches the app on call. With these links the files are on their way before it runs.
- * @returns {import('vite').Plugin}
- */
-const preloadApp = () => ({
-  name: 'preload-app',
-  transformIndexHtml: {
-    order: 'post',
-    handler: (_html, {bundle = {}, chunk: entry}) => {
-      /** @type {Set<string>} */
-      const needed = new Set()
-      const need = (/** @type {string} */ name) => {
-        const file = bundle[name]
-        if (file?.type !== 'chunk' || file === entry || needed.has(name)) return
-        needed.add(name)
-        file.imports.forEach(need)
-      }
-      entry?.dynamicImports.forEach(need)
-      return [...needed].map(name => ({tag: 'link', attrs: {rel: 'modulepreload', crossorigin: true, href: `/${name}`}}))
-    },
-  },
-})
 
 // Packages keep their halves for browsers beside those for phones, as we do.
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
@@ -52,6 +30,12 @@ export default defineConfig(({command, mode}) => ({
     ...Object.fromEntries(Object.entries(settings).map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)])),
   },
   optimizeDeps: {rolldownOptions: {resolve: {extensions}}},
-  build: {outDir: 'dist/web', emptyOutDir: true, modulePreload: {polyfill: false}},
-  plugins: [react(), preloadApp()],
+  build: {
+    outDir: 'dist/web',
+    emptyOutDir: true,
+    modulePreload: {polyfill: false},
+    // Other pages than the app's have little to divide.
+    rolldownOptions: mode === 'production' ? {output: {codeSplitting: {groups}}} : {},
+  },
+  plugins: [react(), ...(mode === 'production' ? [preloadStart] : [])],
 }))

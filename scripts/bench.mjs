@@ -24,7 +24,7 @@ const buildMinimal = async folder => {
   for (const [name, content] of Object.entries(minimalApp)) writeFileSync(join(folder, name), content)
   symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
   const built = join(folder, 'out')
-  await bundle(built, {page: folder})
+  await bundle(built, {page: folder, mode: 'minimal'})
   return built
 }
 

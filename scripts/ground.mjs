@@ -78,7 +78,7 @@ const filesUnder = path => {
 /** Changes with everything that the browser build is made from, the settings in the environment included. */
 const sourcesMark = () => {
   const hash = createHash('sha256').update(JSON.stringify(settings))
-  const single = ['index.html', 'index.web.ts', 'vite.config.mjs', 'package.json', 'package-lock.json'].map(file => join(root, file))
+  const single = ['index.html', 'index.web.ts', 'vite.config.mjs', 'scripts/webFiles.mjs', 'package.json', 'package-lock.json'].map(file => join(root, file))
   for (const file of [...single, ...['src', 'public'].flatMap(filesUnder)]) hash.update(file).update(readFileSync(file))
   return hash.digest('hex')
 }
@@ -124,7 +124,7 @@ export const run = (tool, args, env = {}, cwd = root) =>
 
 /**
  * Puts the browser build into a folder. `page` says where its index.html lies, `mode` what stands in it.
- * @param {string} folder @param {{page?: string, mode?: 'production' | 'gallery'}} [options]
+ * @param {string} folder @param {{page?: string, mode?: 'production' | 'gallery' | 'minimal'}} [options]
  */
 export const bundle = async (folder, {page = root, mode = 'production'} = {}) => {
   const args = ['build', page, '--config', join(root, 'vite.config.mjs'), '--mode', mode, '--outDir', folder, '--logLevel', 'warn']

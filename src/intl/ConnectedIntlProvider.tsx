@@ -1,11 +1,12 @@
 import {type ReactNode, createContext, useEffect, useMemo, useState} from 'react'
 import {Text} from 'react-native'
-import {IntlProvider, MissingTranslationError} from 'react-intl'
+import {MissingTranslationError, RawIntlProvider} from 'react-intl'
 import {useSelector} from 'react-redux'
 import {LogoScreen} from '@/Component/waiting/LogoScreen'
 import {appLanguage} from '@/platform/app-language'
 import {DEFAULT_LOCALE} from './locales'
 import './pluralRules'
+import {quickIntl} from './quickIntl'
 import {type HasIntl, getCountry, getLocale, getLocaleDisplay} from './slice'
 
 export const LocaleContext = createContext({localeDisplay: '', country: ''})
@@ -33,19 +34,15 @@ export function ConnectedIntlProvider({children}: {children: ReactNode}) {
   // Thailand reads English texts, which Thai rules would give "1 years" and the year 2569.
   const language = locale === 'th-th' ? 'en' : locale
   useEffect(() => appLanguage.set(language), [language])
+  const intl = useMemo(
+    () => quickIntl({locale: language, messages, defaultLocale: DEFAULT_LOCALE, textComponent: Text, onError: warn}),
+    [language, messages],
+  )
 
   if (!messages) return <LogoScreen />
   return (
     <LocaleContext value={context}>
-      <IntlProvider
-        locale={language}
-        messages={messages}
-        defaultLocale={DEFAULT_LOCALE}
-        textComponent={Text}
-        onError={warn}
-      >
-        {children}
-      </IntlProvider>
+      <RawIntlProvider value={intl}>{children}</RawIntlProvider>
     </LocaleContext>
   )
 }
