@@ -68,6 +68,49 @@ test('packages that did not come can be asked for again, and a code given meanwh
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
 })
 
+test('credits of each month stand page by page, and the rows are those of the page that shows', async ({openApp, page, sandbox}) => {
+  const asked = async () => (await sandbox.requests({path: '/api/account/trans'})).map(({query}) => `${query.month} ${query.offset}`)
+  const rows = page.getByText(/^\d{4}年\d+月\d+日 \d\d:\d\d$/)
+  const move = (id: string, month: string, comment: string) =>
+    ({id, ownerId: '202405120317', date: `${month}-02 10:00:00`, comment: {zh: comment, en: comment}, credit: -1})
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await button(page, '管理Vako銀包').click()
+  await expect(page.getByText('320', {exact: true})).toBeVisible()
+  await button(page, '金幣記錄').click()
+  await expect(rows).toHaveCount(10)
+  await expect(button(page, '上一個')).toBeHidden()
+  expect(await asked()).toEqual([' 0'])
+
+  const [month = '', before = ''] = await page.evaluate(() => {
+    const now = new Date()
+    return [0, 1].map(back => new Date(now.getFullYear(), now.getMonth() - back, 15).toLocaleDateString('sv').slice(0, 7))
+  })
+  const many = Array.from({length: 21}, (_, at) => move(`C${at}`, before, `第${at + 1}項`))
+  await sandbox.patch({wallet: {moves: many}})
+  await button(page, month).click()
+  await page.getByRole('radio', {name: before}).click()
+  await button(page, '決定').click()
+  await expect(page.getByText('第10項')).toBeVisible()
+
+  // The second press comes while the first page is still on its way.
+  await sandbox.fail({path: '/api/account/trans', delay: 1000})
+  await button(page, '下一個').click()
+  await button(page, '下一個').click()
+  await expect(page.getByText('第21項')).toBeVisible()
+  await expect(rows).toHaveCount(1)
+  await expect(page.getByText('3', {exact: true})).toBeVisible()
+  await expect(button(page, '下一個')).toBeHidden()
+  expect(await asked()).toEqual([' 0', `${before} 0`, `${before} 10`, `${before} 20`])
+})
+
+test('purchases tell how they were paid and what became of them', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+  await page.evaluate(() => window.phone.screen('PurchaseHistory'))
+  await expect(page.getByRole('heading', {name: '購買記錄'})).toBeVisible()
+  for (const text of ['付款處理中', '付款失敗', 'APPLE PAY', 'HK$ 1140.5']) await expect(page.getByText(text)).toBeVisible()
+})
+
 test.describe('on an iPhone', () => {
   const ios = {as: 'pro@example.com', os: 'ios', link: 'vakopro://buyCredit'} as const
   const close = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).click()

@@ -68,7 +68,12 @@ export function launch(dispatch: Dispatch<Action>): () => void {
   push.addTag('appVersion', device.version)
   checkNotificationPermission().catch(BugReporter.logError)
 
-  releases.push(appState.onChange(follow), links.onLink(openLink), back.onPress(navigationService.androidGoBack))
+  releases.push(
+    appState.onChange(follow),
+    links.onLink(openLink),
+    links.onScreen((routeName, params) => navigationService.navigate({routeName, params})),
+    back.onPress(navigationService.androidGoBack),
+  )
   void startFromLink()
 
   return () => releases.forEach(release => release())

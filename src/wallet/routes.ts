@@ -4,15 +4,27 @@ import type {RouteRecord} from '@/core'
 /** Transfers of what the pro earned. */
 export const payoutRoutes: RouteRecord[] = comingRoutes('PayoutDetail', 'PayoutCardDetail', 'NewPayoutCard', 'BankSelection')
 
+/** The screen names itself; until it is there its route's name would show. */
+const ownTitle = {headerShown: true, title: ''}
+
 /** Credits, cards and the account for payouts. */
 export const walletRoutes: RouteRecord[] = [
   {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
   {name: 'WalletManagement', component: lazyScreen(() => import('./balance/WalletScreen').then(m => m.WalletManagement))},
+  {name: 'CreditHistory', component: lazyScreen(() => import('./balance/history/AccountHistoryScreen').then(m => m.AccountHistory))},
+  // Nothing in the app opens the following ones yet.
+  {
+    name: 'PurchaseHistory',
+    component: lazyScreen(() => import('./purchases/PurchaseHistoryScreen').then(m => m.PurchaseHistory)),
+    options: ownTitle,
+  },
+  {
+    name: 'TransactionDetail',
+    component: lazyScreen(() => import('./purchases/TransactionDetailScreen').then(m => m.TransactionDetail)),
+    options: ownTitle,
+  },
   ...comingRoutes(
-    'CreditHistory',
     'PayoutManagement',
-    'PurchaseHistory',
-    'TransactionDetail',
     'CardManagement',
     'CardDetail',
   ),

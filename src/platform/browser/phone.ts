@@ -9,6 +9,8 @@ export type BrowserPermission = 'camera' | 'photos' | 'microphone' | 'notificati
 export interface BrowserPhone {
   /** A link arrives while the app runs. */
   link(address: string): void
+  /** Opens the screen of a route, also one that no button leads to yet. */
+  screen(routeName: string, params?: object): void
   /** A notification with this target is clicked. */
   push(address?: string): void
   /** The app goes to the background or comes back. */
@@ -39,6 +41,7 @@ declare global {
 
 export const arrivals = {
   link: createEmitter<[string]>(),
+  screen: createEmitter<[routeName: string, params?: object]>(),
   push: createEmitter<[string | undefined]>(),
   state: createEmitter<[AppStatus]>(),
   smsCode: createEmitter<[string]>(),
@@ -46,6 +49,7 @@ export const arrivals = {
 
 export const phone: BrowserPhone = {
   link: arrivals.link.emit,
+  screen: arrivals.screen.emit,
   push: arrivals.push.emit,
   state: arrivals.state.emit,
   smsCode: arrivals.smsCode.emit,

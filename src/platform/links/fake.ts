@@ -17,6 +17,7 @@ export const fakeLinks = {
 export const links: Links = {
   getInitial: async () => fakeLinks.initial,
   onLink: arriving.on,
+  onScreen: () => () => {},
   canOpen: async address => isSafeAddress(address) && !fakeLinks.missing.includes(schemeOf(address) ?? ''),
   open: async address => {
     if (!(await links.canOpen(address))) throw new Error('This address cannot be opened')

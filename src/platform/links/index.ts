@@ -17,6 +17,7 @@ export const links: Links = {
     })
     return () => subscription.remove()
   },
+  onScreen: () => () => {},
   canOpen: async address => isSafeAddress(address) && Linking.canOpenURL(address),
   open: async address => {
     if (!isSafeAddress(address)) throw new Error('This address is never opened')

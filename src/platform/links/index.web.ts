@@ -8,6 +8,7 @@ const always = ['http', 'https', 'tel', 'mailto', 'sms', URL_SCHEMES]
 export const links: Links = {
   getInitial: async () => new URLSearchParams(window.location.search).get('link') || null,
   onLink: arrivals.link.on,
+  onScreen: arrivals.screen.on,
   canOpen: async address => isSafeAddress(address) && [...always, ...phone.apps].includes(schemeOf(address) ?? ''),
   open: async address => {
     if (!(await links.canOpen(address))) throw new Error('This phone cannot open the address')
