@@ -30,7 +30,8 @@ export async function getUploadAddresses(fileNames: string[]): Promise<TempUploa
 
 export async function sendFile({objectUrl, contentType}: TempUploadUrl, uri: string): Promise<void> {
   const reply = await http.putFile({url: objectUrl, fileUri: uri, contentType}).catch(() => undefined)
-  if (!reply?.ok) throw new UploadError()
+  // Whatever stands before the storage answers with a page of its own.
+  if (!reply?.ok || reply.text.trimStart().startsWith('<')) throw new UploadError()
 }
 
 /**

@@ -8,9 +8,10 @@ import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {convertPickerResponse, launchImagePicker, openFilePicker} from '@/Component/device/pickers'
 import type {NormalisedAnswer, PickedDocument} from '@/Component/device/pickers'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {triggerError, useAppDispatch} from '@/core'
+import {BugReporter, triggerError, useAppDispatch} from '@/core'
 import {links} from '@/platform/links'
 import {chatComponentMessages} from '../texts'
+import {uploadFailure} from '../uploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
 import {MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
@@ -40,12 +41,16 @@ export function UploadButton({type, onSendAttachment, children}: PropsWithChildr
     if (type === 'document') return setFile(await openFilePicker(['pdf']))
     const {didCancel, error, assets = []} = await (type === 'camera' ? takePhoto() : pickMedia(MOST_MEDIA))
     if (didCancel) return
+    if (error === 'permission') return setIsRefused(true)
     if (error) throw new Error(error)
     setImages(await withStills(assets))
   }
   const press = () => {
-    pick().catch((error: unknown) =>
-      dispatch(triggerError({errorMessage: error instanceof Error ? error.message : String(error)})))
+    pick().catch((error: unknown) => {
+      // In the words of the phone's kit, which are not for people.
+      BugReporter.logError(error)
+      dispatch(triggerError({errorMessage: uploadFailure(error)}))
+    })
   }
   const openSettings = () => {
     // The dialog closes all the same: a phone without such a page has nothing better to offer.

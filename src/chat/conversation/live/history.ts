@@ -32,7 +32,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
 
   async function readPage(conversationId: string, offset: number): Promise<Page> {
     const {data} = await getMessages(conversationId, offset)
-    return {messages: data?.messages ?? [], offset: data?.offset ?? offset, totalCount: data?.totalCount ?? 0}
+    return {messages: data?.messages ?? [], offset: Math.max(offset, data?.offset ?? 0), totalCount: data?.totalCount ?? 0}
   }
   /** Rejects with the reason, which the state tells as well. */
   async function read<Result>(run: () => Promise<Result>): Promise<Result> {
@@ -51,6 +51,17 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
     }
   }
 
+  let older: Promise<void> | undefined
+  /** New messages move the pages: one that says nothing new is followed by the next. */
+  const readNextPages = (conversationId: string) => read(async () => {
+    let isNew = false
+    while (!isNew && hasOlder(state)) {
+      const {messages, offset, totalCount} = await readPage(conversationId, (state.offset ?? 0) + HISTORY_PAGE)
+      isNew = list.merge(messages)
+      change({offset, totalCount})
+    }
+  })
+
   return {
     error: () => state.error,
     hasBegun: () => state.offset !== undefined,
@@ -66,14 +77,8 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
       return messages
     }),
 
-    /** New messages move the pages: one that says nothing new is followed by the next. */
-    readOlder: (conversationId: string) => read(async () => {
-      let isNew = false
-      while (!isNew && hasOlder(state)) {
-        const {messages, offset, totalCount} = await readPage(conversationId, (state.offset ?? 0) + HISTORY_PAGE)
-        isNew = list.merge(messages)
-        change({offset, totalCount})
-      }
+    readOlder: (conversationId: string) => older ??= readNextPages(conversationId).finally(() => {
+      older = undefined
     }),
   }
 }
