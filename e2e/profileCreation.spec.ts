@@ -171,7 +171,12 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
 
 test('a refused submission keeps the ticks, and is sent again', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  // Asked for ahead, and again as they open.
+  await sandbox.fail({path: '/prismic/dashboard/product-contract', errorMessage: '未能載入條款', times: 2})
   await goToTerms(page)
+  await expect(page.getByText('未能載入條款')).toBeVisible()
+  await expect(page.getByRole('checkbox', {name: /我已仔細閱讀/})).toBeDisabled()
+  await button(page, '重試').click()
   await page.getByText('9. 檔案上架條款').hover()
   await page.mouse.wheel(0, 2000)
   const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})

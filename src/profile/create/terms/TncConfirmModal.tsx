@@ -28,7 +28,9 @@ interface TncConfirmModalProps {
 export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModalProps) {
   const needsContract = useAppSelector(state => selectProfileDetail(state).needProListingContract === true)
   const locale = useAppSelector(getLocaleDisplay)
-  const {data, isLoading, isError, error, refetch} = useContractTerms(needsContract ? 'productListing' : 'ppl', locale)
+  const isCreated = useAppSelector(state => selectProfileDetail(state).id !== undefined)
+  const {data, isLoading, isError, error, refetch} =
+    useContractTerms(needsContract ? 'productListing' : 'ppl', locale, isCreated)
   const [hasRead, setHasRead] = useState(false)
   const [isAgreed, setIsAgreed] = useState(false)
   const [isAutoListed, setIsAutoListed] = useState(true)

@@ -11,12 +11,13 @@ export type ContractType = 'productListing' | 'ppl'
 
 const NO_TERMS: {tnc?: ContractTerm[] | null} = {}
 
-export const useContractTerms = (type: ContractType, locale: string) =>
+/** Asked for ahead of the last step, which tells of a failure itself. */
+export const useContractTerms = (type: ContractType, locale: string, enabled: boolean) =>
   useQueryWithError(
     ['contract-content', type, locale],
     () =>
       getApi('/cms/prismic/dashboard/product-contract', {params: {locale, type}}) as Promise<ReplyEnvelope<typeof NO_TERMS>>,
-    false,
-    {},
+    true,
+    {enabled},
     NO_TERMS,
   )
