@@ -11,13 +11,13 @@ const isRelease = setting('CURRENT_ENV') === 'release'
 
 const texts = {
   zh: {
-    camera: '用於拍攝照片和影片，加到你的報價、訊息和個人檔案。',
+    camera: '用於拍攝照片和影片，加到你的報價、訊息和個人檔案，以及掃描客戶的兌換碼。',
     photos: '用於選擇照片和影片，加到你的報價、訊息和個人檔案。',
     microphone: '用於在對話中錄製語音訊息。',
     tracking: '用於了解宣傳成效，並改善為你提供的內容。',
   },
   en: {
-    camera: 'Takes photos and videos for your quotes, messages and profile.',
+    camera: 'Takes photos and videos for your quotes, messages and profile, and scans customers’ redemption codes.',
     photos: 'Chooses photos and videos for your quotes, messages and profile.',
     microphone: 'Records voice messages in your conversations.',
     tracking: 'Shows which promotions work, to improve what we offer you.',
@@ -133,7 +133,7 @@ const config: ExpoConfig = {
     adaptiveIcon: {foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#2CB5BA'},
     softwareKeyboardLayoutMode: 'resize',
     allowBackup: false,
-    permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS'],
+    permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS', 'VIBRATE'],
     // Named by the project's template for developers' menus.
     blockedPermissions: ['SYSTEM_ALERT_WINDOW'],
     ...(makerHosts.length > 0 && {

@@ -48,6 +48,14 @@ export const MAKER_WEB_ORIGINS: readonly string[] = text(process.env.EXPO_PUBLIC
   .split(',')
   .map(origin => origin.trim())
   .filter(Boolean)
+/** A scanned text that contains one of these hosts is a link to redeem a deal. */
+export const REDEEM_LINK_HOSTS: readonly string[] = text(
+  process.env.EXPO_PUBLIC_REDEEM_LINK_HOSTS,
+  MAKER_WEB_ORIGINS.map(origin => origin.replace(/^https?:\/\//, '')).join(','),
+)
+  .split(',')
+  .map(host => host.trim())
+  .filter(Boolean)
 /** Pictures whose address contains this text come in several sizes. */
 export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER, sandboxOrigin.replace(/^https?:\/\//, ''))
 /** The app's page on the web, where the phone's own store does not open. */

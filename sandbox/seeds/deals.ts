@@ -105,6 +105,8 @@ const rows: Row[] = [
 /** Whoever tries things can tell a code: 50020320 is the third of the order DT5002. */
 const codeOf = (order: number, time: number): string => `${order}${String(time).padStart(2, '0')}20`
 
+const dayBefore = (days: number) => localTime(-days * DAY).slice(0, 10)
+
 function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Order {
   const deal: Deal = deals[dealName]
   const number = 5001 + at
@@ -121,8 +123,9 @@ function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Ord
     consumerId: `2024021${String(10 + at)}01${4400 + at}`,
     consumerName: words(zh, en),
     consumerPhone: `${at % 2 ? 9 : 6}${String(3120456 + at * 81_733).slice(0, 3)} ${String(1047 + at * 263).padStart(4, '0')}`,
-    bookDate: localTime(-age * DAY - 20 - at).slice(0, 16),
-    expiredDay: localTime((90 - age) * DAY).slice(0, 10),
+    // Sold early in the day, redeemed at the hours of lessons.
+    bookDate: age === 0 ? localTime(-20).slice(0, 16) : `${dayBefore(age)} 09:${50 - at}`,
+    expiredDay: dayBefore(age - 90),
     paymentAmount: deal.price * deal.times,
     paymentMethod: 'CARD',
     payoutShare,
@@ -130,7 +133,7 @@ function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Ord
       code: codeOf(number, time + 1),
       ...(time < used && {
         usageId: `U${number}${time + 1}`,
-        serviceDate: localTime(-(age * (used - time)) / (used + 1) * DAY).slice(0, 16),
+        serviceDate: `${dayBefore(Math.max(1, Math.round((age * (used - time)) / (used + 1))))} ${10 + time * 2}:30`,
         payoutAmount: Math.round(deal.price * payoutShare),
       }),
     })),

@@ -89,6 +89,7 @@ export type Quote = Omit<LeadQuote, 'created'> & {
 /** A deal that the customer bought from the pro. */
 export interface DealTransaction {
   id?: string
+  consumerId?: string
   consumerPhone?: string
 }
 

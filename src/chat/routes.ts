@@ -1,5 +1,6 @@
 import {comingRoutes, lazyScreen, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
+import {ConsumerServiceListScreen} from '@/jobs'
 import {RequestDetailScreen} from '@/leads'
 
 /** Screens that open above the home tabs. */
@@ -7,5 +8,5 @@ export const chatRoutes: RouteRecord[] = [
   ...comingRoutes('QuoteView'),
   {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
   {name: 'ChatScreen', component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen))},
-  ...comingRoutes('ConsumerServiceList'),
+  {name: 'ConsumerServiceList', component: ConsumerServiceListScreen},
 ]

@@ -1,8 +1,25 @@
-import {comingRoutes} from '@/core'
+import {lazyScreen, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** The second home tab. */
-export const jobTabRoutes: RouteRecord[] = comingRoutes('JobList')
+export const jobTabRoutes: RouteRecord[] = [
+  {name: 'JobList', component: lazyScreen(() => import('./JobListViewScreen').then(m => m.JobListViewScreen))},
+]
+
+/** All jobs and orders of one customer; the conversations' route table opens it. */
+export const ConsumerServiceListScreen = lazyScreen(() =>
+  import('./ConsumerServiceListScreen').then(m => m.ConsumerServiceListScreen),
+)
 
 /** Sold deals above the home tabs. */
-export const dealRoutes: RouteRecord[] = comingRoutes('RedeemDeal', 'DealTransDetail')
+export const dealRoutes: RouteRecord[] = [
+  {
+    name: 'RedeemDeal',
+    component: lazyScreen(() => import('./redeem/RedemptionScreen').then(m => m.RedemptionScreen)),
+    options: slidesUp,
+  },
+  {
+    name: 'DealTransDetail',
+    component: lazyScreen(() => import('./deal/TransactionDetailScreen').then(m => m.TransactionDetailScreen)),
+  },
+]

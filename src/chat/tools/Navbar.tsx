@@ -36,11 +36,11 @@ const nameShare = {twoIcons: 0.4186, oneIcon: 0.488, nothing: 0.5973}
 /** The head of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
   const {convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
-  // Links name the conversation only.
-  const consumerId = props.consumerId ?? quoteDetail.consumerId
   const {connected, requestId} = useChatScreen()
   const isEnglish = useDisplayLocale().includes('en')
   const deal = dealTransDetail || undefined
+  // Links name the conversation only.
+  const consumerId = props.consumerId ?? quoteDetail.consumerId ?? deal?.consumerId
   const hasTools = dealBought || Boolean(requestId)
   // Ready for a control of its own; nothing in the bar opens it yet.
   const [isContactOpen, setIsContactOpen] = useState(false)

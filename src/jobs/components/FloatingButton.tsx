@@ -18,7 +18,7 @@ export function FloatingButton({position = 'center', hasBottomNav = false, child
   return (
     // What lies beside the button can still be pressed.
     <View pointerEvents="box-none" style={[styles.line, {bottom, justifyContent: places[position]}]}>
-      <View style={shadow.buttonShadow}>{children ?? <Button {...button} />}</View>
+      <View style={styles.raised}>{children ?? <Button {...button} />}</View>
     </View>
   )
 }
@@ -27,5 +27,7 @@ const MARGIN = 16
 const places = {left: 'flex-start', center: 'center', right: 'flex-end'} as const
 
 const styles = StyleSheet.create({
+  // As round as whatever stands in it.
+  raised: {...shadow.buttonShadow, borderRadius: 100},
   line: {position: 'absolute', left: MARGIN, right: MARGIN, flexDirection: 'row'},
 })

@@ -95,7 +95,7 @@ const labels = {
 const contact = <FormattedMessage id="jobListViewScreen.contactCustomer" defaultMessage="聯絡客戶" />
 
 const styles = StyleSheet.create({
-  deal: {flexDirection: 'row', columnGap: 12, padding: 16},
+  deal: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12, padding: 16},
   logo: {width: 60, aspectRatio: 16 / 9, borderRadius: 4, backgroundColor: colorTokens.grey5},
   texts: {flex: 1, rowGap: 2},
   store: {...typography.SmallLight, color: colorTokens.grey50},

@@ -99,7 +99,7 @@ export function RedeemView(props: RedeemViewProps) {
     <ErrorDialog
       visible={isDialogOpen && hasError}
       errors={refusal}
-      middleIcon={usageError.errorCode === OTHER_DEAL ? <ScanCodePicture size={visible ? 48 : 120} /> : failure}
+      middleIcon={usageError.errorCode === OTHER_DEAL ? <ScanCodePicture {...(visible ? undefined : LARGE)} /> : failure}
       onClose={closeDialog}
     />
   )
@@ -149,6 +149,7 @@ function describe(error: ErrorRecord): ErrorDialogRecord {
   }
 }
 
+const LARGE = {width: 120, height: 120}
 const NO_META = {}
 const FOCUSED = {autoFocus: true}
 const failure = <ErrorSVGIcon color={colorTokens.error} />

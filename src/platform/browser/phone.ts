@@ -17,6 +17,8 @@ export interface BrowserPhone {
   state(status: AppStatus): void
   /** A text message with this code arrives (Android). */
   smsCode(code: string): void
+  /** A QR code is held before the camera, in the middle unless its top left corner is told. */
+  scan(text: string, origin?: {x: number; y: number}): void
   /** Left out: not asked yet, and granted when asked. */
   permissions: Partial<Record<BrowserPermission, BrowserAnswer>>
   /** Addresses handed to the phone: calls, messages, outside pages. */
@@ -45,6 +47,7 @@ export const arrivals = {
   push: createEmitter<[string | undefined]>(),
   state: createEmitter<[AppStatus]>(),
   smsCode: createEmitter<[string]>(),
+  scan: createEmitter<[text: string, origin?: {x: number; y: number}]>(),
 }
 
 export const phone: BrowserPhone = {
@@ -53,6 +56,7 @@ export const phone: BrowserPhone = {
   push: arrivals.push.emit,
   state: arrivals.state.emit,
   smsCode: arrivals.smsCode.emit,
+  scan: arrivals.scan.emit,
   permissions: {},
   opened: [],
   tracked: [],

@@ -1,0 +1,128 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+import type {Sandbox} from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog').last()
+const card = (page: Page, name: RegExp) => page.getByRole('button', {name})
+
+const queries = async (sandbox: Sandbox, path: string) => (await sandbox.requests({path})).map(({query}) => query)
+
+async function scrollTo(page: Page, text: string) {
+  await page.mouse.move(200, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 900)
+    await expect(page.getByText(text).last()).toBeInViewport({timeout: 300})
+  }).toPass()
+}
+
+async function chooseStatus(page: Page, status: string) {
+  await page.getByRole('button', {name: /全部報價狀態|已/}).first().click()
+  await dialog(page).getByRole('radio', {name: status}).click()
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+}
+
+test('quoted jobs come page by page and follow the filter', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await expect(card(page, /趙太.*小學補習/)).toBeVisible()
+  await scrollTo(page, '已顯示全部')
+  expect((await queries(sandbox, '/api/job')).map(({offset}) => offset)).toEqual(['0', '10', '20'])
+
+  await chooseStatus(page, '已聘用')
+  await expect(card(page, /葉先生/)).toBeInViewport()
+  await expect(card(page, /趙太/)).toBeHidden()
+  expect((await queries(sandbox, '/api/job')).at(-1)).toMatchObject({
+    status: 'HIRED', type: 'REQ', sortBy: 'BIDDATE', sortType: 'DESC', offset: '0', limit: '10',
+  })
+  await button(page, '標籤').click()
+  await dialog(page).getByRole('radio', {name: '跟進中'}).click()
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(page.getByText('沒有搜尋結果')).toBeVisible()
+})
+
+test('a filter chosen while the first page is on its way is what shows in the end', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/job', delay: 3000})
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await chooseStatus(page, '已聘用')
+  await expect(card(page, /葉先生/)).toBeVisible()
+  await expect(card(page, /趙太/)).toBeHidden()
+  expect((await queries(sandbox, '/api/job')).map(({status}) => status)).toEqual(['', 'HIRED'])
+})
+
+test('a list of jobs that did not come says so and can be asked for again', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/job', status: 502})
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await button(page, '重試').click()
+  await expect(card(page, /趙太/)).toBeVisible()
+})
+
+test('a job leads to its customer and to its request', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  const badge = page.getByRole('tab', {name: /訊息/})
+  await expect(badge).toContainText('5')
+  await button(page, '聯絡客戶').first().click()
+  await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(badge).toContainText('2')
+  await card(page, /趙太/).click()
+  await expect(page.getByText('小三學生，全科')).toBeVisible()
+})
+
+test('orders stand by day and follow filter, period and search', async ({openApp, page, sandbox}) => {
+  const path = '/api/supplier/deal/trans'
+  const lastQuery = async () => (await queries(sandbox, path)).at(-1)
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
+  await scrollTo(page, '已顯示全部')
+  const all = await queries(sandbox, path)
+  expect(all.map(({offset}) => offset)).toEqual(['0', '10', '20'])
+
+  await button(page, '篩選').click()
+  await dialog(page).getByRole('button', {name: '兌換中'}).click()
+  await expect(dialog(page).getByRole('button', {name: '套用 (顯示5個結果)'})).toBeEnabled()
+  expect(await lastQuery()).toMatchObject({status: 'USING', offset: '0'})
+  await dialog(page).getByRole('radio', {name: '選擇時段'}).click()
+  await dialog(page).getByRole('radio', {name: '最近7天'}).click()
+  await expect.poll(lastQuery).toMatchObject({startBuyDate: /^\d{4}-\d\d-\d\d$/, endBuyDate: /^\d{4}-\d\d-\d\d$/})
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await dialog(page).getByRole('button', {name: '清除全部'}).click()
+  // Of two presses in quick succession a button takes the first.
+  await expect(async () => {
+    await dialog(page).getByRole('button', {name: '套用 (顯示26個結果)'}).click({timeout: 500})
+    await expect(dialog(page)).toBeHidden({timeout: 900})
+  }).toPass()
+
+  await button(page, '搜尋').click()
+  await page.getByRole('searchbox').fill('9320')
+  await page.getByRole('searchbox').press('Enter')
+  await expect(page.getByText('電話 : 9320 1310')).toBeVisible()
+  await expect(page.getByText('家庭外景拍攝')).toBeHidden()
+  expect(await lastQuery()).toMatchObject({keywords: '9320'})
+  await button(page, '取消').click()
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
+
+  // A deal sold meanwhile comes by itself.
+  const before = (await queries(sandbox, path)).length
+  await sandbox.call('/sandbox/deals', {sold: true})
+  await expect.poll(async () => (await queries(sandbox, path)).length).toBeGreaterThan(before)
+})
+
+test('a pro without a profile under contract is told that deals are still to come', async ({openApp, page}) => {
+  await openApp({as: 'noEmail', link: 'vakopro://jobs'})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await expect(page.getByText('抱歉，全新功能正逐漸推出不同的')).toBeVisible()
+  await expect(button(page, '兌換')).toBeHidden()
+  await expect(button(page, '篩選')).toBeHidden()
+})
+
+test('a conversation leads to all that the pro has with its customer', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://chat/C7009'})
+  await button(page, '更多').click()
+  await page.getByRole('radio', {name: '查看服務需求'}).click()
+  await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
+  await expect(card(page, /家庭外景拍攝/)).toBeVisible()
+  await expect(button(page, '聯絡客戶')).toBeHidden()
+  await page.getByRole('tab', {name: '報價項目'}).click()
+  await expect(page.getByText('暫時沒有報價項目')).toBeVisible()
+})

@@ -1,0 +1,154 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './app'
+import type {Sandbox} from './app'
+
+/** Five lessons of which two are used: 50020320, 50020420 and 50020520 are left. */
+const ORDER = 'vakopro://dealTrans/DT5002'
+const USAGE = '/api/supplier/deal/trans/usage'
+const REDEEM = '/api/deal/trans/redeem'
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog').last()
+/** Of two presses in quick succession a button takes the first. */
+const pressFor = (page: Page, name: string, text: string) =>
+  expect(async () => {
+    await button(page, name).click({timeout: 500})
+    await expect(dialog(page)).toContainText(text, {timeout: 500})
+  }).toPass()
+
+/** What went out about codes, in order. */
+const sent = async (sandbox: Sandbox) =>
+  (await sandbox.requests())
+    .filter(({path}) => path.startsWith(USAGE) || path === REDEEM)
+    .map(({method, path, body}) => `${method} ${path.replace(USAGE, '…')}${method === 'POST' ? ` ${JSON.stringify(body)}` : ''}`)
+
+/** From the open order to the field for a code. */
+async function openEntry(page: Page) {
+  await button(page, '兌換').click()
+  await expect(dialog(page)).toContainText('輸入/掃兌換碼後將會即時兌換')
+  await dialog(page).getByRole('button', {name: '繼續'}).click()
+  await expect(dialog(page)).toContainText('選擇兌換方法')
+  await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
+}
+async function typeCode(page: Page, code: string, outcome: string) {
+  await page.getByRole('textbox', {name: '兌換碼'}).fill(code)
+  await pressFor(page, '兌換', outcome)
+}
+
+test('a typed code redeems the next time of an order, until the last one is used', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await page.getByRole('button', {name: /DSE 數學五堂套票/}).first().click()
+  await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
+  await expect(page.getByText('顧客姓名')).toBeVisible()
+  await expect(page.getByText('DT5002')).toBeVisible()
+
+  await openEntry(page)
+  await typeCode(page, '50020320', '成功兌換服務')
+  expect(await sent(sandbox)).toEqual([
+    'GET …/50020320',
+    `POST ${REDEEM} {"redeemCode":"50020320","storeId":"P1"}`,
+    'GET …/50020320',
+  ])
+  await dialog(page).getByRole('button', {name: '檢閱兌換內容'}).click()
+  await expect(page.getByText('3/5')).toContainText('50020320')
+
+  await button(page, '繼續兌換').click()
+  await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
+  await typeCode(page, '50020420', '成功兌換服務')
+  await dialog(page).getByRole('button', {name: '繼續兌換'}).click()
+  await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
+  await typeCode(page, '50020520', '成功兌換服務')
+  await dialog(page).getByRole('button', {name: '回到我的項目'}).click()
+  // The list below has followed.
+  await expect(page.getByRole('button', {name: /DSE 數學五堂套票/}).first()).toBeVisible()
+  await expect(page.getByText('訂單狀態 : 已兌換').first()).toBeVisible()
+})
+
+test('a scanned code opens its order, whose first press redeems it once', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await button(page, '兌換').click()
+  await expect(page.getByRole('heading', {name: '兌換服務'})).toBeVisible()
+  const hold = (text: string) => page.evaluate(code => window.phone.scan(code), text)
+
+  await expect(async () => {
+    await hold('https://elsewhere.example/menu')
+    await expect(dialog(page)).toContainText('掃描不成功', {timeout: 500})
+  }).toPass()
+  await dialog(page).getByRole('button', {name: '重新掃描'}).click()
+  const origin = new URL(page.url()).origin
+  // A link without a code, then a broken one: the scanner goes on.
+  await hold(`${origin}/zh-hk`)
+  await hold(`看 ${origin} %E0%A4%A`)
+  await hold(`${origin}/r?redeemCode=..%2F50020320`)
+  await expect(dialog(page)).toContainText('找不到此兌換碼')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(async () => {
+    await hold(`${origin}/r?redeemCode=50020320`)
+    await expect(page.getByText('顧客姓名')).toBeVisible({timeout: 500})
+  }).toPass()
+  expect(await sent(sandbox)).toEqual(['GET …/..%2F50020320', 'GET …/50020320'])
+
+  await button(page, '兌換').click()
+  await dialog(page).getByRole('button', {name: '繼續兌換'}).click()
+  await dialog(page).getByRole('button', {name: '取消'}).click()
+  await pressFor(page, '繼續兌換', '注意')
+  await dialog(page).getByRole('button', {name: '取消'}).click()
+  expect((await sandbox.requests({path: REDEEM})).length).toBe(1)
+
+  // A refused code must not take the order from the screen.
+  await pressFor(page, '繼續兌換', '注意')
+  await dialog(page).getByRole('button', {name: '繼續'}).click()
+  await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
+  await typeCode(page, '50020320', '兌換碼已使用')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByText('顧客姓名')).toBeVisible()
+  await button(page, '關閉').click()
+  await expect(page.getByRole('heading', {name: '我的項目'})).toBeVisible()
+})
+
+test('codes that do not fit are refused before anything is redeemed', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: ORDER})
+  await openEntry(page)
+  const field = page.getByRole('textbox', {name: '兌換碼'})
+  for (const [code, reason, note] of [
+    ['50020120', '錯誤兌換碼已使用', '兌換碼已使用'],
+    ['50040220', '兌換碼不適用此服務', '兌換碼與該服務的紀錄不匹配，請使用屬於該服務的兌換碼'],
+    ['00000000', '找不到此兌換碼，請檢查後再輸入。', '找不到此兌換碼，請檢查後再輸入。'],
+  ] as const) {
+    await typeCode(page, code, reason)
+    await dialog(page).getByRole('button', {name: '關閉'}).click()
+    await expect(dialog(page).getByText(note)).toBeVisible()
+    await field.press('End')
+    await field.press('Backspace')
+    await expect(dialog(page).getByText(note)).toBeHidden()
+  }
+  expect(await sandbox.requests({path: REDEEM})).toEqual([])
+})
+
+test('a code whose answer was lost is redeemed once, and the pro learns of it', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: ORDER})
+  await openEntry(page)
+  // The first request arrives, its answer does not.
+  await page.route(`**${REDEEM}*`, async route => {
+    await route.fetch()
+    await route.fulfill({status: 504, contentType: 'text/html', body: '<h1>Gateway Timeout</h1>'})
+  })
+  await typeCode(page, '50020320', '成功兌換服務')
+  expect((await sandbox.requests({path: REDEEM})).length).toBe(1)
+
+  // The line is down for the look as well: the next press looks before it sends.
+  await dialog(page).getByRole('button', {name: '繼續兌換'}).click()
+  await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
+  await page.route(`**${REDEEM}*`, async route => {
+    await route.fetch()
+    await sandbox.fail({path: `${USAGE}/50020420`, status: 502})
+    await route.abort('connectionreset')
+  })
+  await typeCode(page, '50020420', '錯誤')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await pressFor(page, '兌換', '成功兌換服務')
+  expect((await sandbox.requests({path: REDEEM})).length).toBe(2)
+})

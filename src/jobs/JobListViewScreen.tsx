@@ -1,0 +1,57 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {CardSVGIcon} from '@/Component/icons'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {navigationService, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {JobTypePicker} from './JobTypePicker'
+import type {JobType} from './JobTypePicker'
+import {OrderPanel} from './orders/OrderPanel'
+import {QuotedPanel} from './quoted/QuotedPanel'
+import {selectLocale} from './selectors'
+
+/** Second home tab: what came of the pro's quotes and deals. */
+export function JobListViewScreen({route}: ScreenProps<{tab?: JobType}>) {
+  const [type, setType] = useState<JobType>(() => (route.params?.tab === 'order' ? 'order' : 'quoted'))
+  return (
+    <KeyboardAvoidingView style={styles.screen}>
+      <Header
+        hideBottomBorder
+        title={<FormattedMessage id="jobListViewScreen.pageHeader" defaultMessage="我的項目" />}
+        flexNum={headerShares}
+        rightComponent={type === 'order' && <AccountButton />}
+      />
+      <JobTypePicker selected={type} onPress={setType} />
+      {type === 'order' ? <OrderPanel /> : <QuotedPanel />}
+    </KeyboardAvoidingView>
+  )
+}
+
+const openAccount = () => navigationService.navigate({routeName: 'PayoutManagement'})
+
+/** What the orders earned. Only "zh-hk" has a word short enough to stand beside the icon. */
+function AccountButton() {
+  const {formatMessage} = useIntl()
+  const name = formatMessage({id: 'jobListViewScreen.account', defaultMessage: '帳戶'})
+  const hasLabel = useAppSelector(selectLocale) === 'zh-hk'
+  return (
+    <Button
+      size="tiny"
+      color="appColor"
+      leftIcon={cardIcon}
+      customIconColor={colorTokens.white}
+      label={hasLabel ? name : undefined}
+      aria-label={name}
+      onPress={openAccount}
+    />
+  )
+}
+
+const cardIcon = <CardSVGIcon />
+const headerShares = {left: 3, center: 4, right: 3}
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

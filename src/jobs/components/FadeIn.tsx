@@ -1,0 +1,17 @@
+import {useEffect, useState} from 'react'
+import type {ReactNode} from 'react'
+import {Animated} from 'react-native'
+import {nativeDriver} from '@/Component/tokens'
+
+const DURATION = 500
+
+/** What takes the place of other content comes into view softly. */
+export function FadeIn({children}: {children: ReactNode}) {
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {toValue: 1, duration: DURATION, useNativeDriver: nativeDriver})
+    fade.start()
+    return () => fade.stop()
+  }, [opacity])
+  return <Animated.View style={{opacity}}>{children}</Animated.View>
+}

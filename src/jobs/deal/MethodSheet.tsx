@@ -1,0 +1,71 @@
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {RadioButton} from '@/Component/fields/RadioButton'
+import {KeyboardSVGIcon, QrCodeSVGIcon} from '@/Component/icons'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {dimensions} from '@/Component/tokens'
+import {FadeIn} from '../components/FadeIn'
+import {RedeemView} from '../components/RedeemView'
+import {ScanButton} from '../components/ScanButton'
+
+const SLIDE_MS = 300
+
+interface MethodSheetProps {
+  step: string
+  onScan: () => void
+  onType: () => void
+  onSubmit: (code: string) => void
+  onClose: () => void
+  onDismiss: () => void
+}
+
+/** How a customer's code comes in: by the camera, or typed right here. */
+export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}: MethodSheetProps) {
+  const isTyping = step === 'typing'
+  return (
+    <SheetBottom
+      visible={isTyping || step === 'methods'}
+      duration={SLIDE_MS}
+      hasTextInput
+      label={
+        isTyping ? enterCode
+        : <FormattedMessage id="transactionDetailScreen.selectRedemptionMethod" defaultMessage="選擇兌換方法" />
+      }
+      headerRightComponent={isTyping && <ScanButton onPress={onScan} />}
+      onBackdropPress={onClose}
+      onClosedPress={onClose}
+      onDismiss={onDismiss}
+    >
+      <View style={styles.content}>
+        {isTyping ? (
+          <FadeIn><RedeemView noSheetBottom visible onSubmit={onSubmit} /></FadeIn>
+        ) : (
+          <View style={styles.methods}>
+            <RadioButton
+              leftComponent={scanIcon}
+              label={<FormattedMessage id="transactionDetailScreen.scanQRCode" defaultMessage="掃描QR Code" />}
+              onPress={onScan}
+              testID="scan_qr_code"
+            />
+            <RadioButton
+              leftComponent={keyboardIcon}
+              label={enterCode}
+              onPress={onType}
+              // Spelled so wherever it is looked for.
+              testID="enter_redepmtion_code"
+            />
+          </View>
+        )}
+      </View>
+    </SheetBottom>
+  )
+}
+
+const enterCode = <FormattedMessage id="transactionDetailScreen.enterRedemptionCode" defaultMessage="輸入兌換碼" />
+const scanIcon = <QrCodeSVGIcon width={20} height={20} />
+const keyboardIcon = <KeyboardSVGIcon width={20} height={20} />
+
+const styles = StyleSheet.create({
+  content: {paddingHorizontal: 16, paddingTop: 16, paddingBottom: dimensions.screenSafeAreaBottom},
+  methods: {rowGap: 8},
+})

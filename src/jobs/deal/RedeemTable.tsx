@@ -1,0 +1,35 @@
+import {memo} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {formatDate} from '@/Component/texts/format'
+import {colorTokens, typography} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import type {DealUsage} from '../orders/requests'
+import {selectLocale} from '../selectors'
+
+/** One line for each service time of an order, with its code once it is redeemed. */
+export const RedeemTable = memo(function RedeemTable({usageList = [], serviceTimes = 0}: {
+  usageList?: DealUsage[]
+  serviceTimes?: number
+}) {
+  const locale = useAppSelector(selectLocale)
+  const slots = Array.from({length: Math.max(serviceTimes, usageList.length)}, (_, at): DealUsage => usageList[at] ?? {})
+  return (
+    <View style={styles.table}>
+      {slots.map(({redeemCode, serviceDate}, at) => (
+        <View key={at} style={styles.line}>
+          <Text style={[styles.number, !!redeemCode && styles.used]}>{at + 1}</Text>
+          <Text style={[styles.date, styles.used]}>{formatDate(serviceDate, '', locale, true)}</Text>
+          <Text selectable style={styles.used}>{redeemCode}</Text>
+        </View>
+      ))}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  table: {marginTop: 8, borderRadius: 8, paddingHorizontal: 12, backgroundColor: colorTokens.grey5},
+  line: {flexDirection: 'row', columnGap: 12, paddingVertical: 8},
+  number: {...typography.SmallLight, color: colorTokens.grey, width: 16},
+  date: {flex: 1},
+  used: {...typography.SmallLight, color: colorTokens.vakoGreen10},
+})

@@ -1,0 +1,92 @@
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {colorTokens} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {navigationService, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {clock} from '@/platform/clock'
+import {CardSkeleton} from '../components/CardSkeleton'
+import {clearTransactionDetail, getTransactionDetail} from '../orders/actions'
+import type {DealTransaction} from '../orders/requests'
+import {hasContent, selectDealError, selectDealLoading} from '../orders/selectors'
+import {selectLocale} from '../selectors'
+import {FooterSection} from './FooterSection'
+import {TransactionContent} from './TransactionContent'
+import {useShownDeal} from './useShownDeal'
+
+export type DealRouteParams = {
+  id?: DealTransaction['id']
+  /** One redemption in place of the whole order; nothing can be redeemed then. */
+  usageId?: DealTransaction['id']
+  /** The record of a code that was looked up waits in the store. */
+  useUsage?: boolean
+  /** That code; the first press redeems it. */
+  redeemCode?: string
+  /** Runs after the screen was closed by its button. */
+  goBack?: () => void
+}
+
+/** One sold deal, or one redemption of it. */
+export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRouteParams>) {
+  const {id, usageId, useUsage = false, redeemCode, goBack} = route.params ?? {}
+  const dispatch = useAppDispatch()
+  const localeDisplay = useAppSelector(selectLocale)
+  const isLoading = useAppSelector(selectDealLoading)
+  const error = useAppSelector(selectDealError)
+  const {deal, isUsage} = useShownDeal(useUsage)
+  const [isScrolled, setIsScrolled] = useState(false)
+
+  const load = () => dispatch(getTransactionDetail(id, usageId))
+  useEffect(
+    () => (id || usageId ? clock.afterInteractions(() => dispatch(getTransactionDetail(id, usageId))) : undefined),
+    [dispatch, id, usageId],
+  )
+  useEffect(() => () => void dispatch(clearTransactionDetail()), [dispatch])
+
+  const close = () => {
+    navigationService.goBack()
+    if (typeof goBack === 'function') goBack()
+  }
+  const isWaiting = isLoading || !hasContent(deal)
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        showLeft
+        showCloseIcon
+        leftAction={close}
+        position="relative"
+        barStyles={!isScrolled && styles.noLine}
+        navTitle={<FormattedMessage id="transactionDetailScreen.redeemHeader" defaultMessage="服務資料" />}
+      />
+      <ScrollView
+        contentContainerStyle={styles.content}
+        scrollEventThrottle={16}
+        onScroll={({nativeEvent}) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+      >
+        {!isWaiting ? (
+          <TransactionContent content={deal} localeDisplay={localeDisplay} isUsage={isUsage} isSingle={!!usageId} />
+        ) : !isLoading && hasContent(error) ? (
+          <TryAgain error={error} onPress={load} />
+        ) : (
+          <CardSkeleton />
+        )}
+      </ScrollView>
+      {!usageId && (
+        <FooterSection
+          content={deal}
+          lookedUpCode={useUsage ? redeemCode : undefined}
+          // A spent code must not be sent again.
+          onSuccess={() => navigation.setParams({redeemCode: undefined})}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  noLine: {borderBottomColor: 'transparent'},
+  content: {paddingHorizontal: 16, paddingBottom: 24},
+})

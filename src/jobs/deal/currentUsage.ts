@@ -1,0 +1,20 @@
+import type {DealTransaction, DealUsage} from '../orders/requests'
+
+export interface CurrentUsage extends DealUsage {
+  /** Which of the order's redemptions it is, from 1. */
+  redeemSeq?: number
+}
+
+/** The one redemption that the details are about, where there is one. */
+export function currentUsageOf(
+  {usages, redeemCode, serviceDate}: Partial<DealTransaction>,
+  /** "single": opened for one redemption; "latest": just looked up or made. */
+  about: 'order' | 'single' | 'latest',
+): CurrentUsage | undefined {
+  if (!Array.isArray(usages)) return undefined
+  if (about === 'order') return usages.length === 1 ? {...usages[0], redeemSeq: 1} : undefined
+  const at = usages.findIndex(usage => usage.redeemCode === redeemCode)
+  const usage = usages[at]
+  const redeemSeq = about === 'latest' ? usages.length || 1 : usage && at + 1
+  return {serviceDate, redeemCode: usage?.redeemCode, payoutAmount: usage?.payoutAmount, redeemSeq}
+}

@@ -1,0 +1,102 @@
+import {useEffect, useMemo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {EndOfList} from '@/Component/lists/EndOfList'
+import {FlashList} from '@/Component/lists/FlashList'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
+import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {fetchContractProfiles, useAppDispatch, useAppSelector} from '@/core'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {NoOrder} from '../components/NoOrder'
+import {OrderCard} from '../components/OrderCard'
+import {listContent, listStyles} from '../listStyles'
+import {getDealTransactionFilter} from './actions'
+import type {OrderDaySection} from './daySections'
+import {FilterSection} from './filters/FilterSection'
+import {useOrders} from './queries'
+import {RedeemButton} from './RedeemButton'
+import type {DealTransaction, OrderListFilter} from './requests'
+import {selectContractProfiles, selectIsFetchingProfiles} from './selectors'
+import {useKeyboardShown} from './useKeyboardShown'
+import {useReloads} from './useReloads'
+
+/** The deals that customers bought, by day. Only a pro with a profile under contract sells any. */
+export function OrderPanel() {
+  const dispatch = useAppDispatch()
+  const [filter, setFilter] = useState<OrderListFilter>({})
+  const orders = useOrders(filter)
+  const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
+  const isKeyboardShown = useKeyboardShown()
+  const isSeller = useAppSelector(selectContractProfiles).length > 0
+  const isFetchingProfiles = useAppSelector(selectIsFetchingProfiles)
+  const isSettled = orders.isFetched && !isFetchingProfiles
+
+  useEffect(() => {
+    dispatch(getDealTransactionFilter())
+    dispatch(fetchContractProfiles())
+  }, [dispatch])
+  useReloads(refetch)
+
+  const rows = useMemo(() => sections.flatMap(rowsOf), [sections])
+  const hasOrders = rows.length > 0
+  const loadMore = () => {
+    if (hasOrders && hasNextPage && !isFetching) void orders.fetchNextPage()
+  }
+
+  if (!isSeller) return <View style={styles.panel}>{isSettled ? <NoOrder noProfile /> : waiting}</View>
+  return (
+    <View style={styles.panel}>
+      <FilterSection filterValues={filter} updateFilter={setFilter} isFetching={isFetching} totalCount={totalCount} />
+      <View style={styles.panel}>
+        <FlashList
+          data={rows}
+          extraData={filter.keywords}
+          renderItem={renderItem}
+          keyExtractor={keyExtractor}
+          getItemType={({order}) => (order ? 'order' : 'day')}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.8}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          refreshControl={
+            <PullToRefresh refreshing={isFetching && hasOrders} onRefresh={() => void refetch()} color={appColors.main} />
+          }
+          ListEmptyComponent={
+            isFetching ? <CardSkeleton />
+            : orders.isError ? <TryAgain error={orders.error} onPress={() => void refetch()} />
+            : <NoOrder noSearchResult={!!filter.keywords} />
+          }
+          ListFooterComponent={!hasOrders ? null : isFetching ? ListFooterLoading : hasNextPage ? null : EndOfList}
+          contentContainerStyle={styles.list}
+        />
+      </View>
+      {!isKeyboardShown && <RedeemButton />}
+    </View>
+  )
+}
+
+interface Row {
+  date: string
+  order?: DealTransaction
+}
+
+const rowsOf = ({date, data}: OrderDaySection): Row[] => [{date}, ...data.map(order => ({date, order}))]
+
+const keyExtractor = ({date, order}: Row) => (order ? `order-${order.id}` : `day-${date}`)
+
+const renderItem = ({item: {date, order}, extraData}: {item: Row; extraData?: string}) =>
+  order ? (
+    <View style={listStyles.card}><OrderCard order={order} searchValue={extraData} /></View>
+  ) : (
+    <Text role="heading" style={styles.day}>{date}</Text>
+  )
+
+const waiting = <View style={listStyles.content}><CardSkeleton /></View>
+
+const styles = StyleSheet.create({
+  panel: {flex: 1, backgroundColor: colorTokens.white},
+  // The last card can be scrolled clear of the button.
+  list: {...listContent, paddingBottom: 112},
+  day: {...typography.Tiny, color: colorTokens.grey, paddingBottom: 8},
+})

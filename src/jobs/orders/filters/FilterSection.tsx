@@ -1,0 +1,72 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {IconButton} from '@/Component/buttons/IconButton'
+import {useSpoken} from '@/Component/displayable'
+import {useSteady} from '@/Component/hooks'
+import {SearchSVGIcon} from '@/Component/icons'
+import type {OrderListFilter} from '../requests'
+import {ProfileFilter} from './ProfileFilter'
+import {SearchBar} from './SearchBar'
+import {StatusFilter} from './StatusFilter'
+
+interface FilterSectionProps {
+  filterValues: OrderListFilter
+  /** Gets the whole new record; the list follows at once. */
+  updateFilter: (filter: OrderListFilter) => void
+  isFetching: boolean
+  totalCount: number
+}
+
+/** Above the orders: whose, in which state, since when; or a search in place of all three. */
+export function FilterSection({filterValues, updateFilter, isFetching, totalCount}: FilterSectionProps) {
+  const spoken = useSpoken()
+  const [isSearching, setIsSearching] = useState(false)
+  const [searchTerm, setSearchTerm] = useState('')
+
+  const change = (changes: Partial<OrderListFilter>) => updateFilter({...filterValues, ...changes})
+  const type = (text: string, isSubmitted: boolean) => {
+    setSearchTerm(text)
+    if (isSubmitted) change({keywords: text})
+  }
+  const closeSearch = useSteady(() => {
+    setIsSearching(false)
+    setSearchTerm('')
+    if (filterValues.keywords !== undefined) change({keywords: undefined})
+  })
+
+  if (isSearching) {
+    return (
+      <View style={styles.row}>
+        <SearchBar
+          searchTerm={searchTerm}
+          onInputChanged={type}
+          onConfirm={() => change({keywords: searchTerm})}
+          dismiss={closeSearch}
+        />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.row}>
+      <View style={styles.profile}>
+        <ProfileFilter selectedId={filterValues.profileId} onSelect={profileId => change({profileId})} />
+      </View>
+      <StatusFilter filterValues={filterValues} onSelect={change} isFetching={isFetching} totalCount={totalCount} />
+      <IconButton
+        color="white"
+        iconColor="black"
+        size={46}
+        icon={searchIcon}
+        aria-label={spoken('search')}
+        onPress={() => setIsSearching(true)}
+      />
+    </View>
+  )
+}
+
+const searchIcon = <SearchSVGIcon />
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 16, paddingVertical: 12},
+  profile: {flex: 1},
+})

@@ -1,0 +1,104 @@
+import {memo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {OrderSVGIcon} from '@/Component/icons'
+import {UserAvatar} from '@/Component/pictures/UserAvatar'
+import {Dot} from '@/Component/texts/Dot'
+import {ProjectTimeLabel} from '@/Component/texts/ProjectTimeLabel'
+import {Tag} from '@/Component/texts/Tag'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {conversationMessageViewed, navigationService, useAppDispatch, useAppSelector} from '@/core'
+import {CardContactButton} from '../components/CardContactButton'
+import {cardStyles} from '../components/cardStyles'
+import {selectLocale} from '../selectors'
+import {ProjectCardDetails} from './ProjectCardDetails'
+import type {JobListItem} from './requests'
+
+interface QuotedCardProps {
+  job: JobListItem
+  /** The card stands where the pro came from the conversation. */
+  hideChatBtn?: boolean
+  /** The job with this quote stands out. */
+  defaultSelectedQuotedId?: JobListItem['quoteId']
+}
+
+/** One job that the pro has quoted for: who wants what, when and where, and how it stands. */
+export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSelectedQuotedId}: QuotedCardProps) {
+  const dispatch = useAppDispatch()
+  const locale = useAppSelector(selectLocale)
+  const [isUnread, markRead] = useUnreadDot(job)
+  const isSelected = defaultSelectedQuotedId !== undefined && defaultSelectedQuotedId === job.quoteId
+
+  const openRequest = () =>
+    navigationService.navigate({
+      routeName: 'RequestDetail',
+      params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
+    })
+  const contact = () => {
+    if (job.newMessageCount) dispatch(conversationMessageViewed(job.newMessageCount))
+    navigationService.navigate({
+      routeName: 'ChatScreen',
+      params: {consumerId: job.consumerId, defaultSelectedQuotedId: job.quoteId},
+    })
+    markRead()
+  }
+
+  return (
+    <View style={[cardStyles.card, isSelected && cardStyles.selected]}>
+      <Touchable onPress={openRequest} style={styles.body}>
+        <View style={styles.customer}>
+          {isUnread && <Dot size={8} color={appColors.main} />}
+          <UserAvatar src={job.consumerLogoUrl} size={24} />
+          <Text numberOfLines={1} style={styles.name}>{job.consumerName}</Text>
+          <ProjectTimeLabel createdTime={job.lastModified} locale={locale} textStyles={styles.time} />
+        </View>
+        <Text style={typography.BodyBold}>{job.displayLabel}</Text>
+        <ProjectCardDetails
+          locale={locale}
+          preferDate={job.preferDate}
+          travelTypes={job.travelTypes}
+          districtNo={job.districtNames ?? job.districts}
+        />
+        {!!job.quoteTags?.length && (
+          <View style={styles.tags}>
+            {job.quoteTags.map((tag, at) => <Tag key={at} size="tiny" label={tag} />)}
+          </View>
+        )}
+      </Touchable>
+      <View style={cardStyles.strip}>
+        <View style={styles.status}>
+          {!!job.lastMessage && (
+            <>
+              {statusIcon}
+              <Text numberOfLines={1} style={styles.statusText}>{statusLabel}: {job.lastMessage}</Text>
+            </>
+          )}
+        </View>
+        {!hideChatBtn && <CardContactButton label={contactLabel} onPress={contact} />}
+      </View>
+    </View>
+  )
+})
+
+/** Decided as the card first shows a job; from then on only the pro's contact with the customer takes the dot away. */
+function useUnreadDot({quoteId, newMessageCount = 0}: JobListItem): [isShown: boolean, hide: () => void] {
+  const [dot, setDot] = useState({quoteId, isShown: newMessageCount > 0})
+  // A list uses its cards again for other jobs.
+  if (dot.quoteId !== quoteId) setDot({quoteId, isShown: newMessageCount > 0})
+  return [dot.isShown, () => setDot({quoteId, isShown: false})]
+}
+
+const statusIcon = <OrderSVGIcon width={16} height={16} color={appColors.main} />
+const statusLabel = <FormattedMessage id="jobListViewScreen.quotedPanel.status" defaultMessage="狀態" />
+const contactLabel = <FormattedMessage id="jobListViewScreen.contactCustomer" defaultMessage="聯絡客戶" />
+
+const styles = StyleSheet.create({
+  body: {padding: 16, rowGap: 6},
+  customer: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  name: {...typography.BodyRegular, flex: 1},
+  time: {...typography.SmallLight, color: colorTokens.grey},
+  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 2},
+  status: {flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  statusText: {...typography.SmallLight, color: colorTokens.grey50, flex: 1},
+})

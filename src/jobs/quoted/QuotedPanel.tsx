@@ -1,0 +1,61 @@
+import type {FlashListRef} from '@shopify/flash-list'
+import {useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {EndOfList} from '@/Component/lists/EndOfList'
+import {FlashList} from '@/Component/lists/FlashList'
+import {appColors, colorTokens} from '@/Component/tokens'
+import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
+import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {EmptyState} from '../components/EmptyState'
+import {NoSearchResult} from '../components/NoSearchResult'
+import {listStyles} from '../listStyles'
+import {filterOf, isNarrowed, NO_CHOICE} from './filter'
+import type {FilterChoice} from './filter'
+import {FilterSection} from './FilterSection'
+import {QuotedCard} from './QuotedCard'
+import type {JobListItem} from './requests'
+import {useQuotedJobs} from './useQuotedJobs'
+
+/** The jobs that the pro has quoted for. */
+export function QuotedPanel() {
+  const [choice, setChoice] = useState(NO_CHOICE)
+  const {status, jobs, isFetching, hasMore, error, retry, refresh, loadMore, changeFilter} = useQuotedJobs()
+  const list = useRef<FlashListRef<JobListItem>>(null)
+  const isLoaded = status === 'loaded'
+
+  const choose = (next: FilterChoice) => {
+    setChoice(next)
+    changeFilter(filterOf(next))
+    list.current?.scrollToOffset({offset: 0, animated: false})
+  }
+  return (
+    <View style={styles.panel}>
+      <FilterSection choice={choice} onChange={choose} />
+      <View style={styles.panel}>
+        <FlashList
+          ref={list}
+          data={jobs}
+          renderItem={renderItem}
+          keyExtractor={keyExtractor}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.8}
+          refreshControl={<PullToRefresh refreshing={isLoaded && isFetching} onRefresh={refresh} color={appColors.main} />}
+          ListEmptyComponent={
+            status === 'loading' ? <CardSkeleton />
+            : status === 'failed' ? <TryAgain error={error} onPress={retry} />
+            : isNarrowed(choice) ? <NoSearchResult /> : <EmptyState />
+          }
+          ListFooterComponent={jobs.length === 0 ? null : isFetching ? ListFooterLoading : hasMore ? null : EndOfList}
+          contentContainerStyle={listStyles.content}
+        />
+      </View>
+    </View>
+  )
+}
+
+const keyExtractor = ({quoteId}: JobListItem) => `job-${quoteId}`
+const renderItem = ({item}: {item: JobListItem}) => <View style={listStyles.card}><QuotedCard job={item} /></View>
+
+const styles = StyleSheet.create({panel: {flex: 1, backgroundColor: colorTokens.white}})

@@ -1,0 +1,149 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {IconButton} from '@/Component/buttons/IconButton'
+import {KeyboardSVGIcon} from '@/Component/icons'
+import {colorTokens, isAndroid} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {navigationService, useAppDispatch, useAppSelector} from '@/core'
+import type {RootState, ScreenProps} from '@/core'
+import {RedeemView} from '../components/RedeemView'
+import {clearRedeemCodeDetail, getRedeemCodeDetail, redeemCodeWithCheck} from '../orders/actions'
+import type {DealTransaction} from '../orders/requests'
+import {
+  hasContent,
+  selectIsLookingUp,
+  selectIsRedeeming,
+  selectRedeemSuccess,
+  selectUsage,
+  selectUsageError,
+} from '../orders/selectors'
+import {HelpButton} from './HelpButton'
+import {QRCodeScanner} from './QRCodeScanner'
+import {checkRedeemCode} from './redeemLink'
+
+type RedemptionScreenProps = ScreenProps<{
+  /** Both given: the code must belong to this order, and is redeemed at once. */
+  dealTransId?: DealTransaction['id']
+  profileId?: DealTransaction['storeId']
+  /** The opener has an entry for typed codes of its own. */
+  onInputClick?: () => void
+  onSuccess?: () => void
+  onBack?: () => void
+}>
+
+/** Takes a customer's code, by camera or typed. Without an order it leads to the order of the code. */
+export function RedemptionScreen({route}: RedemptionScreenProps) {
+  const {dealTransId, profileId, onInputClick, onSuccess, onBack} = route.params ?? {}
+  const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
+  const isFocused = useIsFocused()
+  const [isTyping, setIsTyping] = useState(false)
+  const [isHelpOpen, setIsHelpOpen] = useState(false)
+  const code = useRef('')
+
+  const isLookingUp = useAppSelector(selectIsLookingUp)
+  const isBusy = useAppSelector(selectIsRedeeming) || isLookingUp
+  const hasRedeemed = useAppSelector(selectRedeemSuccess)
+  const usage = useAppSelector(selectUsage)
+  const isRefused = hasContent(useAppSelector(selectUsageError))
+  const isDialogOpen = useAppSelector(selectIsDialogOpen)
+
+  const submitTextCode = (text: string) => {
+    code.current = text
+    if (dealTransId && profileId) dispatch(redeemCodeWithCheck({code: text, dealTransId, profileId}))
+    else dispatch(getRedeemCodeDetail(text))
+  }
+  const submitLink = (link: string) => {
+    const found = checkRedeemCode(link)
+    if (found) submitTextCode(found)
+    return found !== undefined
+  }
+
+  const openOrder = useEffectEvent(() => {
+    if (!code.current || (dealTransId && profileId) || !hasContent(usage)) return
+    const params = {useUsage: true, redeemCode: code.current}
+    navigationService.navReset({index: 1, withState: true, routes: [{name: 'DealTransDetail', params}]})
+  })
+  useEffect(() => {
+    if (!isLookingUp) openOrder()
+  }, [isLookingUp])
+
+  const finish = useEffectEvent(() => {
+    if (!code.current || !dealTransId || !profileId) return
+    onSuccess?.()
+    navigationService.goBack()
+  })
+  useEffect(() => {
+    if (hasRedeemed) finish()
+  }, [hasRedeemed])
+
+  const goBack = () => {
+    // What a lookup still finds is no longer wanted.
+    if (isLookingUp && !dealTransId) dispatch(clearRedeemCodeDetail())
+    onBack?.()
+    navigationService.goBack()
+  }
+  const showTextInput = () => {
+    if (!onInputClick) return setIsTyping(true)
+    onInputClick()
+    navigationService.goBack()
+  }
+  const backToScanner = () => setIsTyping(false)
+
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        showLeft
+        leftAction={goBack}
+        position="relative"
+        barStyles={styles.bar}
+        navTitle={<FormattedMessage id="redemptionScreen.header" defaultMessage="兌換服務" />}
+        showRight
+        rightComponent={
+          <IconButton
+            icon={keyboardIcon}
+            color={isAndroid ? null : 'white'}
+            iconColor="black"
+            size={36}
+            customContainerStyle={styles.keyboard}
+            aria-label={formatMessage({id: 'redeemView.enterRedemptionCode', defaultMessage: '輸入兌換碼'})}
+            onPress={showTextInput}
+          />
+        }
+      />
+      <View style={styles.scanner}>
+        <QRCodeScanner
+          onCodeRead={submitLink}
+          continueScan={isFocused && !isTyping && !isHelpOpen && !isBusy && !isRefused && !isDialogOpen}
+          onTypeInstead={showTextInput}
+        />
+        {isBusy && !isTyping && <View style={styles.waiting}><EntryLoading position="center" /></View>}
+        <HelpButton isOpen={isHelpOpen} onToggle={setIsHelpOpen} />
+      </View>
+      <RedeemView
+        visible={isTyping}
+        toggleVisible={backToScanner}
+        onQRClicked={backToScanner}
+        onSubmit={submitTextCode}
+        onErrorClose={nothingMore}
+      />
+    </View>
+  )
+}
+
+/** Scanning goes on by itself once nothing is in its way. */
+const nothingMore = () => {}
+
+const selectIsDialogOpen = (state: RootState) => state.error.showError
+const keyboardIcon = <KeyboardSVGIcon />
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  bar: {backgroundColor: 'transparent', borderBottomWidth: 0},
+  keyboard: {alignSelf: 'center'},
+  scanner: {flex: 1},
+  waiting: {...StyleSheet.absoluteFill},
+})

@@ -1,0 +1,48 @@
+import {useEffect, useState} from 'react'
+import {useIntl} from 'react-intl'
+import {APP_DISPLAY_NAME} from '@/buildSettings'
+import {showAlert} from '@/platform/alert'
+import {links} from '@/platform/links'
+import {permissions} from '@/platform/permissions'
+
+/** Whether the camera may be used; undefined until the phone has told. Asks at once, and again when the pro wants to. */
+export function useCameraPermission(): [isAuthorized: boolean | undefined, askAgain: () => void] {
+  const {formatMessage} = useIntl()
+  const [isAuthorized, setIsAuthorized] = useState<boolean>()
+
+  useEffect(() => {
+    let isOpen = true
+    void (async () => {
+      const known = await permissions.check('camera')
+      const answer = known === 'granted' || known === 'blocked' ? known : await permissions.request('camera')
+      if (isOpen) setIsAuthorized(answer === 'granted')
+    })()
+    return () => {
+      isOpen = false
+    }
+  }, [])
+
+  const askAgain = async () => {
+    const answer = await permissions.request('camera')
+    setIsAuthorized(answer === 'granted')
+    if (answer !== 'blocked') return
+    const values = {appName: APP_DISPLAY_NAME}
+    showAlert(
+      formatMessage({id: 'qrCodeScanner.settingConfirmHeader', defaultMessage: '{appName} 需取得「相機」權限'}, values),
+      formatMessage({
+        id: 'qrCodeScanner.settingConfirmMsg',
+        defaultMessage: '{appName} 無法在未得到允許的情況下使用相機。請前往「設定」共允許 {appName} 取用「相機」。',
+      }, values),
+      [
+        {text: formatMessage({id: 'qrCodeScanner.cancel', defaultMessage: '取消'}), style: 'cancel'},
+        {
+          text: formatMessage({id: 'qrCodeScanner.setting', defaultMessage: '設定'}),
+          // A phone without such a page has nothing better to offer.
+          onPress: () => void links.openSettings().catch(() => undefined),
+        },
+      ],
+      {cancelable: false},
+    )
+  }
+  return [isAuthorized, () => void askAgain()]
+}
