@@ -25,6 +25,7 @@ import {seedCore} from './seeds/core'
 import {seedDeals} from './seeds/deals'
 import {seedLeads} from './seeds/leads'
 import {seedNotifications} from './seeds/notifications'
+import {seedPayouts} from './seeds/payouts'
 import {seedProfiles} from './seeds/profiles'
 import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
@@ -41,7 +42,7 @@ export const features = {
   jobs: {routes: jobsRoutes},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
-  payouts: {routes: payoutsRoutes},
+  payouts: {seed: seedPayouts, routes: payoutsRoutes},
   proPage: {routes: proPageRoutes},
   profiles: {seed: seedProfiles, routes: profilesRoutes},
   quoteChat: {routes: quoteChatRoutes},

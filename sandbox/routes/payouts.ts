@@ -1,4 +1,91 @@
-import {forUsers} from '../kit'
+import {asUsage, ordersOf, usagesOf} from '../deals'
+import {forUsers, localTime, ok, refuse, say, text} from '../kit'
+import type {Routes, UserCall} from '../kit'
+import {banks} from '../seeds/payouts'
+import type {PayoutAccount} from '../seeds/payouts'
+import {speak} from '../words'
+
+/** What a redemption earns takes some days to be worked out. */
+const WORKED_OUT_AFTER = 2 * 24 * 60
+
+const transfersOf = ({world, user}: UserCall) =>
+  Object.values(world.data.payouts.transfers)
+    .filter(({ownerId}) => ownerId === user.userId)
+    .sort((one, other) => other.startDay.localeCompare(one.startDay))
+
+const accountsOf = ({world, user}: UserCall): PayoutAccount[] =>
+  Object.values(world.data.payouts.accounts).filter(({ownerId}) => ownerId === user.userId)
+
+/** Newest first. */
+const redeemedOf = ({world, user}: UserCall) =>
+  ordersOf(world, user.userId)
+    .flatMap(order => usagesOf(order).map(code => ({order, code})))
+    .sort((one, other) => (other.code.serviceDate ?? '').localeCompare(one.code.serviceDate ?? ''))
 
 /** What the pro earned, and the account that it goes to. */
-export const payoutsRoutes = forUsers({})
+export const payoutsRoutes: Routes = {
+  'GET /bank-list': ({locale}) => ok(speak(banks, locale)),
+
+  ...forUsers({
+    'GET /api/payout/history': call =>
+      ok(transfersOf(call).map(({id, amount, status, startDay, payoutDay}) => ({id, amount, status, startDay, payoutDay}))),
+
+    'GET /api/payout/history/details': call => {
+      const [from, to] = [text(call, 'startDay'), text(call, 'endDay')]
+      const worked = localTime(-WORKED_OUT_AFTER)
+      const details = redeemedOf(call)
+        .map(({order, code: {usageId, serviceDate = '', payoutAmount}}) => ({
+          dealTransUsageId: usageId,
+          consumerName: order.consumerName,
+          dealTitle: order.dealTitle,
+          serviceDate,
+          payoutAmount: serviceDate < worked ? payoutAmount : undefined,
+        }))
+        .filter(({serviceDate}) => serviceDate.slice(0, 10) >= from && serviceDate.slice(0, 10) <= to)
+      return ok(speak({
+        details,
+        payoutAmount: details.reduce((sum, {payoutAmount = 0}) => sum + payoutAmount, 0),
+        prePayoutDate: transfersOf(call).find(({status}) => status === 'PAID')?.payoutDay,
+      }, call.locale))
+    },
+
+    'POST /api/payout/history/report': ({origin}) => ok(`${origin}/zh-hk/payout-report`),
+
+    'GET /api/payout/cards': call =>
+      ok(accountsOf(call).map(({id: _id, ownerId: _owner, ...account}) => ({...account, last4: account.bankAccountNumber.slice(-4)}))),
+
+    'POST /api/payout/card': call => {
+      const account = (field: keyof PayoutAccount) => text(call, field)
+      const known = accountsOf(call).length
+      if (known) return refuse('00140', say(call, '你已提供轉賬資料。', 'You have a payout account already.'))
+      if (!banks.some(({value}) => value === account('bankCode')) || !account('bankAccountNumber') || !account('holdName')) {
+        return refuse('00141', say(call, '轉賬資料不正確。', 'These account details are not correct.'))
+      }
+      const id = `BA${100 + call.world.nextId('payoutAccount')}`
+      call.world.data.payouts.accounts[id] = {
+        id,
+        ownerId: call.user.userId,
+        bankCode: account('bankCode'),
+        bankName: account('bankName'),
+        bankAccountNumber: account('bankAccountNumber'),
+        holdName: account('holdName'),
+      }
+      return ok()
+    },
+
+    'GET /api/payout/:id': call => {
+      const transfer = transfersOf(call).find(({id}) => id === call.params.id)
+      if (!transfer) return refuse('00404', say(call, '找不到此轉賬紀錄。', 'This transfer no longer exists.'))
+      const {id, amount, startDay, endDay, payoutDay} = transfer
+      const {bankName = '', bankAccountNumber = '', holdName = ''}: Partial<PayoutAccount> = accountsOf(call)[0] ?? {}
+      return ok({
+        id, amount, bankName, bankAccountNumber, cardHoldName: holdName, startDate: startDay, endDate: endDay, payoutDate: payoutDay,
+      })
+    },
+
+    'GET /api/supplier/deal/trans/usages': call => {
+      const usages = redeemedOf(call).map(({order, code}) => asUsage(order, code))
+      return ok(speak(usages, call.locale), {total: usages.length, offset: 0})
+    },
+  }),
+}

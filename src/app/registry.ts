@@ -54,7 +54,7 @@ import {
 } from '@/profile'
 import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
 import {settingsRoutes, settingsTabRoutes} from '@/settings'
-import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutRoutes, walletRoutes} from '@/wallet'
+import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutReducer, payoutRoutes, payoutSaga, walletRoutes} from '@/wallet'
 import {errorReducer} from '@/core/actions/errorSlice'
 import type {Action} from '@/core/actions/requestTypes'
 import {appReducer} from '@/core/shell/slice'
@@ -108,7 +108,7 @@ const reducers = {
   quoteTemplate: quoteTemplateReducer,
   inSiteEvent: inSiteEventReducer,
   deal: dealReducer,
-  payout: later({}),
+  payout: payoutReducer,
 }
 
 const combined = combineReducers(reducers)
@@ -162,6 +162,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   chatSaga,
   utilitySaga,
   dealTransactionManageSaga,
+  payoutSaga,
 ]
 
 export function* rootSaga(): SagaIterator {

@@ -2,7 +2,21 @@ import {comingRoutes, lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** Transfers of what the pro earned. */
-export const payoutRoutes: RouteRecord[] = comingRoutes('PayoutDetail', 'PayoutCardDetail', 'NewPayoutCard', 'BankSelection')
+export const payoutRoutes: RouteRecord[] = [
+  ...comingRoutes('PayoutDetail'),
+  {
+    name: 'PayoutCardDetail',
+    component: lazyScreen(() => import('./payouts/account/PayoutCardDetailScreen').then(m => m.PayoutCardDetailScreen)),
+  },
+  {
+    name: 'NewPayoutCard',
+    component: lazyScreen(() => import('./payouts/account/NewPayoutCardScreen').then(m => m.NewPayoutCardScreen)),
+  },
+  {
+    name: 'BankSelection',
+    component: lazyScreen(() => import('./payouts/account/BankSelectionScreen').then(m => m.BankSelectionScreen)),
+  },
+]
 
 /** The screen names itself; until it is there its route's name would show. */
 const ownTitle = {headerShown: true, title: ''}

@@ -1,0 +1,89 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {SuccessSVGIcon} from '@/Component/icons'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
+import {ItemRow} from '@/Component/lists/ItemRow'
+import {useAppDispatch, useAppSelector} from '@/core'
+import {postPayoutCard} from '../actions'
+import type {NewPayoutAccount} from '../requests'
+import {accountTexts} from './texts'
+
+interface AccountDialogsProps {
+  /** As it was filled in; without one nothing is asked. */
+  account?: NewPayoutAccount
+  onReturn: () => void
+  /** The account is saved. */
+  onSuccess?: () => void
+  /** The pro has read that it is. */
+  onClose: () => void
+}
+
+/** Shows the account once more before it is saved, then tells that it was. */
+export function AccountDialogs({account, onReturn, onSuccess, onClose}: AccountDialogsProps) {
+  const dispatch = useAppDispatch()
+  const isSaving = useAppSelector(state => state.payout.updatingPayoutCard)
+  const isSaved = useAppSelector(state => state.payout.updatingPayoutCardSuccess)
+  const [isToldOf, setIsToldOf] = useState(false)
+
+  const finish = useEffectEvent(() => {
+    onReturn()
+    onSuccess?.()
+    setIsToldOf(true)
+  })
+  useEffect(() => {
+    if (isSaved) finish()
+  }, [isSaved])
+
+  const close = () => {
+    setIsToldOf(false)
+    onClose()
+  }
+  return (
+    <>
+      <DialogWrapper
+        visible={account !== undefined && !isSaved}
+        middleIcon={done}
+        header={<FormattedMessage id="newPayoutCard.confirmAccountTitle" defaultMessage="確定轉賬資料" />}
+        actions={[
+          {
+            color: 'secondary',
+            disabled: isSaving,
+            label: <FormattedMessage id="newPayoutCard.return" defaultMessage="返回修改" />,
+            onPress: onReturn,
+          },
+          {
+            disabled: isSaving,
+            loading: isSaving,
+            label: accountTexts.confirm,
+            onPress: () => account && dispatch(postPayoutCard(account)),
+          },
+        ]}
+      >
+        {account && (
+          <View style={styles.facts}>
+            <ItemRow title={accountTexts.bank} content={`${account.bankCode} ${account.bankName}`} />
+            <ItemRow title={accountTexts.number} content={account.bankAccountNumber} />
+            <ItemRow hideBorder title={accountTexts.holder} content={account.holdName} />
+          </View>
+        )}
+      </DialogWrapper>
+      <DialogWrapper
+        visible={isToldOf}
+        middleIcon={done}
+        header={<FormattedMessage id="newPayoutCard.successTitle" defaultMessage="成功新增轉賬資料" />}
+        message={
+          <FormattedMessage
+            id="newPayoutCard.successContent"
+            defaultMessage="如日後需要更改轉賬資料，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。"
+          />
+        }
+        actions={[{label: accountTexts.confirm, onPress: close}]}
+      />
+    </>
+  )
+}
+
+const done = <SuccessSVGIcon />
+
+const styles = StyleSheet.create({facts: {marginTop: 8}})

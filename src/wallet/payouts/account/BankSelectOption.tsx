@@ -1,0 +1,51 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {useForm} from 'react-final-form'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useFormField} from '@/Component/fields/formFields'
+import {DownSVGIcon} from '@/Component/icons'
+import {appColors, colorTokens, inputStyles, typography} from '@/Component/tokens'
+import {navigationService} from '@/core'
+import type {BankListItem} from '../requests'
+
+export const bankText = ({value, label}: BankListItem) => `(${value}) - ${label}`
+
+/** The bank of the account, chosen from a list of its own. */
+export function BankSelectOption() {
+  const form = useForm()
+  const {formatMessage} = useIntl()
+  const bankName = useFormField('bankName').input.value
+  const bankCode = useFormField('bankCode').input.value
+  const name = formatMessage({id: 'newPayoutCard.bankName', defaultMessage: '銀行名稱'})
+
+  const onSelect = ({value, label}: BankListItem) =>
+    form.batch(() => {
+      form.change('bankName', label)
+      form.change('bankCode', value)
+    })
+  return (
+    <View>
+      <Text style={inputStyles.label}>{name}</Text>
+      <Touchable
+        aria-label={bankName ? `${name} ${bankText({value: bankCode, label: bankName})}` : name}
+        onPress={() => navigationService.navigate({routeName: 'BankSelection', params: {onSelect}})}
+        style={[inputStyles.optionItemContainer, styles.row]}
+      >
+        {bankName ? (
+          <Text style={styles.text}>{bankText({value: bankCode, label: bankName})}</Text>
+        ) : (
+          <Text style={[styles.text, styles.empty]}>
+            <FormattedMessage id="newPayoutCard.selectBank" defaultMessage="選擇相應銀行" />
+          </Text>
+        )}
+        <DownSVGIcon width={16} height={16} color={appColors.main} />
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  text: {...typography.BodyLight, flex: 1},
+  empty: {color: colorTokens.grey},
+})

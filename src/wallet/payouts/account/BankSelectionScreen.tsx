@@ -1,0 +1,74 @@
+import {useDeferredValue, useMemo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useSteady} from '@/Component/hooks'
+import {FlashList} from '@/Component/lists/FlashList'
+import {colorTokens, dimensions, typography} from '@/Component/tokens'
+import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {fetchBankList} from '../actions'
+import type {BankListItem} from '../requests'
+import {bankText} from './BankSelectOption'
+import {SearchBar} from './SearchBar'
+
+/** Names are found whatever their letters' case, codes as they are written. */
+const search = (banks: readonly BankListItem[], term: string) =>
+  banks.filter(({value, label}) => label.toLowerCase().includes(term.toLowerCase()) || value.includes(term))
+
+/** Every bank that money can be sent to. */
+export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {
+  const dispatch = useAppDispatch()
+  const banks = useAppSelector(state => state.payout.bankList)
+  const isFetching = useAppSelector(state => state.payout.fetchingBankList)
+  const [term, setTerm] = useState('')
+  // The list follows as soon as the typing leaves it time.
+  const wanted = useDeferredValue(term)
+  const found = useMemo(() => search(banks, wanted), [banks, wanted])
+
+  const select = useSteady((bank: BankListItem) => {
+    route.params?.onSelect?.(bank)
+    navigation.goBack()
+  })
+  const renderItem = ({item}: {item: BankListItem}) => (
+    <Touchable isWithoutFeedback={false} onPress={() => select(item)} style={styles.bank}>
+      <Text style={typography.BodyLight}>{bankText(item)}</Text>
+    </Touchable>
+  )
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        showLeft
+        showCloseIcon
+        leftAction={navigation.goBack}
+        position="relative"
+        navTitle={<FormattedMessage id="bankSelection.navTitle" defaultMessage="銀行名稱" />}
+      />
+      <SearchBar term={term} onChange={setTerm} />
+      {banks.length > 0 ? (
+        <FlashList
+          data={found}
+          renderItem={renderItem}
+          keyExtractor={keyExtractor}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+        />
+      ) : isFetching ? (
+        <LoadingScreen />
+      ) : (
+        <TryAgain onPress={() => dispatch(fetchBankList())} />
+      )}
+    </View>
+  )
+}
+
+const keyExtractor = ({value}: BankListItem) => value
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  list: {paddingHorizontal: 16, paddingBottom: dimensions.screenSafeAreaBottom},
+  bank: {minHeight: 52, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
+})

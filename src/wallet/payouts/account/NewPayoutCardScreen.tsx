@@ -1,0 +1,102 @@
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {Button} from '@/Component/buttons/Button'
+import {useFormField, useFormValue} from '@/Component/fields/formFields'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {device} from '@/platform/device'
+import {keyboard} from '@/platform/keyboard'
+import {clearUpdatePayoutCard, fetchBankList} from '../actions'
+import type {NewPayoutAccount} from '../requests'
+import {AccountDialogs} from './AccountDialogs'
+import {BankSelectOption} from './BankSelectOption'
+import {accountTexts} from './texts'
+import {englishOnly, validateCardNumber} from './validators'
+
+type AccountValues = Omit<NewPayoutAccount, 'cardType'>
+
+/** Takes the bank account to which the pro's money shall go. */
+export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?: () => void}>) {
+  const dispatch = useAppDispatch()
+  const hasBanks = useAppSelector(state => state.payout.bankList.length > 0)
+  const [account, setAccount] = useState<NewPayoutAccount>()
+
+  useEffect(() => {
+    if (!hasBanks) dispatch(fetchBankList())
+    // Once: a list that did not come is asked for again where it is missed.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [])
+  useEffect(() => () => void dispatch(clearUpdatePayoutCard()), [dispatch])
+
+  const submit = (values: AccountValues) => {
+    keyboard.dismiss()
+    setAccount({...values, cardType: 'BA'})
+  }
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        showLeft
+        leftAction={navigation.goBack}
+        position="relative"
+        navTitle={<FormattedMessage id="newPayoutCard.navTitle" defaultMessage="管理轉賬資料" />}
+      />
+      <Form<AccountValues> onSubmit={submit} subscription={nothing}>
+        {({handleSubmit}) => (
+          <KeyboardAvoidingView style={styles.screen}>
+            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+              <BankSelectOption />
+              <AccountNumberField />
+              <HolderField />
+            </ScrollView>
+            <FooterButtonWrapper>
+              <SubmitButton onPress={() => void handleSubmit()} />
+            </FooterButtonWrapper>
+          </KeyboardAvoidingView>
+        )}
+      </Form>
+      <AccountDialogs
+        account={account}
+        onReturn={() => setAccount(undefined)}
+        onSuccess={route.params?.onSuccess}
+        onClose={navigation.goBack}
+      />
+    </View>
+  )
+}
+
+const nothing = {}
+const digits = {keyboardType: device.os === 'ios' ? 'numbers-and-punctuation' : 'numeric', autoCorrect: false} as const
+const plain = {autoCorrect: false}
+
+const AccountNumberField = () => (
+  <TextInputControl {...useFormField('bankAccountNumber', {validate: validateCardNumber})} label={accountTexts.number} inputProps={digits} />
+)
+const HolderField = () => (
+  <TextInputControl {...useFormField('holdName', {validate: englishOnly})} label={accountTexts.holder} inputProps={plain} />
+)
+
+function SubmitButton({onPress}: {onPress: () => void}) {
+  const isSaving = useAppSelector(state => state.payout.updatingPayoutCard)
+  const values = [useFormValue('bankCode'), useFormValue('bankAccountNumber'), useFormValue('holdName')]
+  return (
+    <Button
+      color="appColor"
+      loading={isSaving}
+      disabled={isSaving || values.some(value => !value)}
+      label={accountTexts.confirm}
+      onPress={onPress}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  fields: {padding: 16, rowGap: 20},
+})

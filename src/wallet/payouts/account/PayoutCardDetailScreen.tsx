@@ -1,0 +1,91 @@
+import {useCallback, useEffect} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {Button} from '@/Component/buttons/Button'
+import {ItemRow} from '@/Component/lists/ItemRow'
+import {EmptyCardsPicture} from '@/Component/pictures/pictures'
+import {colorTokens, typography} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {navigationService, useAppDispatch, useAppSelector} from '@/core'
+import {useHasEnded} from '../../useHasEnded'
+import {fetchPayoutCard} from '../actions'
+import type {PayoutBankAccount} from '../requests'
+
+const isComplete = ({bankCode, bankName, holdName, bankAccountNumber}: PayoutBankAccount) =>
+  !!(bankCode || bankName) && !!holdName && !!bankAccountNumber
+
+/** The account to which the pro's money goes, or the way to give one. */
+export function PayoutCardDetailScreen() {
+  const dispatch = useAppDispatch()
+  const account = useAppSelector(state => state.payout.payoutCardList.find(isComplete))
+  const hasFailed = useAppSelector(state => state.payout.payoutCardFailed)
+  const isLoaded = useHasEnded(useAppSelector(state => state.payout.fetchingPayoutCard))
+  const load = useCallback(() => void dispatch(fetchPayoutCard()), [dispatch])
+  useEffect(load, [load])
+
+  return (
+    <View style={styles.screen}>
+      <StaticNavbar
+        showLeft
+        leftAction={navigationService.goBack}
+        position="relative"
+        navTitle={<FormattedMessage id="payoutCardDetail.navTitle" defaultMessage="管理轉賬資料" />}
+      />
+      {!isLoaded ? null
+        : account ? <Account account={account} />
+        : hasFailed ? <TryAgain onPress={load} />
+        : <NoAccount onSuccess={load} />}
+    </View>
+  )
+}
+
+const Account = ({account: {bankCode, bankName = '', bankAccountNumber, holdName}}: {account: PayoutBankAccount}) => (
+  <ScrollView contentContainerStyle={styles.account}>
+    <ItemRow
+      title={<FormattedMessage id="payoutCardDetail.bankName" defaultMessage="銀行名稱" />}
+      content={`(${bankCode || '-'}) ${bankName}`}
+    />
+    <ItemRow
+      title={<FormattedMessage id="payoutCardDetail.accountNumber" defaultMessage="戶口號碼" />}
+      content={bankAccountNumber}
+    />
+    <ItemRow
+      title={<FormattedMessage id="payoutCardDetail.holderName" defaultMessage="銀行賬戶持有人名稱" />}
+      content={holdName}
+    />
+    <Text style={[styles.note, styles.noteTitle]}>
+      <FormattedMessage id="payoutCardDetail.editTitle" defaultMessage="更新轉賬資料:" />
+    </Text>
+    <Text style={styles.note}>
+      <FormattedMessage
+        id="payoutCardDetail.editDescription"
+        defaultMessage="如需更改轉賬資料，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。"
+      />
+    </Text>
+  </ScrollView>
+)
+
+const NoAccount = ({onSuccess}: {onSuccess: () => void}) => (
+  <View style={styles.empty}>
+    <EmptyCardsPicture />
+    <Text style={styles.emptyText}>
+      <FormattedMessage id="payoutCardDetail.noCard" defaultMessage="抱歉！你還沒有提供轉賬資料！" />
+    </Text>
+    <Button
+      color="appColor"
+      size="small"
+      label={<FormattedMessage id="payoutCardDetail.addCard" defaultMessage="新增帳戶" />}
+      onPress={() => navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'setting', onSuccess}})}
+    />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  account: {padding: 16, paddingTop: 0},
+  note: {...typography.SmallLight, color: colorTokens.grey50, marginTop: 4},
+  noteTitle: {marginTop: 24, textDecorationLine: 'underline'},
+  empty: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 120, rowGap: 16},
+  emptyText: {...typography.BodyLight, color: colorTokens.grey, textAlign: 'center'},
+})

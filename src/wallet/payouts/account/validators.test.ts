@@ -1,0 +1,25 @@
+import {englishOnly, validateCardNumber} from './validators'
+
+test.each([
+  ['12345678', false],
+  ['123456789', true],
+  ['123456789012', true],
+  ['1234567890123', false],
+  ['123 456_789', true],
+  ['12345678a', false],
+  ['１２３４５６７８９', false],
+  ['', false],
+  [undefined, false],
+])('the account number %j can be sent: %s', (number, isFit) => {
+  expect(validateCardNumber(number) === undefined).toBe(isFit)
+})
+
+test.each([
+  ['CHAN TAI MAN', true],
+  ['', true],
+  ['陳大文', false],
+  ["O'Neil", false],
+  ['Chan Tai-man', false],
+])('the name %j can be sent: %s', (name, isFit) => {
+  expect(englishOnly(name) === undefined).toBe(isFit)
+})

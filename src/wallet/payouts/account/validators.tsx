@@ -1,0 +1,15 @@
+import {FormattedMessage} from 'react-intl'
+import type {Validator} from '@/Component/fields/validators'
+
+const cardLength = (
+  <FormattedMessage id="newPayoutCard.cardLength" defaultMessage="請輸入9-12位銀行户口數字" />
+)
+const latinOnly = <FormattedMessage id="newPayoutCard.englishOnly" defaultMessage="只能輸入英文" />
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+
+/** Blanks and "_" count as digits. */
+export const validateCardNumber: Validator = value => (/^[0-9 _]{9,12}$/.test(textOf(value)) ? undefined : cardLength)
+
+/** The holder's name as banks write it. */
+export const englishOnly: Validator = value => (/^[A-Za-z0-9_ ]*$/.test(textOf(value)) ? undefined : latinOnly)

@@ -1,0 +1,81 @@
+import {getApi} from '@/core'
+
+type Id = string | number
+
+/** Where the pro's money is sent. The back end may leave fields out. */
+export interface PayoutBankAccount {
+  bankAccountNumber?: string
+  holdName?: string
+  bankCode?: string
+  bankName?: string
+  /** Only in replies. */
+  last4?: string
+}
+
+export interface NewPayoutAccount extends Omit<PayoutBankAccount, 'last4'> {
+  cardType: 'BA'
+}
+
+export interface BankListItem {
+  /** The bank's code. */
+  value: string
+  /** Its name. */
+  label: string
+}
+
+/** Money that was sent, or soon will be. Amounts are cents. */
+export interface PayoutHistoryItem {
+  id: Id
+  amount?: number
+  /** "PAID" once it was sent. */
+  status?: string
+  payoutDay?: string
+  startDay?: string
+}
+
+/** What one redeemed service earns. */
+export interface RedeemRecord {
+  dealTransUsageId: Id
+  consumerName?: string
+  dealTitle?: string
+  /** Absent or 0 while it is being worked out. */
+  payoutAmount?: number
+  /** Its first ten characters are the day. */
+  serviceDate?: string
+}
+
+/** What some days earned. */
+export interface PayoutDashboard {
+  details?: RedeemRecord[] | null
+  payoutAmount?: number | null
+  /** The day of the last transfer. */
+  prePayoutDate?: string | null
+  history?: PayoutHistoryItem[]
+}
+
+/** One transfer with the account that it went to. */
+export interface PayoutTransfer {
+  id?: Id
+  amount?: number
+  bankName?: string
+  bankAccountNumber?: string
+  cardHoldName?: string
+  startDate?: string
+  endDate?: string
+  payoutDate?: string
+}
+
+export type DayRange = {
+  /** "2026-01-31" */
+  startDay: string
+  endDay: string
+}
+
+/** Earnings from deals, as opposed to other kinds. */
+export const DEALS = 'D'
+export const DETAILS_PATH = '/api/payout/history/details'
+export const HISTORY_PATH = '/api/payout/history'
+
+export const getPayoutDetails = (days: DayRange) =>
+  getApi<PayoutDashboard>(DETAILS_PATH, {params: {type: DEALS, ...days}})
+export const getPayoutHistory = () => getApi<PayoutHistoryItem[]>(HISTORY_PATH, {params: {offset: 0}})
