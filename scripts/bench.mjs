@@ -64,6 +64,24 @@ const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
   return {browser, page, devtools, scripts: [...scripts], ms: (await shown.jsonValue()) ?? NaN}
 }
 
+/**
+ * From now on the page notes how long it works for each key press.
+ * @param {import('@playwright/test').Page} page
+ * @returns {Promise<() => Promise<number[]>>} the presses since the last question, in ms
+ */
+const watchPresses = async page => {
+  await page.evaluate(() => {
+    /** @type {number[]} */
+    const presses = []
+    let pressed = 0
+    window.addEventListener('input', () => (pressed = performance.now()), true)
+    // Behind the app's own work for the press.
+    window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
+    Object.assign(window, {presses})
+  })
+  return () => page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses.splice(0))
+}
+
 prepare()
 if (!browsers.findBrowser()) giveUp('This needs Chromium or Chrome. Name its program: CHROMIUM=/path/to/chromium npm run bench')
 await buildWeb().catch(error => giveUp(error.message))
@@ -82,6 +100,7 @@ export const bench = {
   minimalOrigin: `http://localhost:${minimalPort}`,
   open,
   median,
+  watchPresses,
   /** @param {string} name @param {number} ours @param {number} minimal @param {string} unit */
   compare(name, ours, minimal, unit) {
     const figure = (/** @type {number} */ value) => `${Math.round(value).toLocaleString('en')} ${unit}`.padStart(12)

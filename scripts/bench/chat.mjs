@@ -6,7 +6,7 @@ const VISITS = 50
  * A long conversation on a slow processor; the other column is what nobody notices.
  * @param {import('../bench.mjs').Bench} bench
  */
-export default async ({origin, open, median, compare}) => {
+export default async ({origin, open, median, compare, watchPresses}) => {
   const world = `chat-${Date.now()}`
   const post = (/** @type {object} */ body, control = 'chat') => fetch(`${origin}/sandbox/${control}?world=${world}`, {
     method: 'POST',
@@ -54,17 +54,9 @@ export default async ({origin, open, median, compare}) => {
 
   const input = page.getByRole('textbox')
   await input.click()
-  await page.evaluate(() => {
-    /** @type {number[]} */
-    const presses = []
-    let pressed = 0
-    window.addEventListener('input', () => (pressed = performance.now()), true)
-    window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
-    Object.assign(window, {presses})
-  })
+  const presses = await watchPresses(page)
   await page.keyboard.type('星期四四點半可以嗎？abcdefghijklmnopqrstuvwxyz', {delay: 40})
-  const presses = await page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses)
-  compare(`${MESSAGES} messages: work for a key press`, median(presses), FRAME_MS, 'ms')
+  compare(`${MESSAGES} messages: work for a key press`, median(await presses()), FRAME_MS, 'ms')
 
   // Sending leads back to the newest messages.
   await page.getByRole('button', {name: '傳送'}).click()

@@ -4,7 +4,7 @@ const FRAME_MS = 1000 / 60
  * Writing in a full profile form on a slow processor; the other column is what nobody notices.
  * @param {import('../bench.mjs').Bench} bench
  */
-export default async ({origin, open, median, compare}) => {
+export default async ({origin, open, median, compare, watchPresses}) => {
   const world = `profiles-${Date.now()}`
   const plan = {name: '試堂', detail: '一小時', price: '100'}
   const licenses = ['L1', 'L2', 'L3'].map(id => ({id, licenseName: {zh: id, en: id}, attachments: ['/pictures/photo/licence.svg']}))
@@ -23,19 +23,11 @@ export default async ({origin, open, median, compare}) => {
   await page.getByText('試堂').nth(2).waitFor()
   await button('L3').first().waitFor()
 
-  await page.evaluate(() => {
-    /** @type {number[]} */
-    const presses = []
-    let pressed = 0
-    window.addEventListener('input', () => (pressed = performance.now()), true)
-    window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
-    Object.assign(window, {presses})
-  })
+  const presses = await watchPresses(page)
   /** @param {import('@playwright/test').Locator} field @param {string} text */
   const workIn = async (field, text) => {
     await field.pressSequentially(text, {delay: 40})
-    return median(await page.evaluate(() =>
-      /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses.splice(0)))
+    return median(await presses())
   }
   compare('Full profile form: work for a key press', await workIn(page.getByRole('textbox', {name: '公司網址'}), 'https://shop.example.hk'), FRAME_MS, 'ms')
   await button(/上門服務地區/).click()

@@ -4,7 +4,7 @@ const FRAME_MS = 1000 / 60
  * Types into the quote form on a slow processor; the other column is one frame.
  * @param {import('../bench.mjs').Bench} bench
  */
-export default async ({origin, open, median, compare}) => {
+export default async ({origin, open, median, compare, watchPresses}) => {
   const link = encodeURIComponent('vakopro://requests/R24050101')
   const {browser, page} = await open(
     `${origin}/?world=quotes-${Date.now()}&as=pro@example.com&link=${link}`,
@@ -13,15 +13,7 @@ export default async ({origin, open, median, compare}) => {
   )
   await page.getByRole('tab', {name: '寫報價'}).click()
 
-  await page.evaluate(() => {
-    /** @type {number[]} */
-    const presses = []
-    let pressed = 0
-    window.addEventListener('input', () => (pressed = performance.now()), true)
-    // Behind the app's own work for the press.
-    window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
-    Object.assign(window, {presses})
-  })
+  const pressesSoFar = await watchPresses(page)
   for (const [field, text] of [
     ['報價', '1234567'],
     ['報價說明', '你好，我可以在星期六早上幫你搬屋，請問有沒有電梯？'.repeat(3)],
@@ -29,9 +21,7 @@ export default async ({origin, open, median, compare}) => {
     await page.getByRole('textbox', {name: field, exact: true}).click()
     await page.keyboard.type(text ?? '', {delay: 30})
   }
-  const presses = await page.evaluate(
-    () => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses,
-  )
+  const presses = await pressesSoFar()
   compare('quote form: work for a key press', median(presses), FRAME_MS, 'ms')
   presses.sort((one, other) => one - other)
   compare('quote form: slowest twentieth of presses', presses[Math.floor(presses.length * 0.95)] ?? NaN, FRAME_MS, 'ms')

@@ -30,6 +30,7 @@ export const CounterExtension = Extension.create<{limit: number}>({
     const {editor} = this
     let lengthBefore: number | undefined
     const trim = () => {
+      if (editor.isDestroyed) return
       const longest = Math.max(limit, lengthBefore ?? 0)
       lengthBefore = undefined
       const {state, view} = editor
