@@ -108,8 +108,21 @@ test('the maker\'s pages open inside the app, signed in, and reach the phone saf
   expect(await sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
 })
 
-test('a start without a line says so and goes on when the line is back', async ({openApp, page, context}) => {
-  // Here and not in the sandbox: a browser quietly repeats a request whose connection broke.
+for (const lost of ['**/staticContent/**', '**/loginstatus/**']) {
+  test(`a start that got no answer from ${lost} goes on later, in the same language and to its link`, async ({openApp, page}) => {
+    await openApp({as: 'pro@example.com', locale: 'en'})
+    await expect(tab(page, 'All Requests')).toBeVisible()
+    // Here and not in the sandbox: a browser quietly repeats a request whose connection broke.
+    await page.route(lost, route => route.abort(), {times: 1})
+    await openApp({link: 'vakopro://notifications'})
+    await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+    await page.getByRole('button', {name: '繼續 Continue'}).click()
+    await expect(tab(page, 'Notifications')).toHaveAttribute('aria-selected', 'true')
+    expect(await page.evaluate(() => localStorage.getItem('locale'))).toBe('en')
+  })
+}
+
+test('a start without a line goes on by itself when the line is back', async ({openApp, page, context}) => {
   await page.route('**/staticContent/**', route => route.abort(), {times: 1})
   await openApp({as: 'pro@example.com'})
   await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
@@ -127,16 +140,46 @@ test('a notification that is clicked while the app still starts leads to its scr
   await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a line that comes and goes takes nobody away from their work', async ({openApp, page, context}) => {
+test('a notification that is tapped without a line opens its screen, and nobody is signed out', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com'})
-  await tab(page, '賬戶').click()
-  await page.route('**/staticContent/**', route => route.abort(), {times: 1})
-  for (const ending of ['fails', 'works']) {
-    const restart = page.waitForRequest('**/staticContent/**')
+  await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
+  await page.route('**/loginstatus/**', route => route.abort(), {times: 1})
+  await page.evaluate(() => {
+    window.phone.state('background')
+    window.phone.push('vakopro://notifications')
+    window.phone.state('active')
+  })
+  await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
+  await page.reload()
+  await expect(tab(page, '服務需求')).toBeVisible()
+})
+
+test('a line that comes and goes takes nobody away from their work', async ({openApp, page, context}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
+  const write = page.getByRole('button', {name: /發起報價/})
+  await expect(write).toBeVisible()
+
+  const flap = async (lost: string) => {
+    await page.route(lost, route => route.abort(), {times: 1})
+    const restart = page.waitForRequest(lost)
     await context.setOffline(true)
     await context.setOffline(false)
     await restart
-    if (ending === 'fails') await page.getByRole('button', {name: '關閉'}).click()
-    await expect(page.getByRole('button', {name: '登出'})).toBeVisible()
+    await page.getByRole('button', {name: '關閉'}).click()
   }
+  await flap('**/staticContent/**')
+  // While the session is looked at again every button knows who presses it.
+  await page.route('**/loginstatus/**', route => setTimeout(() => void route.continue(), 2000), {times: 1})
+  const check = page.waitForRequest('**/loginstatus/**')
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await check
+  const checked = page.waitForResponse('**/loginstatus/**')
+  await write.click()
+
+  const message = page.getByRole('textbox', {name: '報價說明'})
+  await message.fill('星期六早上可以到。')
+  await checked
+  await flap('**/loginstatus/**')
+  await expect(message).toHaveValue('星期六早上可以到。')
 })

@@ -1,7 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {useStore} from 'react-redux'
 import {crash} from '@/platform/crash'
-import {fetchNotificationStatus} from '@/core/actions/notification'
 import {useAppSelector} from '@/core/hooks'
 import type {RootState} from '@/core/state'
 import {queryClient} from '@/core/requests/queryClient'
@@ -16,7 +15,6 @@ export function AppMonitor() {
   const store = useStore<RootState>()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
   const wasSignedIn = useRef(isSignedIn)
-  const isValidating = useRef(false)
 
   const version = useOTAVersion()
   useEffect(() => crash.setTag('codepush_version', version), [version])
@@ -27,18 +25,11 @@ export function AppMonitor() {
       return
     }
     const token = await sessionToken.read().catch(() => undefined)
-    if (!token || store.getState().auth.isAuthenticated) return
-    isValidating.current = true
-    store.dispatch(validateToken(token))
+    if (token && !store.getState().auth.isAuthenticated) store.dispatch(validateToken(token))
   })
 
   useEffect(() => {
-    if (wasSignedIn.current && !isSignedIn && store.getState().auth.loggingOut) {
-      queryClient.clear()
-    } else if (!wasSignedIn.current && isSignedIn && isValidating.current) {
-      isValidating.current = false
-      store.dispatch(fetchNotificationStatus())
-    }
+    if (wasSignedIn.current && !isSignedIn && store.getState().auth.loggingOut) queryClient.clear()
     wasSignedIn.current = isSignedIn
   }, [isSignedIn, store])
 

@@ -1,13 +1,15 @@
-import type {SagaIterator} from 'redux-saga'
-import {all, call, put} from 'redux-saga/effects'
+import type {SagaIterator, Task} from 'redux-saga'
+import {all, call, fork, join, put} from 'redux-saga/effects'
 import {CURRENT_ENV} from '@/buildSettings'
 import {FETCH_COUNTRY_LIST, FETCH_DISTRICT, setupLocale} from '@/intl'
 import {device} from '@/platform/device'
+import {storage} from '@/platform/storage'
 import {isNewer, updates} from '@/platform/updates'
 import {isNetworkIssue} from '@/core/requests/failures'
 import {fetchCMS, fetchManually} from '@/core/requests/helpers'
 import type {Outcome} from '@/core/requests/helpers'
 import {BugReporter} from '@/core/tracking/BugReporter'
+import {DeviceInfoResolver} from '@/core/tracking/DeviceInfoResolver'
 import {UniversalTracker} from '@/core/tracking/UniversalTracker'
 import {APP_META_CONTENT, APP_SHOW_SOFT_UPDATE} from '@/core/shell/actions'
 import type {AppMetaContent} from '@/core/shell/slice'
@@ -41,19 +43,46 @@ function* findPlace(): SagaIterator<Place> {
   return {isCN, canUpdate, isInStore: canUpdate && (yield call(checkForUpdate))}
 }
 
-export type SetUp = 'ready' | 'offline' | 'tooOld'
+/** Ids that earlier versions of the app kept on the device. */
+const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
 
-/** What only a start needs, before anybody's session is looked at. */
-export function* setUp(locale: string | undefined, country: string | undefined): SagaIterator<SetUp> {
-  const [place, meta]: [Place, Outcome] = yield all([
+/** Brings back the region and language that were chosen on this device, if any were. */
+function* restoreLocale(): SagaIterator {
+  const {locale, country}: Record<string, string | null> = yield call(storage.getMany, ['locale', 'country'])
+  if (locale) yield put(setupLocale(OLD_LOCALES[locale] ?? locale, country ?? undefined, true))
+}
+
+type FirstReads = [place: Place, meta: Outcome]
+
+/** What every start reads first. It changes nothing at the back end. */
+function* readFirst(): SagaIterator<FirstReads> {
+  yield call(DeviceInfoResolver.setDeviceInfo)
+  yield call(restoreLocale)
+  return yield all([
     call(findPlace),
     call(fetchCMS, undefined, 'get', META_PATH, {params: {contentName: 'pro_app_meta'}}),
   ])
+}
+
+let headStart: Task<FirstReads> | undefined
+
+/** While the app is drawn, and waits for the notification that may have opened it, its first answers are on their way. */
+export function* askAhead(): SagaIterator {
+  headStart = yield fork(readFirst)
+}
+
+export type SetUp = 'ready' | 'offline' | 'tooOld'
+
+/** What only a start needs, before anybody's session is looked at. */
+export function* setUp(): SagaIterator<SetUp> {
+  const asked = headStart
+  headStart = undefined
+  const [place, meta]: FirstReads = yield asked ? join(asked) : call(readFirst)
   const content = meta.response?.data as AppMetaContent | undefined
   if (content) yield put({type: APP_META_CONTENT, result: content})
   else if (isNetworkIssue(meta.error)) return 'offline'
 
-  yield put(setupLocale(locale, country, true))
+  if (!(yield call(storage.get, 'locale'))) yield put(setupLocale(undefined, undefined, true))
 
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
   if (place.canUpdate && required && isNewer(required, device.version)) return 'tooOld'

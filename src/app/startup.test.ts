@@ -3,8 +3,9 @@ import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
-import {isPastEntrance, navigationService, navReset} from '../core/navigation/service'
+import {navigationService, navReset, placeOfPerson} from '../core/navigation/service'
 import {VALIDATE_TOKEN} from '../core/session/actions'
+import {sessionRestored} from '../core/session/slice'
 import {store} from './store'
 import {appRefreshWithLink, cleanAppUpdateWarning, initialSetup} from '../core/shell/actions'
 
@@ -12,7 +13,7 @@ jest.mock('@/buildSettings', () => ({...jest.requireActual<object>('@/buildSetti
 jest.mock('../core/navigation/service', () => ({
   ...jest.requireActual<object>('../core/navigation/service'),
   untilNavigationReady: async () => {},
-  isPastEntrance: jest.fn(() => false),
+  placeOfPerson: jest.fn(),
   navReset: jest.fn(),
   navigationService: {navigate: jest.fn(), getRootState: () => undefined},
 }))
@@ -49,8 +50,24 @@ async function settle(ms = 0) {
   await jest.advanceTimersByTimeAsync(ms)
 }
 
+const opened = () => jest.mocked(navigationService.navigate).mock.calls.map(([to]) => to)
+
+function signIn() {
+  store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: pro}})
+}
+
+/** As the container would tell it: by what the last reset opened. */
+function standAt(place: ReturnType<typeof placeOfPerson>) {
+  jest.mocked(placeOfPerson).mockImplementation(() => {
+    const opened = shown().at(-1)?.[0]
+    return opened === 'LanguageSelect' ? 'language' : opened ? 'work' : place
+  })
+}
+
 beforeEach(async () => {
   jest.useFakeTimers()
+  standAt('logo')
+  store.dispatch(sessionRestored({user: {}, isAuthenticated: false}))
   fakeStorage.kept.clear()
   fakeStorage.secrets.clear()
   fakeHttp.requests.length = 0
@@ -60,11 +77,19 @@ beforeEach(async () => {
   await settle()
 })
 
+let askedAhead: string[]
+beforeAll(async () => {
+  await new Promise(resolve => setImmediate(resolve))
+  askedAhead = asked()
+})
+
 it('leads a newcomer to the choice of region and language, without asking for a session', async () => {
+  // Before anybody started it: a phone still waits for the notification that may have opened the app.
+  expect(askedAhead).toEqual(['/api/ip2c', '/prismic/common/staticContent/zh-hk'])
   store.dispatch(initialSetup())
   await settle()
   expect(shown()).toEqual([['LanguageSelect']])
-  expect(asked()).toEqual(expect.arrayContaining(['/api/ip2c', '/api/countrylist', '/api/district']))
+  expect(asked()).toEqual(expect.arrayContaining(['/api/countrylist', '/api/district']))
   expect(asked()).not.toContain('/api/user/loginstatus/')
   expect(store.getState().app).toMatchObject({firstLoad: false, setupInitialized: true})
 })
@@ -82,62 +107,88 @@ it('opens the link of a start above the home tabs once the kept session holds', 
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   store.dispatch(appRefreshWithLink('vakopro://safepay/requests/6', true))
   await settle()
-  expect(jest.mocked(navigationService.navigate).mock.calls).toEqual([[{routeName: 'SupplierRequestView', params: {reqId: '5'}}]])
+  expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
   expect(asked()).not.toContain('/api/user/loginstatus/')
 })
 
 it('says why a kept session ended, over the language screen', async () => {
-  fakeStorage.secrets.set('nftoken', 'old')
+  signIn()
   answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
   store.dispatch(initialSetup())
   await settle(300)
   expect(shown()).toEqual([['LanguageSelect']])
-  expect(store.getState().error).toMatchObject({showError: true, error: {errorMessage: '請重新登入'}})
+  expect(store.getState()).toMatchObject({
+    auth: {isAuthenticated: false, user: {}},
+    error: {showError: true, error: {errorMessage: '請重新登入'}},
+  })
   expect(fakeStorage.secrets.has('nftoken')).toBe(false)
 })
 
 const withoutLine = {'/prismic/common/staticContent/zh-hk': null}
+const noAnswers: [what: string, replies: Replies][] = [
+  ['no line from the first request on', withoutLine],
+  ['no line for the check of the session', {'/api/user/loginstatus/': null}],
+  ['a gateway in place of an answer', {'/api/user/loginstatus/': {status: 504, text: '<html>'}}],
+  ['a page with status 200', {'/api/user/loginstatus/': {text: '<html>'}}],
+  ['a yes without an account', {'/api/user/loginstatus/': {json: {success: true}}}],
+  ['a service that fell over', {'/api/user/loginstatus/': {status: 500, json: {success: false, errorCode: '00001'}}}],
+  ['a service that is busy', {'/api/user/loginstatus/': {json: {success: false, errorMessage: 'busy'}}}],
+]
 
-it('keeps the session when there is no line, says so, and opens the link once there is one', async () => {
-  fakeStorage.secrets.set('nftoken', 'T')
-  answerWith(withoutLine)
+it.each(noAnswers)('%s ends no session: who starts gets in later, to the link and in their language', async (_what, replies) => {
+  signIn()
+  fakeStorage.kept.set('locale', 'en').set('country', 'HK')
+  answerWith(replies)
   store.dispatch(initialSetup('vakopro://buyCredit'))
-  await settle()
+  await settle(300)
   expect(shown()).toEqual([['LanguageSelect']])
-  expect(store.getState().error.showError).toBe(true)
-  expect(asked()).not.toContain('/api/user/loginstatus/')
-  expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+  expect(store.getState()).toMatchObject({
+    auth: {isAuthenticated: true, user: pro}, error: {showError: true}, intl: {locale: 'en'},
+  })
 
   answerWith()
-  store.dispatch(initialSetup())
+  store.dispatch(setupInitialLocale('en', 'HK'))
   await settle()
   expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
-})
-
-it('lets a pro whom a bad line put on the language screen go on without signing in again', async () => {
-  fakeStorage.secrets.set('nftoken', 'T')
-  answerWith(withoutLine)
-  store.dispatch(initialSetup())
-  await settle()
-  answerWith()
-  store.dispatch(setupInitialLocale('zh-hk', 'HK'))
-  await settle()
-  expect(shown()).toEqual([['LanguageSelect'], ['Supplier']])
   expect(store.getState().app.loading).toBe(false)
 })
 
-it.each([
-  ['', {}],
-  [' for a moment only', withoutLine],
-])('takes nobody away from their work when the line comes back%s', async (_how, replies) => {
-  const newcomer = {...pro, firstTimeLogin: true}
-  store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: newcomer}})
-  jest.mocked(isPastEntrance).mockReturnValue(true)
-  answerWith({'/api/user/loginstatus/': {json: {success: true, data: newcomer}}, ...replies})
+it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])('%s takes nobody away from their work', async (_what, replies) => {
+  signIn()
+  standAt('work')
+  answerWith(replies)
   store.dispatch(initialSetup())
-  await settle()
+  await settle(300)
   expect(shown()).toEqual([])
-  jest.mocked(isPastEntrance).mockReturnValue(false)
+  expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
+  expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+
+  // A notification that was tapped leads on: its screen tells what it lacks.
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
+  await settle(300)
+  expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+})
+
+it('leaves an open sign-in alone, whatever comes', async () => {
+  standAt('signIn')
+  store.dispatch(initialSetup())
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+  await settle()
+  // So it does the screen on which a signed-in person completes the account.
+  signIn()
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
+  await settle()
+  expect([shown(), opened()]).toEqual([[], []])
+})
+
+it('asks for a new password before it opens a link', async () => {
+  fakeStorage.secrets.set('nftoken', 'T')
+  const guest = {...pro, mustResetPassword: true, tempPassword: true}
+  answerWith({'/api/user/loginstatus/': {json: {success: true, data: guest}}})
+  store.dispatch(initialSetup('vakopro://buyCredit'))
+  await settle()
+  expect(shown()).toEqual([['Supplier', 'LoginRoute']])
 })
 
 it('opens a link that comes during a start, and not the first screen over it', async () => {
@@ -146,7 +197,7 @@ it('opens a link that comes during a start, and not the first screen over it', a
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   await settle()
   expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
-  expect(navigationService.navigate).not.toHaveBeenCalled()
+  expect(opened()).toEqual([])
 })
 
 it('stops a version that is too old by its numbers, also after a visit to the store', async () => {

@@ -1,20 +1,18 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, delay, put, select, take, takeLatest} from 'redux-saga/effects'
+import {call, delay, fork, put, select, take, takeLatest} from 'redux-saga/effects'
 import {FETCH_DISTRICT, fetchSubverticalsVersion, SETUP_INITIAL_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE} from '@/intl'
 import {appState} from '@/platform/app-state'
 import {storage} from '@/platform/storage'
-import {initializeEventPolling} from '@/core/actions/liveEvents'
 import {triggerError} from '@/core/actions/modalError'
-import {fetchNotificationStatus} from '@/core/actions/notification'
-import type {Action} from '@/core/actions/requestTypes'
+import type {Action, ErrorRecord} from '@/core/actions/requestTypes'
 import {guard} from '@/core/guard'
 import {handleDeepLink} from '@/core/navigation/links'
-import {isPastEntrance, navReset, untilNavigationReady} from '@/core/navigation/service'
-import {isRejection} from '@/core/requests/failures'
+import {navReset, placeOfPerson, untilNavigationReady} from '@/core/navigation/service'
+import {isSessionOver} from '@/core/requests/failures'
 import {VALIDATE_TOKEN, validateToken} from '@/core/session/actions'
 import type {SignedInUser} from '@/core/session/actions'
-import {handleAuthSuccess} from '@/core/session/routing'
-import {getIsAuthenticated, getUser, isSigningIn} from '@/core/session/slice'
+import {dutyOf, handleAuthSuccess} from '@/core/session/routing'
+import {getIsAuthenticated, getUser} from '@/core/session/slice'
 import {sessionToken} from '@/core/session/token'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {
@@ -22,106 +20,51 @@ import {
   CLEAR_APP_UPDATE_WARNING, FIRST_LOAD, INITIAL_SETUP, INITIAL_SETUP_COMPLETE,
   initialSetup, triggerLoading, triggerLoadingComplete,
 } from '@/core/shell/actions'
-import {setUp} from './setUp'
+import {askAhead, setUp} from './setUp'
 import type {SetUp} from './setUp'
+import {whereTo} from './whereTo'
+import type {Session} from './whereTo'
 
 /** Lets the reset to the language screen end before the dialog shows over it. */
 const DIALOG_DELAY_MS = 300
 /** Payment pages come back to the app by these; the payment screen waits for them itself. */
 const PAYMENT_RETURNS = ['safepay', 'platformapi']
-/** Ids that earlier versions of the app kept on the device. */
-const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
 
-/** The start that runs now or ran last, and the link that it has still to open. */
-const start: {isRunning: boolean; wasOffline: boolean; link?: string} = {isRunning: false, wasOffline: false}
+/** The link that a start has still to open: the one that runs, or the next where it was cut off or nobody answered. */
+let waitingLink: string | undefined
 
-/**
- * Opens the link's screen, the first one that the account's state asks for, or the start for newcomers. Whoever
- * is at work when a regained line starts the app over stays there, with all that they typed.
- */
-function* handleNavigation(isSignedIn: boolean, link?: string, reset = false): SagaIterator {
-  yield call(untilNavigationReady)
-  if (!isSignedIn) {
-    navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
-  } else if (link) {
-    handleDeepLink(link, reset)
-  } else if (!isPastEntrance()) {
-    const user: SignedInUser = yield select(getUser)
-    yield call(handleAuthSuccess, user)
-  }
+interface Finding {
+  session: Session
+  /** Why it is not known to be held. */
+  error?: ErrorRecord
 }
 
-interface Refresh {
-  link?: string
-  isInForeground?: boolean
-  isStart?: boolean
-}
-type Ending = 'opened' | 'offline' | 'tooOld'
-
-/** Opens the app for whoever's session the kept token holds; if it holds none, says so over the language screen. */
-function* resumeSession({link, isStart = false}: Refresh): SagaIterator<Ending> {
+/** Asks the back end whose session the kept token holds. */
+function* checkSession(isOffline = false): SagaIterator<Finding> {
   // Read only now: the person may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
-  if (!token) {
-    // Whoever is being signed in at this moment is led on by that.
-    if (!(yield select(isSigningIn))) yield call(handleNavigation, false)
-    return 'opened'
-  }
+  if (!token || isOffline) return {session: token ? 'unanswered' : 'none', error: isOffline ? {} : undefined}
   yield put(validateToken(token))
-  const {type, error}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
-  if (type === VALIDATE_TOKEN.SUCCESS) {
-    yield put(initializeEventPolling())
-    yield put(fetchNotificationStatus())
-    yield call(handleNavigation, true, isStart ? start.link : link, isStart)
-    return 'opened'
-  }
-  const isOffline = !isRejection(error)
-  if (isOffline) yield put(triggerError(error))
-  yield call(handleNavigation, false)
-  yield delay(DIALOG_DELAY_MS)
-  yield put(triggerError(error))
-  return isOffline ? 'offline' : 'opened'
+  const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
+  if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'held'}
+  return {session: isSessionOver(error) ? 'ended' : 'unanswered', error}
 }
 
-/** Brings the app to the right screen. */
-function* appRefresh({link, isInForeground = false, isStart = false}: Refresh): SagaIterator<Ending> {
-  try {
-    const isSignedIn: boolean = yield select(getIsAuthenticated)
-    if (!isStart && isInForeground && isSignedIn) {
-      yield call(handleNavigation, true, link)
-      return 'opened'
-    }
-
-    const kept: Record<string, string | null> = yield call(storage.getMany, ['locale', 'country', 'initialDeepLink'])
-    const renamed = OLD_LOCALES[kept.locale ?? '']
-    if (renamed) yield call(storage.set, 'locale', renamed)
-
-    if (isStart) {
-      if (kept.initialDeepLink) yield call(storage.remove, 'initialDeepLink')
-      start.link ||= kept.initialDeepLink || undefined
-
-      const found: SetUp = yield call(setUp, renamed || kept.locale || undefined, kept.country || undefined)
-      if (found === 'offline') {
-        // A line that came back for a moment only takes nobody away from their work.
-        if (!(isSignedIn ? isPastEntrance() : yield select(isSigningIn))) yield call(handleNavigation, false)
-        yield put(triggerError({}))
-        return found
-      }
-      if (found === 'tooOld') {
-        yield put({type: APP_NEED_UPDATE})
-        return found
-      }
-    }
-
-    yield put(fetchSubverticalsVersion())
-    const ending: Ending = yield call(resumeSession, {link, isStart})
-    if (isStart) yield put({type: FIRST_LOAD})
-    return ending
-  } catch (error) {
-    BugReporter.logError(error)
-    yield call(handleNavigation, false)
-    return 'opened'
+/** Brings a person to where they belong now; a failure is told there, unless the link's own screen does so. */
+function* lead({session, error}: Finding, link?: string): SagaIterator {
+  yield call(untilNavigationReady)
+  const way = whereTo[session][placeOfPerson()]
+  waitingLink = way !== 'over' && session === 'unanswered' ? link : undefined
+  if (way === 'over' && link) return handleDeepLink(link, false)
+  if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
+  if (way === 'in') {
+    const user: SignedInUser = yield select(getUser)
+    if (link && !dutyOf(user)) handleDeepLink(link, true)
+    else yield call(handleAuthSuccess, user)
   }
+  if (!error) return
+  yield delay(DIALOG_DELAY_MS)
+  yield put(triggerError(error))
 }
 
 const untilBackInForeground = () => new Promise<void>(resolve => {
@@ -135,35 +78,55 @@ const untilBackInForeground = () => new Promise<void>(resolve => {
 /** A person who comes back from the store without the new version would else be left with a bare logo. */
 function* insistOnUpdate(): SagaIterator {
   while (true) {
+    yield put({type: APP_NEED_UPDATE})
     yield take(CLEAR_APP_UPDATE_WARNING)
     yield call(untilBackInForeground)
-    yield put({type: APP_NEED_UPDATE})
   }
 }
 
-function* watchInitialLoad({destination}: Action): SagaIterator {
-  start.isRunning = true
-  // One that was cut off, or found no line, leaves its link to the next; not to a later one over open screens.
-  start.link = (destination as string | undefined) || (isPastEntrance() ? undefined : start.link)
+/** Earlier versions of the app left the link of their next start on the device. */
+function* takeKeptLink(): SagaIterator<string | null> {
+  const link: string | null = yield call(storage.get, 'initialDeepLink')
+  if (link) yield call(storage.remove, 'initialDeepLink')
+  return link
+}
+
+function* start({destination}: Action): SagaIterator {
+  waitingLink = (destination as string | undefined) || (yield call(takeKeptLink)) || waitingLink
+  let found: SetUp | undefined
   try {
-    const ending: Ending = yield call(appRefresh, {isStart: true})
-    start.wasOffline = ending === 'offline'
-    if (ending === 'opened') start.link = undefined
-    yield put({type: INITIAL_SETUP_COMPLETE})
-    if (ending === 'tooOld') yield call(insistOnUpdate)
-  } finally {
-    start.isRunning = false
+    found = yield call(setUp)
+    if (found !== 'tooOld') {
+      if (found === 'ready') yield put(fetchSubverticalsVersion())
+      const finding: Finding = yield call(checkSession, found === 'offline')
+      yield call(lead, finding, waitingLink)
+      if (found === 'ready') yield put({type: FIRST_LOAD})
+    }
+  } catch (error) {
+    BugReporter.logError(error)
+    yield call(lead, {session: 'unanswered'})
   }
+  yield put({type: INITIAL_SETUP_COMPLETE})
+  if (found === 'tooOld') yield call(insistOnUpdate)
 }
 
-const isRefresh = ({type, destination}: {type: string; destination?: unknown}) =>
+const isLink = ({type, destination}: {type: string; destination?: unknown}) =>
   type === APP_REFRESH_WITH_LINK && !PAYMENT_RETURNS.some(mark => String(destination).includes(mark))
 
-function* watchAppRefreshOnLink({destination, active}: Action): SagaIterator {
+/** Of a link that somebody opens at work no question is asked; after a pause the session is looked at first. */
+function* openLink({destination, active}: Action): SagaIterator {
   const link = destination as string | undefined
-  // The first screen of a start would take the place of the link's: so the start itself leads there.
-  if (start.isRunning && !isPastEntrance()) start.link = link || start.link
-  else yield call(appRefresh, {link, isInForeground: active === true})
+  const place = placeOfPerson()
+  if (place === 'logo' || place === 'language') {
+    // A start leads from here, and to the link at once: not to a first screen that it then covers.
+    waitingLink = link || waitingLink
+    if (place === 'language') yield put(initialSetup())
+  } else if (active && place === 'work' && (yield select(getIsAuthenticated))) {
+    yield call(lead, {session: 'held'}, link)
+  } else {
+    yield put(fetchSubverticalsVersion())
+    yield call(lead, yield call(checkSession), link)
+  }
   yield put({type: APP_REFRESH_WITH_LINK_COMPLETE})
 }
 
@@ -184,21 +147,22 @@ function* startAgain(): SagaIterator {
   yield put(triggerLoadingComplete())
 }
 
-function* watchSetupInitialLocale(): SagaIterator {
-  // Whoever stands here only because the line was down is still signed in.
-  if (start.wasOffline && (yield call(sessionToken.read))) return yield call(startAgain)
+function* goOnFromLanguage(): SagaIterator {
+  // Whoever stands there only because nobody answered is still signed in.
+  if (yield call(sessionToken.read)) return yield call(startAgain)
   yield call(refreshReferenceData)
   navReset({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
 }
 
-function* watchUpdateLocale({refresh}: Action): SagaIterator {
+function* followLocale({refresh}: Action): SagaIterator {
   if (refresh) yield call(refreshReferenceData)
 }
 
 export function* appSaga(): SagaIterator {
-  yield takeLatest(INITIAL_SETUP, guard(watchInitialLoad))
-  yield takeLatest(isRefresh, guard(watchAppRefreshOnLink))
-  yield takeLatest(SETUP_INITIAL_LOCALE, guard(watchSetupInitialLocale))
-  yield takeLatest(UPDATE_LOCALE, guard(watchUpdateLocale))
-  yield takeLatest(UPDATE_COUNTRY, guard(watchUpdateLocale))
+  yield fork(guard(askAhead))
+  yield takeLatest(INITIAL_SETUP, guard(start))
+  yield takeLatest(isLink, guard(openLink))
+  yield takeLatest(SETUP_INITIAL_LOCALE, guard(goOnFromLanguage))
+  yield takeLatest(UPDATE_LOCALE, guard(followLocale))
+  yield takeLatest(UPDATE_COUNTRY, guard(followLocale))
 }

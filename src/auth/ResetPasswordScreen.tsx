@@ -6,7 +6,15 @@ import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import type {Validator} from '@/Component/fields/validators'
-import {UniversalTracker, useMutationWithError} from '@/core'
+import {
+  getUser,
+  revalidateToken,
+  triggerLoginSuccessNavigation,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+  useMutationWithError,
+} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
@@ -35,8 +43,14 @@ const checkConfirmPassword: Validator = (value, allValues) =>
 export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessCallback?: () => void}>) {
   const [isReplaced, setIsReplaced] = useState(false)
   const [error, setError] = useState<Displayable>()
+  const dispatch = useAppDispatch()
+  const isStillTemporary = useAppSelector(state => getUser(state).tempPassword)
   const request = useMutationWithError(replacePassword, {
-    onSuccess: () => setIsReplaced(true),
+    onSuccess: () => {
+      setIsReplaced(true)
+      // Else the next link would lead here again.
+      dispatch(revalidateToken())
+    },
     onError: failure => setError(failure.errorMessage),
   }, true)
   useBackPress(() => {})
@@ -53,6 +67,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
   const goOn = () => {
     setIsReplaced(false)
     navigation.dismiss?.()
+    if (!isStillTemporary) dispatch(triggerLoginSuccessNavigation())
     clock.afterInteractions(() => route.params?.onSuccessCallback?.())
   }
   return (

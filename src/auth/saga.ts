@@ -7,6 +7,7 @@ import {
   getIsAuthenticated,
   guard,
   handleAuthSuccess,
+  isSessionOver,
   REGISTER_SUPPLIER,
   triggerError,
   triggerLoading,
@@ -56,7 +57,8 @@ export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaItera
     // The account's record has changed with its number.
     yield put(validateToken())
     const validation: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
-    if (validation.type === VALIDATE_TOKEN.FAILURE) {
+    // Without an answer the number is proven all the same; the record follows with the next check.
+    if (validation.type === VALIDATE_TOKEN.FAILURE && isSessionOver(validation.error)) {
       yield put({type: VERIFY_PHONE.FAILURE, error: validation.error})
       return
     }

@@ -9,6 +9,7 @@ import {
   register,
   revalidateToken,
   triggerError,
+  triggerLoginSuccessNavigation,
   UniversalTracker,
   useAppDispatch,
   useAppSelector,
@@ -21,6 +22,7 @@ import {bindingFailure, isBoundAlready} from './bindingFailure'
 import type {PhoneVerificationParams} from './PhoneVerificationScreen'
 import {checkPhoneAndEmail} from './requests'
 import type {AccountValues, UpdateProfileParams} from './updateProfileParams'
+import {useBackPress} from './useBackPress'
 import {useChange} from './useChange'
 import {useSmsRequest} from './useSmsRequest'
 
@@ -54,6 +56,9 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const isUpdating = useAppSelector(state => state.profile.updating)
   const isUpdated = useAppSelector(state => state.profile.updated)
+  const isLogging = useAppSelector(state => state.auth.logging)
+  const isRecordNew = useAppSelector(state => state.auth.loaded)
+  const isFinishing = useRef(false)
   const check = useMutationWithError(checkPhoneAndEmail, {}, true)
   const [dialog, setDialog] = useState<HubDialog>()
   const submitted = useRef<Partial<UpdateProfileValues>>({})
@@ -140,21 +145,34 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     setDialog('created')
   })
 
+  // The account's new record tells what comes next: the home tabs, or another thing to do before them.
   useChange(isUpdated, () => {
-    if (!isUpdated) return
-    // The code screen still stands above.
-    if (!navigation.isFocused()) navigationService.goBack()
-    navigation.dismiss?.()
-    dispatch(revalidateToken())
+    isFinishing.current = isUpdated
+    if (isUpdated) dispatch(revalidateToken())
+  })
+  useChange(isLogging, () => {
+    if (isLogging || !isFinishing.current) return
+    isFinishing.current = false
+    if (isRecordNew) {
+      dispatch(triggerLoginSuccessNavigation())
+    } else {
+      // Nobody answered. The code screen may still stand above.
+      if (!navigation.isFocused()) navigationService.goBack()
+      navigation.dismiss?.()
+    }
     onSuccessCallback?.()
   })
 
+  const close = () => setDialog(isRegistering ? 'leaveRegistration' : 'leaveUpdate')
+  // Behind a signed-in person's form lie the home tabs, for which the account is not ready.
+  useBackPress(isRegistering ? navigation.goBack : close)
+
   return {
     dialog,
-    isBusy: check.isLoading || sms.isRequesting || isUpdating,
+    isBusy: check.isLoading || sms.isRequesting || isUpdating || isLogging,
     submit,
     answerBinding,
-    close: () => setDialog(isRegistering ? 'leaveRegistration' : 'leaveUpdate'),
+    close,
     stay: () => setDialog(undefined),
     leave() {
       setDialog(undefined)

@@ -50,13 +50,15 @@ function useRegions() {
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch])
 
+  // With regions to offer nobody waits for a newer list.
+  const isWaiting = isFetching && offered.length === 0
   useEffect(() => {
-    if (!isFetching) return undefined
+    if (!isWaiting) return undefined
     dispatch(triggerLoading())
     return () => {
       dispatch(triggerLoadingComplete())
     }
-  }, [dispatch, isFetching])
+  }, [dispatch, isWaiting])
 
   return offered.map(({country, label}) => ({label: `${label.ZH_CN} ${label.US_EN}`, value: country}))
 }

@@ -1,23 +1,30 @@
+import {useState} from 'react'
+import {useStore} from 'react-redux'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {SafeAreaView} from 'react-native-safe-area-context'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useAppDispatch} from '@/core'
+import type {RootState} from '@/core'
 import {device} from '@/platform/device'
 import {setupInitialLocale} from './actions'
-import {choiceFor} from './firstChoice'
+import {choiceFor, choiceOf} from './firstChoice'
 import {LanguageForm} from './LanguageForm'
 
-const deviceChoice = choiceFor(device.language)
+/** Who is here only because a start got no answer has chosen long ago, and goes on in that language. */
+const firstChoice = ({auth, intl}: RootState) =>
+  auth.user.userId ? choiceOf(intl.locale, intl.country) : choiceFor(device.language)
 
 /** The first screen of somebody who is not signed in. No language is chosen yet, so it speaks two. */
 export function LanguageSelectScreen() {
   const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
+  const [initialValues] = useState(() => firstChoice(store.getState()))
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.title}>{'選擇地區語言\nLocation & Language'}</Text>
         <LanguageForm
-          initialValues={deviceChoice}
+          initialValues={initialValues}
           submitLabel="繼續 Continue"
           onSubmit={(locale, country) => dispatch(setupInitialLocale(locale, country))}
         />

@@ -12,6 +12,10 @@ export function choiceFor(language: string): Choice {
   return {region: 'HK', locale: language.includes('en') ? 'en' : 'zh'}
 }
 
+/** What the form shows of a choice that was made. */
+export const choiceOf = (locale: string, country: string): Choice =>
+  ({region: country, locale: locale.startsWith('zh') ? 'zh' : 'en'})
+
 export function localeFor({region, locale}: Choice): string {
   const ownLocale = localesOf(region)?.[0]
   if (locale === 'zh') return ownLocale ?? DEFAULT_LOCALE

@@ -15,12 +15,14 @@ import {
 import type {LiveEvent} from '../actions/liveEvents'
 import {fetchNotificationStatus} from '../actions/notification'
 import type {ChatCallback} from '../actions/quoteChat'
-import type {ReplyEnvelope} from '../actions/requestTypes'
+import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
 import {guard} from '../guard'
 import {getApi} from '../requests/api'
+import {isSessionOver} from '../requests/failures'
 import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
+import {SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
 import {isOfFormerSession} from '../session/owner'
 import {getIsAuthenticated, getUser} from '../session/slice'
 import type {AuthState} from '../session/slice'
@@ -28,6 +30,7 @@ import type {InSiteEventState} from './slice'
 
 /** The service holds a request for less than 30 s; an iPhone gives it up after 60. */
 const POLL_PATIENCE_MS = 55_000
+const IDLE_PAUSE_MS = 1000
 const RETRY_AFTER_MS = 30_000
 const RETRIES_IN_A_ROW = 2
 
@@ -54,7 +57,11 @@ function* handleEvent(event: LiveEvent, listeners: InSiteEventState['listenerMap
 
 /** Hands each event to whom it concerns. Answers whether the reply was a good one. */
 function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>): SagaIterator<boolean> {
-  if (!Array.isArray(data?.events)) return !errorCode
+  if (!Array.isArray(data?.events)) {
+    // The service did not wait for anything to tell: neither it nor the battery bears that many questions.
+    yield delay(IDLE_PAUSE_MS)
+    return !errorCode
+  }
   const listeners: InSiteEventState['listenerMap'] = yield select((state: LiveState) => state.inSiteEvent.listenerMap)
   for (const event of data.events) yield call(handleEvent, event, listeners)
   // After a sign-out the last open request still answers; its counts would be nobody's.
@@ -91,12 +98,16 @@ function* pollEvents(signal: AbortSignal): SagaIterator {
   }
 }
 
+/** With the session, so that the next sign-in finds no loop that still waits to try again for the former one. */
+const endsPolling = ({type, error}: {type: string; error?: ErrorRecord}) =>
+  type === CANCEL_EVENT_POLLING || type === SIGNOUT.REQUEST || (type === VALIDATE_TOKEN.FAILURE && isSessionOver(error))
+
 function* poll(): SagaIterator {
   // A start that ends after the person has left the app leaves the asking to their return.
   if (appState.current() !== 'active' || !(yield select(getIsAuthenticated))) return
   const open = new AbortController()
   try {
-    yield race([call(pollEvents, open.signal), take(CANCEL_EVENT_POLLING)])
+    yield race([call(pollEvents, open.signal), take(endsPolling)])
   } finally {
     open.abort()
   }

@@ -39,13 +39,20 @@ export type HomeTab = (typeof HOME_TABS)[number]
 
 export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)
 
-/** Screens for whom nobody knows yet. */
-const ENTRANCE = ['EntryLoading', 'LanguageSelect', 'SupplierFirstLaunch']
+/** How far a person has come into the app. */
+export type Place = 'logo' | 'language' | 'introduction' | 'signIn' | 'work'
 
-/** Somebody is at work, on the home tabs or on the way to them. */
-export function isPastEntrance() {
-  const first = navigationRef.isReady() ? navigationRef.getRootState()?.routes[0]?.name : undefined
-  return first !== undefined && !ENTRANCE.includes(first)
+const ENTRANCE: Partial<Record<string, Place>> = {
+  EntryLoading: 'logo',
+  LanguageSelect: 'language',
+  SupplierFirstLaunch: 'introduction',
+}
+
+export function placeOfPerson(): Place {
+  const routes = navigationRef.isReady() ? navigationRef.getRootState()?.routes ?? [] : []
+  if (routes.some(({name}) => name === 'LoginRoute')) return 'signIn'
+  const [first] = routes
+  return first ? ENTRANCE[first.name] ?? 'work' : 'logo'
 }
 
 /** Ready once the first screens are drawn; what is asked of the service before that is lost. */

@@ -28,14 +28,17 @@ export const isNetworkIssue = (error?: ErrorRecord) => error?.isNetworkIssue ===
 const statusOf = (error: ErrorRecord) => typeof error.status === 'number' ? error.status : 200
 
 /** The back end itself said no, as opposed to trouble on the way there or inside it. */
-export const isRejection = (error?: ErrorRecord) =>
-  error !== undefined && 'success' in error && statusOf(error) < 500
+const isRejection = (error: ErrorRecord) => error.success === false && statusOf(error) < 500
 
 /**
  * No answer came, or none of the back end's own: what was sent may have been carried out all the same.
  * Before a write that must not happen twice is sent again, look whether it arrived.
  */
 export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isRejection(error)
+
+/** Of a check of the session: it is over. A service that is only busy gives no code. */
+export const isSessionOver = (error?: ErrorRecord) =>
+  error !== undefined && isRejection(error) && Boolean(error.errorCode)
 
 /** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
 export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'

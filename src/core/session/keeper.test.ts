@@ -38,12 +38,13 @@ test('a push service that fails keeps nobody from signing in', () => {
 })
 
 test.each([
-  [SIGNIN, 1],
-  [REVALIDATE_TOKEN, 1],
-  [APPLE_LOGIN, 0],
-  [VALIDATE_TOKEN, 0],
-])("%p: its failure leaves Facebook's session or not", (family, times) => {
-  createTestStore().dispatch({type: family.FAILURE, error: {}})
+  [SIGNIN, {}, 1],
+  [REVALIDATE_TOKEN, {success: false, errorCode: '00000'}, 1],
+  [REVALIDATE_TOKEN, {isNetworkIssue: true}, 0],
+  [APPLE_LOGIN, {}, 0],
+  [VALIDATE_TOKEN, {}, 0],
+])("%p: its failure with %j leaves Facebook's session or not", (family, error, times) => {
+  createTestStore().dispatch({type: family.FAILURE, error})
   expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(times)
 })
 

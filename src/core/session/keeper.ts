@@ -2,6 +2,7 @@ import type {Middleware} from 'redux'
 import {facebookEvents} from '@/platform/analytics'
 import {push} from '@/platform/push'
 import type {Action} from '../actions/requestTypes'
+import {isSessionOver} from '../requests/failures'
 import {queryClient} from '../requests/queryClient'
 import {BugReporter} from '../tracking/BugReporter'
 import {UniversalTracker} from '../tracking/UniversalTracker'
@@ -22,7 +23,7 @@ import {formerUserScreens, NEW_USER, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
-const SIGN_IN_SUCCESSES: ReadonlySet<string> = new Set([
+export const SIGN_IN_SUCCESSES: readonly string[] = [
   SIGNIN,
   REGISTER,
   REGISTER_SUPPLIER,
@@ -32,15 +33,12 @@ const SIGN_IN_SUCCESSES: ReadonlySet<string> = new Set([
   LINE_OAUTH_LOGIN,
   APPLE_LOGIN,
   GOOGLE_LOGIN,
-].map(types => types.SUCCESS))
+].map(types => types.SUCCESS)
 
-const FAILURES_THAT_LEAVE_FACEBOOK: ReadonlySet<string> = new Set([
-  SIGNIN,
-  REGISTER,
-  REGISTER_SUPPLIER,
-  LINE_OAUTH_LOGIN,
-  REVALIDATE_TOKEN,
-].map(types => types.FAILURE))
+const leavesFacebook = ({type, error}: Action) =>
+  type === REVALIDATE_TOKEN.FAILURE
+    ? isSessionOver(error)
+    : [SIGNIN, REGISTER, REGISTER_SUPPLIER, LINE_OAUTH_LOGIN].some(({FAILURE}) => type === FAILURE)
 
 /** Nothing that the phone's services do may keep somebody from signing in. */
 export function attempt(run: () => unknown) {
@@ -72,7 +70,7 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
 
   return next => unknownAction => {
     const action = unknownAction as Action
-    const hasSignedIn = SIGN_IN_SUCCESSES.has(action.type)
+    const hasSignedIn = SIGN_IN_SUCCESSES.includes(action.type)
 
     if (hasSignedIn || action.type === REVALIDATE_TOKEN.SUCCESS) {
       const user = (action.result?.data ?? {}) as SignedInUser
@@ -83,7 +81,7 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
         formerUserScreens.areOpen = true
       }
       if (hasSignedIn) handleLoginSuccess(user)
-    } else if (FAILURES_THAT_LEAVE_FACEBOOK.has(action.type)) {
+    } else if (leavesFacebook(action)) {
       attempt(() => facebookEvents.signOut())
     }
 

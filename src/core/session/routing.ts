@@ -3,22 +3,23 @@ import type {ResetRoute} from '../navigation/service'
 import type {SignedInUser} from './actions'
 import {formerUserScreens} from './owner'
 
-const overHome = (name: string, params?: object) => navReset({
-  index: 1,
-  routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [{name, params}]}}],
-})
+/** What the owner of an account has to do before anything else, and no link leads past. */
+export function dutyOf({email, phone, phoneVerified, mustResetPassword, tempPassword}: SignedInUser) {
+  const fields = [
+    ...(email ? [] : ['email']),
+    ...(phone && phoneVerified ? [] : ['phone']),
+  ]
+  if (fields.length > 0) return {name: 'UpdateProfile', params: {mode: 'update', methodFrom: 'validate', fields}}
+  return mustResetPassword && tempPassword ? {name: 'ResetPassword'} : undefined
+}
 
 /** Sends a signed-in person to the first screen that the state of the account asks for. */
 export function handleAuthSuccess(user: SignedInUser) {
   const isOthersHome = formerUserScreens.areOpen
   formerUserScreens.areOpen = false
 
-  const fields = [
-    ...(user.email ? [] : ['email']),
-    ...(user.phone && user.phoneVerified ? [] : ['phone']),
-  ]
-  if (fields.length > 0) return overHome('UpdateProfile', {mode: 'update', methodFrom: 'validate', fields})
-  if (user.mustResetPassword && user.tempPassword) return overHome('ResetPassword')
+  const duty = dutyOf(user)
+  if (duty) return navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [duty]}}]})
   if (user.firstTimeLogin) return navReset({index: 0, routes: [{name: 'CreateProfileInstruction'}]})
   const open = navigationService.getRootState()?.routes ?? []
   const signIn = open.findIndex(({name}) => name === 'LoginRoute')

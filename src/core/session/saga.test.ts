@@ -15,6 +15,7 @@ import {
   googleLogin,
   login,
   logout,
+  register,
   revalidateToken,
   SIGNIN,
   validateToken,
@@ -44,6 +45,7 @@ beforeEach(() => {
   fakeAnalytics.calls = []
   fakePush.calls = []
   fakeStorage.secrets.clear()
+  fakeStorage.kept.clear()
   replies = {}
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url, 'http://x')
@@ -71,13 +73,41 @@ test('the first four refused validations give their reason, the sixth names the 
   expect(shown).toEqual([errorMessage, errorMessage, errorMessage, errorMessage, undefined, support])
 })
 
-test('a validation without a network keeps the token for the next start', async () => {
+test('no answer ends no session, whoever asked', async () => {
   signIn()
   replies['/api/user/loginstatus/'] = null
-  store.dispatch(validateToken())
-  await settle()
-  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  for (const question of [validateToken(), revalidateToken()]) {
+    store.dispatch(question)
+    // Every button still knows who is here.
+    expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro, logging: true})
+    await settle()
+    expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro, logging: false})
+  }
   expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
+})
+
+test('a sign-in starts the live events and asks how much waits', async () => {
+  store.dispatch(login({email: 'a@b.c', password: 'x'}))
+  await settle()
+  expect(types().slice(-2)).toEqual(['INITIALIZE_EVENT_POLLING', 'FETCH_NOTIFICATION_STATUS_REQUEST'])
+})
+
+const typed = {email: 'a@b.c', password: 'x', countryCode: '+852', phone: '91234567', vcode: '1234'}
+
+test.each([
+  ['there is its account', {json: {success: true, data: pro}}, true, ['register', 'login']],
+  ['there is none', {json: refused}, false, ['register', 'login', 'register', 'login']],
+  ['the line stays down', null, false, ['register', 'login', 'login']],
+])('a registration whose reply got lost signs in with what was typed: %s', async (_what, answer, isIn, asked) => {
+  replies = {'/api/user/register': {status: 504}, '/api/user/login/': answer}
+  store.dispatch(register(typed))
+  await settle()
+  expect(store.getState().auth.isAuthenticated).toBe(isIn)
+  if (!isIn) store.dispatch(register(typed))
+  await settle()
+  expect(sentPaths().map(path => path.split('/')[3])).toEqual(asked)
+  expect(JSON.parse(fakeHttp.requests[1]?.body ?? '')).toEqual({email: 'a@b.c', password: 'x'})
+  expect(store.getState().error.showError).toBe(!isIn)
 })
 
 test('whoever signs in while an older session is still being checked stays signed in', async () => {

@@ -1,13 +1,15 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put, select, takeLatest, takeLeading} from 'redux-saga/effects'
+import {call, put, select, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
 import {SUPPORT_PHONE} from '@/buildSettings'
 import {facebookEvents} from '@/platform/analytics'
+import {initializeEventPolling} from '../actions/liveEvents'
 import {triggerError} from '../actions/modalError'
+import {fetchNotificationStatus} from '../actions/notification'
 import type {Action, RequestTypes} from '../actions/requestTypes'
 import {guard} from '../guard'
-import {fetchEntity, fetchManually, fetchSimple} from '../requests/helpers'
+import {fetchEntity, fetchSimple} from '../requests/helpers'
 import type {Outcome, WorkerOptions} from '../requests/helpers'
-import {isRejection} from '../requests/failures'
+import {isSessionOver} from '../requests/failures'
 import {
   CLEAR_USER,
   FETCH_TEMP_TOKEN,
@@ -22,7 +24,8 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {resetPassword, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
-import {attempt} from './keeper'
+import {fetchAccount} from './account'
+import {attempt, SIGN_IN_SUCCESSES} from './keeper'
 import {handleAuthSuccess} from './routing'
 import {FACEBOOK, OTHER_PROVIDERS, registerPro, signIn, signInWith} from './signIn'
 import {removeDataTracking, signOut} from './signOut'
@@ -35,14 +38,14 @@ const supportMessage = () =>
   'There is an issue with your Account Login, Please contact our support: ' +
   `${SUPPORT_PHONE} (error code: 00000)`
 
-/** Failed validations since the app was launched. Signing in does not take them back. */
+/** Refused validations since the app was launched. Signing in does not take them back. */
 let tokenFailed = 0
 
 /** Asks whose session the token holds; when somebody signed in meanwhile, asks again for that person. */
-function* fetchUser(options?: WorkerOptions): SagaIterator<Outcome> {
+function* fetchUser(options?: WorkerOptions): SagaIterator<Outcome<SignedInUser>> {
   while (true) {
     const before: SignedInUser = yield select(getUser)
-    const outcome: Outcome = yield call(fetchManually, 'post', '/api/user/loginstatus/', options)
+    const outcome: Outcome<SignedInUser> = yield call(fetchAccount, '/api/user/loginstatus/', options)
     const {nftoken}: SignedInUser = yield select(getUser)
     if (!nftoken || nftoken === before.nftoken) return outcome
   }
@@ -55,7 +58,7 @@ function* validate(types: RequestTypes, options?: WorkerOptions): SagaIterator {
     return
   }
   yield put({type: types.FAILURE, error})
-  if (isRejection(error) && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
+  if (isSessionOver(error) && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
 }
 
 function* validateSession({nftoken}: ReturnType<typeof validateToken>): SagaIterator {
@@ -67,9 +70,9 @@ function* revalidateSession(): SagaIterator {
 }
 
 function* handleValidateTokenFailure({error}: Action): SagaIterator {
+  if (!isSessionOver(error)) return
   tokenFailed += 1
   if (tokenFailed > EXPLAINED_FAILURES) yield put(triggerError({errorMessage: supportMessage()}))
-  if (!isRejection(error)) return
   attempt(() => facebookEvents.signOut())
   // Before the trackers, which take their time: somebody may be signing in again.
   attempt(() => sessionToken.remove())
@@ -92,6 +95,12 @@ function* signOutClearedUser(): SagaIterator {
   yield put(logout())
 }
 
+/** Messages and leads come by themselves from now on, and the tabs tell how many wait. */
+function* goLive(): SagaIterator {
+  yield put(initializeEventPolling())
+  yield put(fetchNotificationStatus())
+}
+
 function* openFirstScreen(): SagaIterator {
   const user: SignedInUser = yield select(getUser)
   yield call(handleAuthSuccess, user)
@@ -110,5 +119,6 @@ export function* loginSaga(): SagaIterator {
   yield takeLatest(CLEAR_USER, guard(signOutClearedUser))
   yield takeLeading(FACEBOOK.types.REQUEST, guard(signInWith(FACEBOOK)))
   for (const provider of OTHER_PROVIDERS) yield takeLatest(provider.types.REQUEST, guard(signInWith(provider)))
+  yield takeEvery(({type}: {type: string}) => SIGN_IN_SUCCESSES.includes(type), guard(goLive))
   yield takeLatest(TRIGGER_LOGIN_SUCCESS_NAVIGATION, guard(openFirstScreen))
 }

@@ -1,20 +1,21 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, fork, put, take} from 'redux-saga/effects'
+import {call, put} from 'redux-saga/effects'
 import {storage} from '@/platform/storage'
 import {triggerError, triggerFBError} from '../actions/modalError'
-import type {Action, RequestTypes} from '../actions/requestTypes'
+import type {RequestTypes} from '../actions/requestTypes'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
-import {fetchEntity, fetchManually} from '../requests/helpers'
+import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {UniversalTracker} from '../tracking/UniversalTracker'
+import {createAccount, fetchAccount} from './account'
 import {
   APPLE_LOGIN, FACEBOOK_OAUTH_LOGIN, GOOGLE_LOGIN, LINE_OAUTH_LOGIN, logout, REGISTER, SIGNIN, UPGRADE_TO_SUPPLIER,
 } from './actions'
-import type {login, ProviderLogin, register, SignedInUser} from './actions'
+import type {login, ProviderLogin, register, RegistrationValues, SignedInUser} from './actions'
 import {LOGIN_METHODS_MP_PARAM_NAME} from './analyticsNames'
 import {attempt} from './keeper'
 
-const userOf = (reply?: {data?: unknown}) => (reply?.data ?? {}) as SignedInUser
+const LOGIN_PATH = '/api/user/login/'
 
 function trackLogin(method?: string) {
   UniversalTracker.mpEventTrack('Authentication Success', {
@@ -25,7 +26,7 @@ function trackLogin(method?: string) {
 }
 
 /** A customer whose account is complete becomes a pro by signing in to the pros' app. */
-function* upgradeToSupplier(user: SignedInUser): SagaIterator {
+function* upgradeToSupplier(user: SignedInUser = {}): SagaIterator {
   const isComplete = user.fullname && user.email && user.phone && user.phoneVerified
   if (user.hasSupplierInfo || !isComplete) return
   const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/supplier/register', {
@@ -43,23 +44,31 @@ function* upgradeToSupplier(user: SignedInUser): SagaIterator {
 export function* signIn({data}: ReturnType<typeof login>): SagaIterator {
   const {slient, loginMethod, ...credentials} = data
   if (!slient) yield put(triggerLoading())
-  yield fork(fetchEntity, SIGNIN, 'post', '/api/user/login/', {data: credentials})
-  const {type, result, error}: Action = yield take([SIGNIN.SUCCESS, SIGNIN.FAILURE])
+  const {response, error}: Outcome<SignedInUser> = yield call(fetchAccount, LOGIN_PATH, {data: credentials})
   if (!slient) yield put(triggerLoadingComplete())
-
-  if (type === SIGNIN.FAILURE) {
-    if (error?.errorCode === '00083') yield put(triggerFBError(error))
+  if (error) {
+    yield put({type: SIGNIN.FAILURE, error})
+    if (error.errorCode === '00083') yield put(triggerFBError(error))
     else if (!slient) yield put(triggerError(error))
     return
   }
+  yield put({type: SIGNIN.SUCCESS, result: response})
   trackLogin(loginMethod)
-  yield call(upgradeToSupplier, userOf(result))
+  yield call(upgradeToSupplier, response?.data)
 }
+
+/** What signs in to the account that these values open. */
+const credentialsOf = ({email, password, countryCode, phone, vcode}: RegistrationValues) =>
+  password ? {email, password} : {loginId: `${String(countryCode)}${String(phone)}`, vcode}
 
 export function* registerPro({data}: ReturnType<typeof register>): SagaIterator {
   const {slient, ...values} = data
   if (!slient) yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/user/register', {data: values})
+  const {response, error}: Outcome<SignedInUser> = yield call(
+    createAccount,
+    {path: '/api/user/register', data: values},
+    {path: LOGIN_PATH, data: credentialsOf(values)},
+  )
   if (!slient) yield put(triggerLoadingComplete())
   if (error) {
     if (!slient) yield put(triggerError(error))
@@ -69,7 +78,7 @@ export function* registerPro({data}: ReturnType<typeof register>): SagaIterator 
   UniversalTracker.logEvent('Registration', 'Supplier Registration')
   attempt(() => storage.set('supplierRegistered', 'true'))
   yield put({type: REGISTER.SUCCESS, result: response})
-  yield call(upgradeToSupplier, userOf(response))
+  yield call(upgradeToSupplier, response?.data)
 }
 
 interface Provider {
@@ -113,19 +122,22 @@ export const OTHER_PROVIDERS: readonly Provider[] = [
   },
 ]
 
-export const signInWith = (provider: Provider) => function* ({data}: Action): SagaIterator {
+export const signInWith = (provider: Provider) => function* ({data}: {type: string; data: ProviderLogin}): SagaIterator {
   const {types, path, method, loginEvent, upgrades, signsOutOnFailure} = provider
+  // With a form's values beside the token it is a registration.
+  const isKnown = Object.keys(data).length === 1
   yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(fetchManually, 'post', path, {data})
+  const {response, error}: Outcome<SignedInUser> = isKnown
+    ? yield call(fetchAccount, path, {data})
+    : yield call(createAccount, {path, data}, {path, data: {accessToken: data.accessToken}})
   yield put(triggerLoadingComplete())
   if (error) {
     yield put({type: types.FAILURE, error})
     yield put(signsOutOnFailure ? logout() : triggerError(error))
     return
   }
-  // With a form's values beside the token it was a registration.
-  if (Object.keys(data as ProviderLogin).length === 1) trackLogin(method)
+  if (isKnown) trackLogin(method)
   if (loginEvent) UniversalTracker.logEvent('Login', loginEvent)
   yield put({type: types.SUCCESS, result: response})
-  if (upgrades) yield call(upgradeToSupplier, userOf(response))
+  if (upgrades) yield call(upgradeToSupplier, response?.data)
 }

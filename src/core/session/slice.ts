@@ -1,4 +1,5 @@
 import type {Action, ErrorRecord} from '../actions/requestTypes'
+import {isSessionOver} from '../requests/failures'
 import {
   APPLE_LOGIN,
   CLEAR_AUTH_ERROR,
@@ -72,7 +73,8 @@ const initialState: AuthState = {
   googleConnected: false,
 }
 
-const asked = {logging: true, isAuthenticated: false, error: {}, loaded: false, reValidateToken: false}
+const checking = {logging: true, error: {}, loaded: false, reValidateToken: false}
+const asked = {...checking, isAuthenticated: false}
 const userOf = (action: Action) => (action.result?.data ?? {}) as SignedInUser
 const signedIn = (action: Action) => ({logging: false, isAuthenticated: true, user: userOf(action), loaded: true})
 const refused = (action: Action) => ({logging: false, isAuthenticated: false, error: action.error ?? {}})
@@ -91,9 +93,16 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case REGISTER.REQUEST:
     case REGISTER_SUPPLIER.REQUEST:
     case LINE_OAUTH_LOGIN.REQUEST:
-    case VALIDATE_TOKEN.REQUEST:
-      // The user stays, so that the validation can carry the session's token.
       return {...state, ...asked}
+    // Who is signed in stays so until the back end says otherwise: no answer ends no session.
+    case VALIDATE_TOKEN.REQUEST:
+      return {...state, ...checking}
+    case REVALIDATE_TOKEN.REQUEST:
+      return {...state, ...checking, reValidateToken: true}
+    case VALIDATE_TOKEN.FAILURE:
+    case REVALIDATE_TOKEN.FAILURE:
+      return isSessionOver(action.error) ? {...state, ...ended(action)} : {...state, logging: false}
+
     case FACEBOOK_OAUTH_LOGIN.REQUEST:
       return {...state, ...asked, fbConnected: false}
     case APPLE_LOGIN.REQUEST:
@@ -123,12 +132,6 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case APPLE_LOGIN.FAILURE:
     case GOOGLE_LOGIN.FAILURE:
       return {...state, ...refused(action)}
-    case VALIDATE_TOKEN.FAILURE:
-    case REVALIDATE_TOKEN.FAILURE:
-      return {...state, ...ended(action)}
-
-    case REVALIDATE_TOKEN.REQUEST:
-      return {...state, logging: true, loaded: false, error: {}, reValidateToken: true}
 
     case SIGNOUT.REQUEST:
       return {
@@ -186,5 +189,4 @@ interface WithAuth {
 }
 export const getIsAuthenticated = (state: WithAuth) => state.auth.isAuthenticated
 export const getUser = (state: WithAuth) => state.auth.user
-export const isSigningIn = (state: WithAuth) => state.auth.logging
 export const isAuthenticationLoaded = (state: Partial<WithAuth>) => state.auth?.loaded

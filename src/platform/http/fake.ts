@@ -17,8 +17,11 @@ export interface ScriptedReply extends Partial<HttpReply> {
 /** What the app sent, and what comes back. */
 export const fakeHttp = {
   requests: [] as SentRequest[],
-  /** The back end: gives a reply, or null for none at all. Empty success until a test writes its own. */
-  reply: (() => ({json: {success: true}})) as (
+  /**
+   * The back end: gives a reply, or null for none at all. Until a test writes its own, an empty success, and like the
+   * real one no word of live events.
+   */
+  reply: (({url}) => url.endsWith('/api/events') ? new Promise(() => {}) : {json: {success: true}}) as (
     request: SentRequest,
   ) => ScriptedReply | null | Promise<ScriptedReply | null>,
 }
