@@ -34,9 +34,9 @@ async function signInByPassword(page: Page, phone: string) {
 
 const bodies = async (sandbox: Sandbox, path: string) => (await sandbox.requests({path})).map(({body}) => body)
 
-test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({openApp, page, sandbox}) => {
+test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({openApp, page, sandbox, context}) => {
   const number = {countryCode: '+852', phone: '91234567'}
-  await openApp()
+  await openApp({state: {core: {unread: {unreadChatMessages: 7, unreadInsiteMessages: 0}}}})
   await openLanding(page)
   await button(page, '電話').click()
   await field(page, '電話號碼').fill(number.phone)
@@ -51,10 +51,18 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   expect(await bodies(sandbox, '/api/user/checkphone')).toEqual([number, number])
   expect(await bodies(sandbox, '/api/phone/sendloginsms')).toEqual([number, number])
 
+  // People leave for their messages to find the code, on a line that comes and goes.
+  const restart = page.waitForResponse('**/subverticals/version**')
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await restart
   await typeCode(page, '9999')
   await expect(page.getByText('驗證碼不正確，請重新輸入。')).toBeVisible()
   await typeCode(page, '1234')
-  await expect(home(page)).toBeVisible()
+  await expect(page.getByRole('tab', {name: '訊息'})).toContainText('7')
+  await sandbox.patch({core: {unread: {unreadChatMessages: 8}}})
+  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await expect(page.getByRole('tab', {name: '訊息'})).toContainText('8')
   expect((await bodies(sandbox, '/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
 })
 
@@ -119,12 +127,17 @@ test('an account without e-mail is completed before it is used, or left', async 
   await expect.poll(() => bodies(sandbox, '/api/user/loginstatus/')).toHaveLength(1)
 })
 
-test('an unverified phone is proven by SMS', async ({openApp, page, sandbox}) => {
-  await openApp({as: 'unverified@example.com'})
+test('an unverified phone is proven by SMS before anything else, then the next thing is asked for', async ({openApp, page, sandbox}) => {
+  const state = {accounts: {users: {unverified: {mustResetPassword: true, tempPassword: true}}}}
+  await openApp({as: 'unverified@example.com', link: 'vakopro://conversation', state})
   await field(page, '電話號碼').fill('94567890')
+  await page.evaluate(() => window.phone.push('vakopro://notifications'))
+  await page.goBack()
+  await expect(dialog(page)).toContainText('放棄補充資料')
+  await dialog(page).getByRole('button', {name: '取消'}).click()
   await button(page, '繼續').click()
   await typeCode(page, '1234')
-  await expect(home(page)).toBeVisible()
+  await expect(page.getByText('重設密碼')).toBeVisible()
   expect(await bodies(sandbox, '/api/user/basicinfo')).toEqual([
     {countryCode: '+852', phone: '94567890', vcode: '1234', fields: ['phone']},
   ])
@@ -147,6 +160,7 @@ test('a temporary password must be replaced; there is no way round it', async ({
   await expect(page.getByText('重設密碼')).toBeVisible()
   await page.goBack()
   await page.keyboard.press('Escape')
+  await page.evaluate(() => window.phone.push('vakopro://conversation'))
   await field(page, '密碼').fill('better1')
   await field(page, '再次輸入密碼').fill('better1')
   await button(page, '提交').click()
@@ -187,6 +201,25 @@ test('a provider\'s new identity is bound to the account that phone and e-mail b
     {email: 'new@example.com', countryCode: '+852', phone: '92345678', vcode: '1234', accessToken: 'line-new'},
   ])
   expect((await sandbox.state()).accounts.users.new.providers.line).toBe('line-new')
+})
+
+test('a registration whose answer got lost is no dead end', async ({openApp, page, sandbox}) => {
+  await openApp()
+  await openLanding(page)
+  await button(page, '電郵').click()
+  await field(page, '電郵').fill('someone@example.com ')
+  await button(page, '下一步').click()
+  await field(page, '電話號碼').fill('61113333')
+  await field(page, '密碼').fill('secret1')
+  await field(page, '再次確認密碼').fill('secret1')
+  await page.route('**/api/user/register*', async route => {
+    await route.fetch()
+    await route.fulfill({status: 504, body: '<html>Gateway Time-out</html>'})
+  })
+  await button(page, '繼續').click()
+  await typeCode(page, '1234')
+  await expect(dialog(page)).toContainText('你已成功開設帳戶！')
+  expect(await bodies(sandbox, '/api/user/login/')).toEqual([{email: 'someone@example.com', password: 'secret1'}])
 })
 
 test('a registration by e-mail asks about each value once, and can be given up', async ({openApp, page, sandbox}) => {
