@@ -162,9 +162,16 @@ const config: ExpoConfig = {
     ...(hasPush && {entitlements: {'aps-environment': 'development'}}),
     ...(firebaseIos && {googleServicesFile: firebaseIos}),
   },
-  // Without an address for updates the app runs what it was built with. It sets the channel itself, by each phone's key.
-  updates: setting('UPDATES_URL')
-    ? {url: setting('UPDATES_URL'), checkAutomatically: 'NEVER', requestHeaders: {'expo-channel-name': 'main'}}
+  // Without an address for updates, and the certificate by which the app knows its makers', it runs what it was built
+  // with. It sets the channel itself, by each phone's key.
+  updates: setting('UPDATES_URL') && setting('UPDATES_CERTIFICATE')
+    ? {
+      url: setting('UPDATES_URL'),
+      codeSigningCertificate: setting('UPDATES_CERTIFICATE'),
+      codeSigningMetadata: {keyid: 'main', alg: 'rsa-v1_5-sha256'},
+      checkAutomatically: 'NEVER',
+      requestHeaders: {'expo-channel-name': 'main'},
+    }
     : {enabled: false},
   runtimeVersion: {policy: 'appVersion'},
   plugins: plugins as ExpoConfig['plugins'],

@@ -69,10 +69,15 @@ export const STORE_CREDIT_PRODUCTS: readonly string[] = text(
 ).split(',')
 /** Where people write to the service's own staff. */
 export const LIVE_CHAT_URL = text(process.env.EXPO_PUBLIC_LIVE_CHAT_URL, `${MAKER_WEB_HOST}/zh-hk/live-chat`)
-export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+85221234567')
+// Whom people may turn to, as the texts name them. Nobody has the numbers that stand in for the real ones here.
+export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+852 0000 0000')
+/** For questions about payouts and redeemed deals. */
+export const PAYOUT_SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_PAYOUT_SUPPORT_PHONE, SUPPORT_PHONE)
 export const SUPPORT_EMAIL = text(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@example.com')
+/** Takes changes of a checked identity. */
+export const VERIFICATION_EMAIL = text(process.env.EXPO_PUBLIC_VERIFICATION_EMAIL, SUPPORT_EMAIL)
 /** Where customers reach the service's staff for home care. */
-export const HOME_CARE_WHATSAPP = text(process.env.EXPO_PUBLIC_HOME_CARE_WHATSAPP, '85291234567')
+export const HOME_CARE_WHATSAPP = text(process.env.EXPO_PUBLIC_HOME_CARE_WHATSAPP, '85200000000')
 export const WHATSAPP_WEB_URL = text(process.env.EXPO_PUBLIC_WHATSAPP_WEB_URL, 'https://api.whatsapp.com')
 export const YOUTUBE_EMBED_URL = text(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_URL, 'https://www.youtube.com')
 /** Pictures that belong to the service itself. */

@@ -6,8 +6,8 @@ export const seedCore = () => ({
     android_version: '3.0.0',
     ios_version: '3.0.0',
     cs_phone_country_code: '+852',
-    cs_phone_number: '30016888',
-    cs_email: 'support@vako.example',
+    cs_phone_number: '00000000',
+    cs_email: 'support@example.com',
   },
   /** Questions to the pro that wait for a yes or no above the lead list. */
   proposals: [

@@ -1,5 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native'
 import type {ReactNode} from 'react'
+import {crash} from '@/platform/crash'
 import {UniversalTracker} from '@/core/tracking/UniversalTracker'
 import {navigationRef} from '@/core/navigation/service'
 
@@ -14,6 +15,7 @@ export function AppWithNavigationState({children}: {children: ReactNode}) {
     <NavigationContainer
       documentTitle={{enabled: false}}
       navigationInChildEnabled
+      onReady={() => crash.followScreens(navigationRef)}
       onStateChange={noteScreen}
       ref={navigationRef}
     >

@@ -4,10 +4,10 @@ import {useAppSelector} from '../hooks'
 import {BugReporter} from './BugReporter'
 import {UniversalTracker} from './UniversalTracker'
 
-/** An iPhone asks once before an app may track; a refusal keeps Firebase off. */
+/** An iPhone asks once before an app may track; a refusal keeps Firebase off, in all later starts too. */
 async function askToTrack() {
-  if ((await trackingPermission.check()) !== 'askable') return
-  const answer = await trackingPermission.ask()
+  const known = await trackingPermission.check()
+  const answer = known === 'askable' ? await trackingPermission.ask() : known
   if (answer === 'refused' || answer === 'blocked') UniversalTracker.destoryFirebase()
 }
 

@@ -20,7 +20,7 @@ export function HelpButton({isOpen, onToggle}: HelpButtonProps) {
         <Text selectable style={styles.message}>
           <FormattedMessage
             id="redeemView.contactCSInstruction"
-            defaultMessage="如對兌換有任何疑問，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。"
+            defaultMessage="如對兌換有任何疑問，請與客戶服務員聯絡。"
           />
         </Text>
       </SheetBottom>

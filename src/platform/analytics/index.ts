@@ -55,7 +55,8 @@ let client: MixpanelClient | undefined
 export const mixpanel: Mixpanel = {
   start: async key => {
     if (!key || client) return
-    const starting = new MixpanelClient(key, false)
+    const countsVisits = true
+    const starting = new MixpanelClient(key, countsVisits)
     await starting.init()
     client = starting
   },

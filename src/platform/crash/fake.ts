@@ -7,6 +7,7 @@ const keep = (name: keyof CrashReporter) => (...args: unknown[]) => void fakeCra
 
 export const crash: CrashReporter = {
   start: keep('start'),
+  followScreens: keep('followScreens'),
   breadcrumb: keep('breadcrumb'),
   exception: keep('exception'),
   message: keep('message'),

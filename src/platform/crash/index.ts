@@ -5,10 +5,12 @@ import type {CrashReporter} from './types'
 import {withoutQueries, withoutQuery} from './withoutQueries'
 
 let isOn = false
+let screens: ReturnType<typeof Sentry.reactNavigationIntegration> | undefined
 
 export const crash: CrashReporter = {
   start: ({address, environment, release, build}) => {
     if (!address) return
+    screens = Sentry.reactNavigationIntegration()
     Sentry.init({
       dsn: address,
       environment,
@@ -20,12 +22,14 @@ export const crash: CrashReporter = {
       enableNativeFramesTracking: true,
       enableStallTracking: true,
       enableUserInteractionTracing: true,
+      integrations: [screens],
       beforeBreadcrumb: withoutQuery,
       beforeSend: withoutQueries,
       beforeSendTransaction: withoutQueries,
     })
     isOn = true
   },
+  followScreens: container => screens?.registerNavigationContainer(container),
   breadcrumb: (message, category) => void (isOn && Sentry.addBreadcrumb({message, category})),
   exception: error => void (isOn && Sentry.captureException(error)),
   message: (text, level) => void (isOn && Sentry.captureMessage(text, level)),

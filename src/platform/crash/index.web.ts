@@ -3,6 +3,7 @@ import type {CrashReporter} from './types'
 
 export const crash: CrashReporter = {
   start: options => track('crash', 'start', options),
+  followScreens: () => {},
   breadcrumb: (message, category) => track('crash', 'breadcrumb', message, category),
   exception: error => track('crash', 'exception', error instanceof Error ? `${error.name}: ${error.message}` : error),
   message: (text, level) => track('crash', 'message', text, level),

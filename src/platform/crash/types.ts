@@ -1,5 +1,7 @@
 export interface CrashReporter {
   start(options: {address: string; environment: string; release: string; build: string}): void
+  /** Traces are named by the screens that this reference to the navigation container shows. */
+  followScreens(container: object): void
   breadcrumb(message: string, category: string): void
   exception(error: unknown): void
   message(text: string, level: 'info' | 'warning' | 'error'): void

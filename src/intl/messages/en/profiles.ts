@@ -1,3 +1,5 @@
+import {VERIFICATION_EMAIL} from '@/buildSettings'
+
 import type {profiles as zh} from '../zh-hk/profiles'
 
 export const profiles: Record<keyof typeof zh, string> = {
@@ -340,7 +342,7 @@ export const profiles: Record<keyof typeof zh, string> = {
   'profile.idVerification.identityBrief1': 'ID Front:',
   'profile.idVerification.identityBrief2': 'Upload clear photo of ID front.',
   'profile.idVerification.idUploadSuccess': 'Verified',
-  'profile.idVerification.idUploadSuccessContent': 'If you have any changes, please send them to: verify@vako.example',
+  'profile.idVerification.idUploadSuccessContent': `If you have any changes, please send them to: ${VERIFICATION_EMAIL}`,
   'profile.idVerification.idVerify': 'Verification',
   'profile.idVerification.idVerifyDescription': 'Please upload valid identification for account opening purposes.',
   'profile.idVerification.idVerifying': 'Waiting for identity verification',

@@ -1,3 +1,5 @@
+import {SUPPORT_PHONE} from '@/buildSettings'
+
 import type {shared as zh} from '../zh-hk/shared'
 
 export const shared: Record<keyof typeof zh, string> = {
@@ -122,7 +124,7 @@ export const shared: Record<keyof typeof zh, string> = {
   'common.smsVerificationPage.phone': 'Phone Number',
   'common.smsVerificationPage.resend': 'Resend Code',
   'common.smsVerificationPage.sendedMessage': 'Please enter the verification code just sent to {phone}',
-  'common.smsVerificationPage.skipMessage': 'Didn\'t receive the code? You can skip this step for now, or call us at +852 3001 6888.',
+  'common.smsVerificationPage.skipMessage': `Didn't receive the code? You can skip this step for now, or call us at ${SUPPORT_PHONE}.`,
   'common.smsVerificationPage.skipMessage.cancel': 'Cancel',
   'common.smsVerificationPage.skipMessage.skip': 'Skip',
   'common.smsVerificationPage.subheading': 'Once verified, you will be notified of new quotes and messages.',
@@ -300,7 +302,7 @@ export const shared: Record<keyof typeof zh, string> = {
   'settings.profile.takePhoto': 'Take a photo',
   'settings.profile.title': 'Personal Information',
   'settings.profile.updatePhone.landline.heading': 'Change to a Landline Number',
-  'settings.profile.updatePhone.landline.subheading': 'To change to a landline number, please call us at +852 3001 6888.',
+  'settings.profile.updatePhone.landline.subheading': `To change to a landline number, please call us at ${SUPPORT_PHONE}.`,
   'settings.profile.uploadPhoto': 'Upload a photo',
   'settings.purchase': 'Purchase History',
   'settings.quoteTemplate': 'Manage Quote Templates',

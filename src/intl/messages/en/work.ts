@@ -1,3 +1,5 @@
+import {PAYOUT_SUPPORT_PHONE, SUPPORT_EMAIL} from '@/buildSettings'
+
 import type {work as zhWork} from '../zh-hk/work'
 
 export const work: Record<keyof typeof zhWork, string> = {
@@ -154,7 +156,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'newPayoutCard.navTitle': 'Transfer Settings',
   'newPayoutCard.return': 'return',
   'newPayoutCard.selectBank': 'Select bank',
-  'newPayoutCard.successContent': 'To change your payout details later, please contact our customer service on +852 3001 6899 or at support@vako.example.',
+  'newPayoutCard.successContent': `To change your payout details later, please contact our customer service on ${PAYOUT_SUPPORT_PHONE} or at ${SUPPORT_EMAIL}.`,
   'newPayoutCard.successTitle': 'Add Successfully!',
   'notification.invalidUrl': 'Invalid path.',
   'notification.livePeriodTip': 'Only keep notifications from the past 60 days',
@@ -295,7 +297,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'payoutCardDetail.accountNumber': 'Account number',
   'payoutCardDetail.addCard': 'Add Card',
   'payoutCardDetail.bankName': 'Bank name',
-  'payoutCardDetail.editDescription': 'To change your payout details, please contact our customer service on +852 3001 6899 or at support@vako.example.',
+  'payoutCardDetail.editDescription': `To change your payout details, please contact our customer service on ${PAYOUT_SUPPORT_PHONE} or at ${SUPPORT_EMAIL}.`,
   'payoutCardDetail.editTitle': 'Update info:',
   'payoutCardDetail.holderName': 'Account holder name',
   'payoutCardDetail.learnMore': 'Learn More',
@@ -400,7 +402,7 @@ export const work: Record<keyof typeof zhWork, string> = {
   'quoteTemplate.viewQuoteTemplate': 'View Quote Template',
   'redeemView.codeUsed': 'Code Used',
   'redeemView.contactCS': 'Contact Us',
-  'redeemView.contactCSInstruction': 'For any questions about redemption, please contact our customer service on +852 3001 6899 or at support@vako.example.',
+  'redeemView.contactCSInstruction': `For any questions about redemption, please contact our customer service on ${PAYOUT_SUPPORT_PHONE} or at ${SUPPORT_EMAIL}.`,
   'redeemView.enterRedemptionCode': 'Enter code',
   'redeemView.redemptionCode': 'Redemption code',
   'redeemView.submit': 'Redeem',

@@ -1,3 +1,5 @@
+import {VERIFICATION_EMAIL} from '@/buildSettings'
+
 export const profiles = {
   'commonViewV2.dialog.bookingOverlapDialog.header': '服務時間重疊',
   'commonViewV2.dialog.bookingOverlapDialog.message': '你所選的預約時間與下列現有訂單的服務時間有所重疊，敬請留意。',
@@ -338,7 +340,7 @@ export const profiles = {
   'profile.idVerification.identityBrief1': '身份證正面：',
   'profile.idVerification.identityBrief2': '請上傳清晰的身份證正面照片。',
   'profile.idVerification.idUploadSuccess': '已通過驗證',
-  'profile.idVerification.idUploadSuccessContent': '如有任何更改，請電郵至：verify@vako.example',
+  'profile.idVerification.idUploadSuccessContent': `如有任何更改，請電郵至：${VERIFICATION_EMAIL}`,
   'profile.idVerification.idVerify': '身份驗證',
   'profile.idVerification.idVerifyDescription': '請上傳有效的身份證明文件作開戶驗證。',
   'profile.idVerification.idVerifying': '等待身份驗證',

@@ -1,3 +1,5 @@
+import {SUPPORT_PHONE} from '@/buildSettings'
+
 export const shared = {
   'accountManagementScreen.consumerStopDescription': '停用期間，你不會收到任何通知；重新登入後即可繼續使用所有服務記錄。',
   'accountManagementScreen.consumerStopTitle': '停用帳戶',
@@ -120,7 +122,7 @@ export const shared = {
   'common.smsVerificationPage.phone': '電話號碼',
   'common.smsVerificationPage.resend': '重新發送驗證碼',
   'common.smsVerificationPage.sendedMessage': '請輸入剛剛傳送至{phone}的驗證碼',
-  'common.smsVerificationPage.skipMessage': '未能收到驗證碼？你可先略過此步驟，或致電 +852 3001 6888 與我們聯絡。',
+  'common.smsVerificationPage.skipMessage': `未能收到驗證碼？你可先略過此步驟，或致電 ${SUPPORT_PHONE} 與我們聯絡。`,
   'common.smsVerificationPage.skipMessage.cancel': '取消',
   'common.smsVerificationPage.skipMessage.skip': '略過',
   'common.smsVerificationPage.subheading': '完成驗證後，你便可收到最新的報價及訊息通知。',
@@ -298,7 +300,7 @@ export const shared = {
   'settings.profile.takePhoto': '拍照',
   'settings.profile.title': '個人資料',
   'settings.profile.updatePhone.landline.heading': '更改為固網電話',
-  'settings.profile.updatePhone.landline.subheading': '如需更改為固網電話，請致電 +852 3001 6888 與我們聯絡。',
+  'settings.profile.updatePhone.landline.subheading': `如需更改為固網電話，請致電 ${SUPPORT_PHONE} 與我們聯絡。`,
   'settings.profile.uploadPhoto': '上傳照片',
   'settings.purchase': '購買記錄',
   'settings.quoteTemplate': '管理報價範本',

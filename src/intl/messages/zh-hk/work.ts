@@ -1,3 +1,5 @@
+import {PAYOUT_SUPPORT_PHONE, SUPPORT_EMAIL} from '@/buildSettings'
+
 export const work = {
   'addCategoryBanner.accept': '可以',
   'addCategoryBanner.reject': '跳過',
@@ -152,7 +154,7 @@ export const work = {
   'newPayoutCard.navTitle': '管理轉賬資料',
   'newPayoutCard.return': '返回修改',
   'newPayoutCard.selectBank': '選擇相應銀行',
-  'newPayoutCard.successContent': '如日後需要更改轉賬資料，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。',
+  'newPayoutCard.successContent': `如日後需要更改轉賬資料，請致電 ${PAYOUT_SUPPORT_PHONE} 或電郵至 ${SUPPORT_EMAIL} 與客戶服務員聯絡。`,
   'newPayoutCard.successTitle': '成功新增轉賬資料',
   'notification.invalidUrl': '無效路徑。',
   'notification.livePeriodTip': '只會保留過去60天的消息通知',
@@ -293,7 +295,7 @@ export const work = {
   'payoutCardDetail.accountNumber': '戶口號碼',
   'payoutCardDetail.addCard': '新增帳戶',
   'payoutCardDetail.bankName': '銀行名稱',
-  'payoutCardDetail.editDescription': '如需更改轉賬資料，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。',
+  'payoutCardDetail.editDescription': `如需更改轉賬資料，請致電 ${PAYOUT_SUPPORT_PHONE} 或電郵至 ${SUPPORT_EMAIL} 與客戶服務員聯絡。`,
   'payoutCardDetail.editTitle': '更新轉賬資料:',
   'payoutCardDetail.holderName': '銀行賬戶持有人名稱',
   'payoutCardDetail.learnMore': '了解更多',
@@ -398,7 +400,7 @@ export const work = {
   'quoteTemplate.viewQuoteTemplate': '檢閱報價模本',
   'redeemView.codeUsed': '兌換碼已使用',
   'redeemView.contactCS': '聯絡客服',
-  'redeemView.contactCSInstruction': '如對兌換有任何疑問，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。',
+  'redeemView.contactCSInstruction': `如對兌換有任何疑問，請致電 ${PAYOUT_SUPPORT_PHONE} 或電郵至 ${SUPPORT_EMAIL} 與客戶服務員聯絡。`,
   'redeemView.enterRedemptionCode': '輸入兌換碼',
   'redeemView.redemptionCode': '兌換碼',
   'redeemView.submit': '兌換',

@@ -75,7 +75,7 @@ export function AccountDialogs({account, onReturn, onSuccess, onClose}: AccountD
         message={
           <FormattedMessage
             id="newPayoutCard.successContent"
-            defaultMessage="如日後需要更改轉賬資料，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。"
+            defaultMessage="如日後需要更改轉賬資料，請與客戶服務員聯絡。"
           />
         }
         actions={[{label: accountTexts.confirm, onPress: close}]}

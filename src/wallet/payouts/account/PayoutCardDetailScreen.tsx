@@ -60,7 +60,7 @@ const Account = ({account: {bankCode, bankName = '', bankAccountNumber, holdName
     <Text style={styles.note}>
       <FormattedMessage
         id="payoutCardDetail.editDescription"
-        defaultMessage="如需更改轉賬資料，請致電 +852 3001 6899 或電郵至 support@vako.example 與客戶服務員聯絡。"
+        defaultMessage="如需更改轉賬資料，請與客戶服務員聯絡。"
       />
     </Text>
   </ScrollView>

@@ -1,4 +1,8 @@
+import {act, render} from '@testing-library/react-native'
+import {Provider} from 'react-redux'
 import {fakeAnalytics} from '@/platform/analytics/fake'
+import {createTestStore, settle} from '../testStore'
+import {MixpanelMonitor} from './MixpanelMonitor'
 import {UniversalTracker} from './UniversalTracker'
 
 const sent = (...services: string[]) => fakeAnalytics.calls
@@ -43,12 +47,17 @@ test('the phone has another identity for the trackers after each person', async 
   expect(await UniversalTracker.getMpDistinctId()).toBe('second')
 })
 
-test('who refuses to be tracked is not asked, nor tracked, by a later start', () => {
+test.each([
+  ['granted', 'facebook,firebase'],
+  // The answer that an earlier start got holds in this one, for what is asked of the trackers later too.
+  ['blocked', 'facebook'],
+] as const)('to a phone that knows the answer "%s" only %s listen', async (permission, services) => {
+  fakeAnalytics.permission = permission
   UniversalTracker.initializeFirebase()
-  UniversalTracker.destoryFirebase()
+  render(<Provider store={createTestStore()}><MixpanelMonitor /></Provider>)
+  await act(settle)
+  UniversalTracker.initializeFirebase()
   fakeAnalytics.calls = []
-  UniversalTracker.initializeFirebase()
   UniversalTracker.logEvent('Credit', 'Enter')
-  expect(UniversalTracker.firebaseTracker).toBeUndefined()
-  expect(fakeAnalytics.calls.map(([service]) => service)).toEqual(['facebook'])
+  expect(fakeAnalytics.calls.map(([service]) => service).join()).toBe(services)
 })
