@@ -1,10 +1,17 @@
 import {test as base, expect} from '@playwright/test'
-import type {APIRequestContext} from '@playwright/test'
+import type {APIRequestContext, Locator} from '@playwright/test'
 import type {LoggedRequest} from '../sandbox/worlds'
 // Declares the `phone` of the page's window.
 import type {} from '../src/platform/browser/phone'
 
 export {expect}
+
+/** Of quick presses on one button only the first counts; no person is back that soon. */
+export const pressAgain = (pressed: Locator, result: Locator) =>
+  expect(async () => {
+    await pressed.click({timeout: 1000})
+    await expect(result).toBeVisible({timeout: 1000})
+  }).toPass()
 
 type Json = Record<string, unknown>
 

@@ -1,16 +1,9 @@
-import type {Locator, Page} from '@playwright/test'
-import {expect, test} from './app'
+import type {Page} from '@playwright/test'
+import {expect, pressAgain, test} from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
 const dialog = (page: Page) => page.getByRole('dialog')
 const field = (page: Page, name: string) => page.getByRole('textbox', {name})
-/** Of quick presses on one button only the first counts; no person is back that soon. */
-const pressAgain = (pressed: Locator, result: Locator) =>
-  expect(async () => {
-    await pressed.click({timeout: 1000})
-    await expect(result).toBeVisible({timeout: 1000})
-  }).toPass()
-
 const noAccount = {payouts: {accounts: {BA1: null}}}
 
 const hangSeng = {bankName: '恒生銀行', bankCode: '024', bankAccountNumber: '123456789', holdName: 'CHAN LOK YI', cardType: 'BA'}
@@ -60,4 +53,106 @@ test('an account whose answer got lost is not given twice', async ({openApp, pag
   await sandbox.patch({payouts: {accounts: {BA9: {id: 'BA9', ownerId: '202405120317', ...hangSeng}}}})
   await pressAgain(dialog(page).getByRole('button', {name: '確定'}), dialog(page).getByText('成功新增轉賬資料'))
   expect(await sandbox.requests({path})).toEqual([])
+})
+
+/** The phone's day, which may be ahead of the back end's. */
+const dayInHongKong = (monthsBack = 0, day?: number) => {
+  const now = new Date(Date.now() + 8 * 3_600_000)
+  if (monthsBack) now.setUTCMonth(now.getUTCMonth() - monthsBack, day)
+  return now.toISOString().slice(0, 10)
+}
+
+test('what was earned shows month by month, and leads to each service and transfer', async ({openApp, page, sandbox}) => {
+  const today = dayInHongKong()
+  const earlier = dayInHongKong(1, 10)
+  const usage = (code: string, serviceDate: string, payoutAmount: number) => ({code, usageId: `U${code}`, serviceDate, payoutAmount})
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  const {deals} = await sandbox.state()
+  await sandbox.patch({deals: {orders: {
+    ...Object.fromEntries(Object.keys(deals.orders).map(id => [id, null])),
+    DT1: {
+      ...deals.orders.DT5002,
+      id: 'DT1',
+      codes: [usage('1', `${today} 00:00`, 100), usage('2', `${earlier} 10:00`, 1_234_550), usage('3', `${earlier} 09:00`, 0)],
+    },
+  }}})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await button(page, '帳戶').click()
+  await expect(page.getByRole('heading', {name: '賬戶'})).toBeVisible()
+  await expect(page.getByText(/^上次轉賬日期: \d{4}年\d+月\d+日$/)).toBeVisible()
+  await expect(page.getByText('轉賬戶口: ********6882')).toBeVisible()
+  await expect(page.getByRole('heading', {name: today})).toBeVisible()
+  await expect(button(page, /方太.*計算中/)).toBeVisible()
+
+  const [year, month] = earlier.split('-')
+  await page.getByRole('radio').click()
+  await dialogRadio(page, `${year}年${month}月`).click()
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(page.getByText('$ 12,345.5')).toBeVisible()
+  await expect(page.getByRole('heading', {name: earlier})).toBeVisible()
+  const lastDay = new Date(Date.UTC(Number(year), Number(month), 0)).toISOString().slice(0, 10)
+  expect((await sandbox.requests({path: '/api/payout/history/details'})).map(({query}) => `${query.startDay} ${query.endDay}`))
+    .toEqual([`${today.slice(0, 8)}01 ${today}`, `${earlier.slice(0, 8)}01 ${lastDay}`])
+
+  await button(page, /方太.*\$12,345\.5/).click()
+  await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
+  await expect(button(page, '兌換')).toBeHidden()
+  await page.goBack()
+
+  await page.getByRole('tab', {name: '轉賬紀錄'}).click()
+  await expect(button(page, /^系統轉賬/)).toHaveCount(6)
+  await expect(page.getByRole('radio')).toBeDisabled()
+  await button(page, /系統轉賬.*\$2,146\.2/).click()
+  for (const text of ['轉賬金額', '收款銀行', '收款戶口', '收款戶口持有人', '期數', '轉賬日期']) {
+    await expect(page.getByText(text, {exact: true})).toBeVisible()
+  }
+  await expect(page.getByText('$2,146.2').last()).toBeVisible()
+})
+
+const dialogRadio = (page: Page, name: string) => dialog(page).getByRole('radio', {name})
+
+test('the next pro on the phone sees nothing of the former one, whatever fails', async ({openApp, page, sandbox}) => {
+  const seller = ['320', 'CHAN LOK YI', '方太', '********6882']
+  const openAll = async (check: () => Promise<unknown>) => {
+    for (const row of ['管理Vako銀包', '管理轉賬資料', '管理兌換及轉賬記錄']) {
+      await expect(button(page, row)).toBeVisible()
+      await expect(async () => {
+        if (await button(page, row).isVisible()) await button(page, row).click()
+        await expect(button(page, row)).toBeHidden({timeout: 1000})
+      }).toPass()
+      await check()
+      await button(page, '返回').click()
+    }
+  }
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: {accounts: {users: {noEmail: {email: 'b@example.com'}}}}})
+  const seen = new Set<string>()
+  await openAll(async () => {
+    await expect(async () => {
+      const text = await page.locator('body').innerText()
+      const found = seller.filter(word => text.includes(word))
+      expect(found.length).toBeGreaterThan(0)
+      found.forEach(word => seen.add(word))
+    }).toPass()
+  })
+  expect([...seen]).toEqual(expect.arrayContaining(['320', 'CHAN LOK YI']))
+  await button(page, '登出').click()
+
+  for (const path of ['/api/account/*', '/api/payout/*', '/api/profile', '/api/supplier/deal/*']) {
+    await sandbox.fail({path, times: 1000, errorMessage: '系統繁忙'})
+  }
+  await button(page, '繼續').click()
+  await pressAgain(button(page, '繼續'), button(page, '電話'))
+  await button(page, '電話').click()
+  await button(page, '使用密碼登入').click()
+  await field(page, '電話號碼').fill('93456789')
+  await field(page, '密碼').fill('vako1234')
+  await button(page, '登入').click()
+  await page.getByRole('tab', {name: '賬戶'}).click()
+  await openAll(async () => {
+    await page.waitForTimeout(700)
+    const text = await page.locator('body').innerText()
+    expect(seller.filter(word => text.includes(word))).toEqual([])
+    const close = dialog(page).getByRole('button', {name: '關閉'})
+    if (await close.isVisible()) await close.click()
+  })
 })

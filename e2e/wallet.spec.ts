@@ -1,18 +1,11 @@
-import type {Locator, Page} from '@playwright/test'
-import {expect, test} from './app'
+import type {Page} from '@playwright/test'
+import {expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
 const dialog = (page: Page) => page.getByRole('dialog')
 const promoCode = (page: Page) => page.getByRole('textbox', {name: '請輸入優惠代碼'})
 const pack = (page: Page, name: RegExp) => button(page, name)
-
-/** Of quick presses on one button only the first counts; no person is back that soon. */
-const pressAgain = (pressed: Locator, result: Locator) =>
-  expect(async () => {
-    await pressed.click({timeout: 1000})
-    await expect(result).toBeVisible({timeout: 1000})
-  }).toPass()
 
 const bills = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill', method: 'POST'})).map(({body}) => body)
 

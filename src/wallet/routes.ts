@@ -3,7 +3,7 @@ import type {RouteRecord} from '@/core'
 
 /** Transfers of what the pro earned. */
 export const payoutRoutes: RouteRecord[] = [
-  ...comingRoutes('PayoutDetail'),
+  {name: 'PayoutDetail', component: lazyScreen(() => import('./payouts/PayoutDetailScreen').then(m => m.PayoutDetailScreen))},
   {
     name: 'PayoutCardDetail',
     component: lazyScreen(() => import('./payouts/account/PayoutCardDetailScreen').then(m => m.PayoutCardDetailScreen)),
@@ -26,6 +26,10 @@ export const walletRoutes: RouteRecord[] = [
   {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
   {name: 'WalletManagement', component: lazyScreen(() => import('./balance/WalletScreen').then(m => m.WalletManagement))},
   {name: 'CreditHistory', component: lazyScreen(() => import('./balance/history/AccountHistoryScreen').then(m => m.AccountHistory))},
+  {
+    name: 'PayoutManagement',
+    component: lazyScreen(() => import('./payouts/management/PayoutManagementScreen').then(m => m.PayoutManagementScreen)),
+  },
   // Nothing in the app opens the following ones yet.
   {
     name: 'PurchaseHistory',
@@ -38,7 +42,6 @@ export const walletRoutes: RouteRecord[] = [
     options: ownTitle,
   },
   ...comingRoutes(
-    'PayoutManagement',
     'CardManagement',
     'CardDetail',
   ),

@@ -1,7 +1,6 @@
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {useSteady} from '@/Component/hooks'
 import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {appColors, colorTokens} from '@/Component/tokens'
@@ -9,6 +8,7 @@ import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} fro
 import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {TopBar} from '../TopBar'
 import {useTurns} from '../useTurns'
 import {fetchRemainingCredit} from './actions'
 import {IOSRestorePurchasebutton} from './components/IOSRestorePurchasebutton'
@@ -35,12 +35,7 @@ export function WalletManagement() {
 
   return (
     <View style={styles.screen}>
-      <StaticNavbar
-        showLeft
-        leftAction={navigationService.goBack}
-        position="relative"
-        navTitle={<FormattedMessage id="wallet.walletManagement.header" defaultMessage="管理Vako錢包" />}
-      />
+      <TopBar title={<FormattedMessage id="wallet.walletManagement.header" defaultMessage="管理Vako錢包" />} />
       <ScrollView
         refreshControl={<PullToRefresh refreshing={fetchingRemainingCredit} onRefresh={refresh} color={appColors.main} />}
       >

@@ -1,15 +1,15 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {CalendarSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, inputStyles, typography} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {navigationService, useAppSelector} from '@/core'
+import {useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {getLocale} from '@/intl'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {TopBar} from '../../TopBar'
 import {CREDIT_ACCOUNT} from '../requests'
 import {MonthPicker} from './MonthPicker'
 import {PageSwitch} from './PageSwitch'
@@ -32,12 +32,7 @@ export function AccountHistory({route}: ScreenProps<{accountType?: string}>) {
   }
   return (
     <View style={styles.screen}>
-      <StaticNavbar
-        showLeft
-        leftAction={navigationService.goBack}
-        position="relative"
-        navTitle={<FormattedMessage id="wallet.accountHistory.creditHistory.header" defaultMessage="金幣記錄" />}
-      />
+      <TopBar title={<FormattedMessage id="wallet.accountHistory.creditHistory.header" defaultMessage="金幣記錄" />} />
       <Touchable onPress={() => setSelectingMonth(month)} style={[inputStyles.optionItemContainer, styles.month]}>
         <Text style={styles.monthText}>{month}</Text>
         <CalendarSVGIcon width={16} height={16} color={appColors.main} />

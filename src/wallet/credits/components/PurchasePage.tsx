@@ -1,10 +1,9 @@
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {appColors, colorTokens, dimensions} from '@/Component/tokens'
-import {navigationService} from '@/core'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {TopBar} from '../../TopBar'
 import {Footer} from './Footer'
 
 interface PurchasePageProps {
@@ -19,12 +18,7 @@ interface PurchasePageProps {
 /** The frame of the purchase screen, the same on both kinds of phone. */
 export const PurchasePage = ({isLoading, onRefresh, children, above}: PurchasePageProps) => (
   <View style={styles.screen}>
-    <StaticNavbar
-      showLeft
-      leftAction={navigationService.goBack}
-      position="relative"
-      navTitle={<FormattedMessage id="wallet.buyCredit.navTitle" defaultMessage="充值 Vako 金幣" />}
-    />
+    <TopBar title={<FormattedMessage id="wallet.buyCredit.navTitle" defaultMessage="充值 Vako 金幣" />} />
     <ScrollView
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={onRefresh} color={appColors.main} />}

@@ -3,7 +3,6 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
-import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {Button} from '@/Component/buttons/Button'
 import {useFormField, useFormValue} from '@/Component/fields/formFields'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
@@ -13,6 +12,7 @@ import {useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
+import {TopBar} from '../../TopBar'
 import {clearUpdatePayoutCard, fetchBankList} from '../actions'
 import type {NewPayoutAccount} from '../requests'
 import {AccountDialogs} from './AccountDialogs'
@@ -41,12 +41,7 @@ export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?
   }
   return (
     <View style={styles.screen}>
-      <StaticNavbar
-        showLeft
-        leftAction={navigation.goBack}
-        position="relative"
-        navTitle={<FormattedMessage id="newPayoutCard.navTitle" defaultMessage="管理轉賬資料" />}
-      />
+      <TopBar title={<FormattedMessage id="newPayoutCard.navTitle" defaultMessage="管理轉賬資料" />} />
       <Form<AccountValues> onSubmit={submit} subscription={nothing}>
         {({handleSubmit}) => (
           <KeyboardAvoidingView style={styles.screen}>

@@ -1,13 +1,13 @@
 import {useCallback, useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {Button} from '@/Component/buttons/Button'
 import {ItemRow} from '@/Component/lists/ItemRow'
 import {EmptyCardsPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
+import {TopBar} from '../../TopBar'
 import {useHasEnded} from '../../useHasEnded'
 import {fetchPayoutCard} from '../actions'
 import type {PayoutBankAccount} from '../requests'
@@ -26,12 +26,7 @@ export function PayoutCardDetailScreen() {
 
   return (
     <View style={styles.screen}>
-      <StaticNavbar
-        showLeft
-        leftAction={navigationService.goBack}
-        position="relative"
-        navTitle={<FormattedMessage id="payoutCardDetail.navTitle" defaultMessage="管理轉賬資料" />}
-      />
+      <TopBar title={<FormattedMessage id="payoutCardDetail.navTitle" defaultMessage="管理轉賬資料" />} />
       {!isLoaded ? null
         : account ? <Account account={account} />
         : hasFailed ? <TryAgain onPress={load} />

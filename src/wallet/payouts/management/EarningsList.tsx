@@ -1,0 +1,112 @@
+import {useCallback, useMemo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Tabs} from '@/Component/bars/Tabs'
+import {FlashList} from '@/Component/lists/FlashList'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {useAppSelector} from '@/core'
+import {getLocaleDisplay} from '@/intl'
+import {NoDealPicture, Notice} from '@/jobs/components'
+import {clock} from '@/platform/clock'
+import {PullToRefresh} from '@/platform/pull-to-refresh'
+import type {PayoutHistoryItem, RedeemRecord} from '../requests'
+import {dayRows} from './dayRows'
+import type {DayRow} from './dayRows'
+import {PayoutCard, RedeemCard} from './EarningRow'
+import {HeaderSection} from './HeaderSection'
+import {currentMonth} from './months'
+import {useEarnings} from './useEarnings'
+import type {EarningsTab} from './useEarnings'
+
+type Row = 'tabs' | DayRow<{record: RedeemRecord} | {transfer: PayoutHistoryItem}>
+
+/** A month's redeemed services, or all transfers, day by day under what they come to. */
+export function EarningsList() {
+  const locale = useAppSelector(getLocaleDisplay)
+  const [month, setMonth] = useState(() => currentMonth(new Date(clock.now()), locale))
+  const [tab, setTab] = useState<EarningsTab>('redeemed')
+  const {earnings, transfers, isLoading, error, isRefreshing, refresh} = useEarnings(month, tab)
+
+  const {details} = earnings.data
+  const rows = useMemo((): Row[] => {
+    const days: Row[] = tab === 'redeemed'
+      ? dayRows((details ?? []).map(record => ({record})), ({record}) => record.serviceDate?.slice(0, 10))
+      : dayRows(
+        transfers.filter(({status}) => status === 'PAID').map(transfer => ({transfer})),
+        ({transfer}) => transfer.payoutDay,
+      )
+    return ['tabs', ...days]
+  }, [tab, details, transfers])
+
+  const renderItem = useCallback(
+    ({item}: {item: Row}) => (item === 'tabs' ? <TabStrip selected={tab} onPress={setTab} /> : <DayRowView row={item} />),
+    [tab],
+  )
+  return (
+    <FlashList
+      data={rows}
+      renderItem={renderItem}
+      keyExtractor={keyExtractor}
+      getItemType={typeOf}
+      stickyHeaderIndices={STICKY}
+      showsVerticalScrollIndicator={false}
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} color={appColors.main} />}
+      ListHeaderComponent={
+        <HeaderSection
+          selectedMonth={month}
+          onMonthSelected={setMonth}
+          disabled={tab === 'paid'}
+          payoutDashboardContent={earnings.data}
+          isLoading={earnings.isLoading}
+        />
+      }
+      ListFooterComponent={
+        rows.length > 1 ? <View style={styles.footer} />
+        : isLoading ? <View style={styles.waiting}><CardSkeleton /></View>
+        : error ? <TryAgain error={error} onPress={refresh} />
+        : <ListEmptyComponent />
+      }
+    />
+  )
+}
+
+const STICKY = [0]
+const keyOf = (item: NonNullable<Exclude<Row, 'tabs'>['item']>) =>
+  'record' in item ? `record-${item.record.dealTransUsageId}` : `transfer-${item.transfer.id}`
+const keyExtractor = (row: Row) => (row === 'tabs' ? row : row.item ? keyOf(row.item) : `day-${row.day}`)
+const typeOf = (row: Row) => (row === 'tabs' ? row : row.item ? 'item' : 'day')
+
+const tabs = [
+  {label: <FormattedMessage id="payoutManagement.redeem" defaultMessage="兌換紀錄" />, value: 'redeemed'},
+  {label: <FormattedMessage id="payoutManagement.payout" defaultMessage="轉賬紀錄" />, value: 'paid'},
+] as const
+
+const TabStrip = ({selected, onPress}: {selected: EarningsTab; onPress: (tab: EarningsTab) => void}) => (
+  <Tabs<EarningsTab> items={tabs} selectedValue={selected} onPress={onPress} containerStyle={styles.tabs} />
+)
+
+function DayRowView({row: {day, item}}: {row: Exclude<Row, 'tabs'>}) {
+  if (!item) return <Text role="heading" style={styles.day}>{day}</Text>
+  return 'record' in item ? <RedeemCard record={item.record} /> : <PayoutCard transfer={item.transfer} />
+}
+
+const ListEmptyComponent = () => (
+  <View style={styles.empty}>
+    <Notice picture={<NoDealPicture />}>
+      <FormattedMessage
+        id="payoutManagement.listEmpty"
+        defaultMessage="暫時未有記錄，可以前往桌面版的專家檔案設定優化服務內容，以獲取更多客戶查詢"
+      />
+    </Notice>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  tabs: {borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
+  day: {...typography.Tiny, color: colorTokens.grey, paddingTop: 16, paddingBottom: 4, paddingHorizontal: 16, backgroundColor: colorTokens.white},
+  footer: {height: 48, backgroundColor: colorTokens.white},
+  waiting: {padding: 16},
+  empty: {minHeight: 450},
+})

@@ -1,0 +1,120 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {RadioButton} from '@/Component/fields/RadioButton'
+import {BankSVGIcon} from '@/Component/icons'
+import {formatDate, formatNumber} from '@/Component/texts/format'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {Shimmer} from '@/Component/waiting/Shimmer'
+import {navigationService, useAppSelector} from '@/core'
+import {getLocaleDisplay} from '@/intl'
+import {clock} from '@/platform/clock'
+import type {PayoutBankAccount, PayoutDashboard} from '../requests'
+import {recentMonths} from './months'
+import type {MonthOption} from './months'
+import {MonthSheet} from './MonthSheet'
+
+interface HeaderSectionProps {
+  selectedMonth: MonthOption
+  onMonthSelected: (month: MonthOption) => void
+  /** What shows below belongs to no month. */
+  disabled: boolean
+  payoutDashboardContent: PayoutDashboard
+  /** The month's earnings are still to come. */
+  isLoading: boolean
+}
+
+/** What the month earned, the account that it goes to, and the choice of the month. */
+export function HeaderSection(props: HeaderSectionProps) {
+  const {selectedMonth, onMonthSelected, disabled, payoutDashboardContent, isLoading} = props
+  const locale = useAppSelector(getLocaleDisplay)
+  const [months] = useState(() => recentMonths(new Date(clock.now()), locale))
+  const [isSheetOpen, setIsSheetOpen] = useState(false)
+
+  const choose = (month: MonthOption) => {
+    setIsSheetOpen(false)
+    onMonthSelected(month)
+  }
+  return (
+    <View style={styles.header}>
+      <IncomeCard content={payoutDashboardContent} isLoading={isLoading} locale={locale} />
+      <AccountCard />
+      <RadioButton
+        label={disabled ? '-' : selectedMonth.label}
+        rightLabel={downArrow}
+        disabled={disabled}
+        onPress={() => setIsSheetOpen(true)}
+        testID="select_month"
+      />
+      <MonthSheet
+        visible={isSheetOpen}
+        months={months}
+        selected={selectedMonth}
+        onConfirm={choose}
+        onClose={() => setIsSheetOpen(false)}
+      />
+    </View>
+  )
+}
+
+const downArrow = {showDownArrow: true}
+
+function IncomeCard({content, isLoading, locale}: {content: PayoutDashboard; isLoading: boolean; locale: string}) {
+  const {payoutAmount, prePayoutDate} = content
+  const hasAmount = payoutAmount !== undefined && payoutAmount !== null
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <Text style={typography.BodyRegular}>
+          <FormattedMessage id="payoutManagement.currentIncome" defaultMessage="今期收入" />
+        </Text>
+        <Text style={styles.small}>
+          <FormattedMessage id="payoutManagement.lastTransferDate" defaultMessage="上次轉賬日期" />
+          : {prePayoutDate ? formatDate(prePayoutDate, '', locale) : '-'}
+        </Text>
+      </View>
+      {isLoading
+        ? <Shimmer style={styles.shimmer} />
+        : <Text style={typography.HeadlineS}>$ {hasAmount ? formatNumber(payoutAmount / 100) : '0.0'}</Text>}
+    </View>
+  )
+}
+
+const isComplete = ({bankAccountNumber, holdName, last4, bankName}: PayoutBankAccount) =>
+  !!bankAccountNumber && !!holdName && !!last4 && !!bankName
+
+function AccountCard() {
+  const account = useAppSelector(state => state.payout.payoutCardList.find(isComplete))
+  const isKnown = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
+  return (
+    <View style={[styles.card, styles.account]}>
+      <BankSVGIcon color={appColors.main} />
+      <View style={styles.accountTexts}>
+        <Text style={typography.BodyRegular}>
+          <FormattedMessage id="payoutManagement.debitAccount" defaultMessage="轉賬戶口" />
+          : {account ? `********${account.last4}` : '-'}
+        </Text>
+        {account && <Text style={styles.small}>{account.holdName}</Text>}
+      </View>
+      {!account && isKnown && (
+        <Button
+          size="small"
+          color="grey"
+          label={<FormattedMessage id="payoutManagement.addAccount" defaultMessage="新增帳戶" />}
+          onPress={() => navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'dashboard'}})}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {padding: 16, paddingTop: 8, rowGap: 12, backgroundColor: appColors.main},
+  card: {padding: 16, borderRadius: 16, rowGap: 8, backgroundColor: colorTokens.white},
+  line: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12},
+  small: {...typography.SmallLight, color: colorTokens.grey50, lineHeight: 22},
+  shimmer: {width: 160, height: 32, marginVertical: 4, borderRadius: 8},
+  account: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  accountTexts: {flex: 1},
+})

@@ -1,0 +1,51 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {LeftSVGIcon} from '@/Component/icons'
+import {appColors, colorTokens} from '@/Component/tokens'
+import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
+import {ComingDealPicture, Notice} from '@/jobs/components'
+import {statusBar} from '@/platform/status-bar'
+import {TopBar} from '../../TopBar'
+import {EarningsList} from './EarningsList'
+import {useIsSeller} from './useEarnings'
+
+/** What deals earned and where it was sent, for pros who sell any. */
+export function PayoutManagementScreen() {
+  const isSeller = useIsSeller()
+  return (
+    <View style={styles.screen}>
+      {isSeller ? <SellerBar /> : <TopBar title={title} />}
+      {isSeller ? <EarningsList /> : isSeller === false ? <NoProfile /> : <LoadingScreen />}
+    </View>
+  )
+}
+
+const title = <FormattedMessage id="payoutManagement.header" defaultMessage="賬戶" />
+
+/** One ground with the header below it, up to the top of the phone. */
+function SellerBar() {
+  useFocusEffect(useCallback(() => {
+    statusBar.setStyle('light-content')
+    return () => statusBar.setStyle('dark-content')
+  }, []))
+  return (
+    <TopBar title={title} leftIconComponent={<LeftSVGIcon color={colorTokens.white} />} navTitleStyle={styles.title} barStyles={styles.bar} />
+  )
+}
+
+const NoProfile = () => (
+  <Notice picture={<ComingDealPicture />}>
+    <FormattedMessage
+      id="payoutManagement.noProfileMessage"
+      defaultMessage="抱歉！你的個人檔案暫時未適用於此版面即將推出，敬請留意！"
+    />
+  </Notice>
+)
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  bar: {backgroundColor: appColors.main, borderBottomColor: appColors.main},
+  title: {color: colorTokens.white},
+})

@@ -1,0 +1,35 @@
+import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {fakeHttp} from '@/platform/http/fake'
+import {fetchPayoutDashboard} from './actions'
+import {payoutSaga} from './saga'
+import {payoutReducer} from './slice'
+
+const history = [{id: 1, startDay: '2026-03-01'}]
+const earnings = {payoutAmount: 100, details: []}
+const refusal = {success: false, errorMessage: 'No'}
+
+test.each([
+  ['shows what came in since the newest transfer began', {data: history}, {data: earnings}, earnings, 2],
+  ['ends without any transfer', {data: []}, undefined, {}, 1],
+  ['ends when a transfer tells no day', {data: [{id: 1}]}, undefined, {}, 1],
+  ['ends when there is no list', refusal, undefined, {}, 1],
+  ['keeps the transfers when their earnings fail', {data: history}, refusal, {history}, 2],
+])('a refresh %s', async (_case, list, details, content, requests) => {
+  const saga = createSagaMiddleware()
+  const reducer = combineReducers({
+    auth: () => ({user: {nftoken: 'token'}}),
+    intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
+    payout: payoutReducer,
+  })
+  const store = createStore(reducer, applyMiddleware(saga))
+  saga.run(payoutSaga)
+  fakeHttp.requests.length = 0
+  fakeHttp.reply = ({url}) => ({json: {success: true, ...(url.includes('/details') ? details : list)}})
+
+  store.dispatch(fetchPayoutDashboard())
+  expect(store.getState().payout.fetchingPayoutDashboard).toBe(true)
+  await new Promise(resolve => setTimeout(resolve, 5))
+  expect(store.getState().payout).toMatchObject({fetchingPayoutDashboard: false, payoutDashboardContent: content})
+  expect(fakeHttp.requests).toHaveLength(requests)
+})
