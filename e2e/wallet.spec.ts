@@ -104,6 +104,70 @@ test('purchases tell how they were paid and what became of them', async ({openAp
   for (const text of ['付款處理中', '付款失敗', 'APPLE PAY', 'HK$ 1140.5']) await expect(page.getByText(text)).toBeVisible()
 })
 
+test.describe('saved cards', () => {
+  const open = async (page: Page) => {
+    await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+    await page.evaluate(() => window.phone.screen('CardManagement'))
+  }
+  const enter = async (page: Page, number: string, cvc = '123') => {
+    for (const [name, text] of [['Card number', number], ['Expiry', '1230'], ['CVC', cvc]]) {
+      await page.getByRole('textbox', {name}).fill(text!)
+    }
+  }
+  const complete = (page: Page) => dialog(page).getByRole('button', {name: '完成'})
+
+  test('a card is added once, however its answer fares', async ({openApp, page, sandbox}) => {
+    const path = '/api/payment/paymentcard/add'
+    await openApp({as: 'pro@example.com', state: {wallet: {cards: {card_1visa: null, card_2master: null}}}})
+    await open(page)
+    await button(page, '新增信用卡').click()
+    await enter(page, '5555555555554444', '12')
+    await page.getByRole('textbox', {name: 'CVC'}).blur()
+    await expect(page.getByText('無效CVC')).toBeVisible()
+    await expect(complete(page)).toBeDisabled()
+
+    await enter(page, '4000000000000069')
+    await complete(page).click()
+    await expect(page.getByText('驗證信用卡失敗')).toBeVisible()
+    await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
+
+    await enter(page, '5555555555554444')
+    await sandbox.fail({path, errorMessage: '信用卡被拒絕'})
+    await pressAgain(complete(page), page.getByText('信用卡被拒絕'))
+    await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
+
+    // This time the card arrives, but its answer does not.
+    await page.route(`**${path}`, async route => {
+      await route.fetch()
+      await route.abort()
+    }, {times: 1})
+    await pressAgain(complete(page), page.getByRole('dialog', {name: '錯誤'}))
+    await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
+    await pressAgain(complete(page), page.getByText('已成功新增信用卡'))
+    await expect(button(page, /4444 12\/30/)).toHaveCount(1)
+    expect(await sandbox.requests({path})).toHaveLength(2)
+  })
+
+  test('one card is the first choice, and each can go', async ({openApp, page}) => {
+    await openApp({as: 'pro@example.com'})
+    await open(page)
+    await button(page, /4444/).click()
+    await button(page, '設為預設信用卡').click()
+    await expect(page.getByText('已成功設為預設信用卡')).toBeVisible()
+    await expect(button(page, /4444.*預設/)).toBeVisible()
+    await expect(button(page, /4242.*預設/)).toBeHidden()
+
+    for (const last4 of ['4242', '4444']) {
+      await pressAgain(button(page, new RegExp(last4)), button(page, '移除信用卡'))
+      await button(page, '移除信用卡').click()
+      await expect(dialog(page)).toContainText(`確定移除 ···· ${last4} 信用卡?`)
+      await dialog(page).getByRole('button', {name: '確定'}).click()
+      await expect(button(page, new RegExp(last4))).toBeHidden()
+    }
+    await expect(page.getByText('你還未有信用卡')).toBeVisible()
+  })
+})
+
 test.describe('on an iPhone', () => {
   const ios = {as: 'pro@example.com', os: 'ios', link: 'vakopro://buyCredit'} as const
   const close = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).click()
@@ -136,6 +200,7 @@ test.describe('on an iPhone', () => {
 
   test('what the store refuses is told, and an old receipt does not pass for a purchase', async ({openApp, page}) => {
     await openApp(ios)
+    await expect(pack(page, /100金幣/)).toBeVisible()
     await page.evaluate(() => void (window.phone.store.error = '未能付款'))
     await order(page)
     await answerStore(page, '購買')

@@ -4,7 +4,6 @@ import {StyleSheet, View} from 'react-native'
 import {Provider} from 'react-redux'
 import {ConnectedSnackbar} from '@/core/overlays/ConnectedSnackbar'
 import {ConnectedIntlProvider} from '@/intl'
-import {push} from '@/platform/push'
 import {splash} from '@/platform/splash'
 import {AppWithNavigationState} from './navigation/AppWithNavigationState'
 import {RootStackNavigator} from './navigation/RootStackNavigator'
@@ -21,13 +20,11 @@ import {launch} from './launch'
 import {prepareProcess} from './prepare'
 
 prepareProcess()
-// Where no notification can have opened the app nothing has to be waited for, the first drawing neither.
-if (!push.canStartApp) launch(store.dispatch)
 
 /** The whole app: nothing of it is drawn before the session that the device kept is back. */
 export function AppContainer() {
   const isRestored = useSyncExternalStore(persistor.onRestored, persistor.isRestored, persistor.isRestored)
-  useEffect(() => push.canStartApp ? launch(store.dispatch) : undefined, [])
+  useEffect(() => launch(store.dispatch), [])
   useEffect(() => {
     // The app's own first screen takes over with the same logo.
     if (isRestored) splash.hide()

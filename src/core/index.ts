@@ -1,13 +1,5 @@
 /**
  * What features may use of the app's core. `uploads/` has an entry of its own: few screens need it.
- *
- * Data has one owner. What one screen asks the back end lies in the query cache: a hook in the feature's `queries.ts`
- * over `useQueryWithError` or a list hook, and `useMutationWithError` to send. What several screens or workers share,
- * or what goes on without its screen, lies in a slice: an action asks, a worker in `saga.ts` fetches by `fetchEntity`
- * (its screen tells of failures) or `fetchSimple` (the app's dialog does), and the slice keeps the outcome.
- *
- * Every failure has an `errorMessage` that people can read. When `isUnanswered(error)`, what was sent may have been
- * done all the same: before a quote or an order is sent again, look whether it is there.
  */
 export * from './actions/requestTypes'
 export * from './actions/modalError'

@@ -1,8 +1,9 @@
 import {useState} from 'react'
+import {useStore} from 'react-redux'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {SafeAreaView} from 'react-native-safe-area-context'
 import {colorTokens, typography} from '@/Component/tokens'
-import {useAppDispatch, useAppStore} from '@/core'
+import {useAppDispatch} from '@/core'
 import type {RootState} from '@/core'
 import {device} from '@/platform/device'
 import {setupInitialLocale} from './actions'
@@ -16,7 +17,7 @@ const firstChoice = ({auth, intl}: RootState) =>
 /** The first screen of somebody who is not signed in. No language is chosen yet, so it speaks two. */
 export function LanguageSelectScreen() {
   const dispatch = useAppDispatch()
-  const store = useAppStore()
+  const store = useStore<RootState>()
   const [initialValues] = useState(() => firstChoice(store.getState()))
   return (
     <SafeAreaView style={styles.screen}>

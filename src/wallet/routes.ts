@@ -1,4 +1,4 @@
-import {comingRoutes, lazyScreen} from '@/core'
+import {lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** Transfers of what the pro earned. */
@@ -41,8 +41,9 @@ export const walletRoutes: RouteRecord[] = [
     component: lazyScreen(() => import('./purchases/TransactionDetailScreen').then(m => m.TransactionDetail)),
     options: ownTitle,
   },
-  ...comingRoutes(
-    'CardManagement',
-    'CardDetail',
-  ),
+  {
+    name: 'CardManagement',
+    component: lazyScreen(() => import('./cards/CardManagementScreen').then(m => m.CardManagementScreen)),
+  },
+  {name: 'CardDetail', component: lazyScreen(() => import('./cards/CardDetailScreen').then(m => m.CardDetail)), options: ownTitle},
 ]

@@ -37,6 +37,9 @@ const marks = {
   unionpay: {name: 'UnionPay', ground: '#00707A', content: word('銀聯', '#FFFFFF', {fontSize: 12})},
   payme: {name: 'PayMe', ground: '#DB0011', content: word('PayMe', '#FFFFFF')},
   alipayhk: {name: 'AlipayHK', ground: '#1677FF', content: word('AlipayHK', '#FFFFFF')},
+  applepay: {name: 'Apple Pay', ground: '#000000', content: word('Apple Pay', '#FFFFFF', {fontSize: 10})},
+  googlepay: {name: 'Google Pay', ground: '#FFFFFF', content: word('G Pay', '#5F6368', {fontSize: 12})},
+  xpay: {name: 'X Wallet', ground: '#1B1B3A', content: word('X Wallet', '#FFFFFF', {fontSize: 12})},
   stripe: {name: 'Stripe', ground: '#FFFFFF', content: word('Powered by stripe', '#635BFF', {fontSize: 9})},
 } satisfies Record<string, Mark>
 

@@ -45,7 +45,7 @@ function* fetchList({params}: ReturnType<typeof getDealTransactionList>): SagaIt
   yield call(fetchEntity, FETCH_DEAL_TRANSACTION_LIST, 'get', ORDERS_PATH, {params})
 }
 
-export function* fetchFilteredList(): SagaIterator<void> {
+export function* watchUpdateTransListRequestFilter(): SagaIterator<void> {
   const filter: ListQuery = yield select((state: RootState) => state.deal.selectedFilter)
   yield call(fetchList, getDealTransactionList(filter))
 }
@@ -135,7 +135,7 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
   }
 }
 
-export function* tellNewDeal(action: Action): SagaIterator<void> {
+export function* watchNewDealSoldEvent(action: Action): SagaIterator<void> {
   const callbacks: RootState['deal']['newDealSoldCallBack'] =
     yield select((state: RootState) => state.deal.newDealSoldCallBack)
   Object.values(callbacks).forEach(callback => callback?.(action))
@@ -150,8 +150,8 @@ const only = <Asked extends Action>(request: string, worker: (action: Asked) => 
 export function* dealTransactionManageSaga(): SagaIterator<void> {
   yield all([
     takeLatest(FETCH_DEAL_TRANSACTION_LIST.REQUEST, guard(fetchList)),
-    takeLatest(UPDATE_DEAL_TRANSACTION_REQUEST_FILTER, guard(fetchFilteredList)),
-    takeLatest(CLEAR_DEAL_TRANSACTION_REQUEST_FILTER, guard(fetchFilteredList)),
+    takeLatest(UPDATE_DEAL_TRANSACTION_REQUEST_FILTER, guard(watchUpdateTransListRequestFilter)),
+    takeLatest(CLEAR_DEAL_TRANSACTION_REQUEST_FILTER, guard(watchUpdateTransListRequestFilter)),
     takeLatest(FETCH_DEAL_TRANSACTION_FILTER.REQUEST, guard(fetchFilter)),
     takeLatest(
       [FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
@@ -166,6 +166,6 @@ export function* dealTransactionManageSaga(): SagaIterator<void> {
       only(REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, redeemPreCheck),
     ),
     takeLatest(REDEEM_DEAL_CODE.REQUEST, guard(redeemTransaction)),
-    takeLatest(NEW_DEAL_SOLD, guard(tellNewDeal)),
+    takeLatest(NEW_DEAL_SOLD, guard(watchNewDealSoldEvent)),
   ])
 }

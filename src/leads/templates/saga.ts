@@ -18,18 +18,18 @@ import {selectTemplates, selectUnansweredTemplate} from './selectors'
 
 const PATH = '/api/quotetemplate'
 
-export function* fetchTemplates(): SagaIterator<void> {
+export function* watchQuoteTemplates(): SagaIterator<void> {
   yield call(sagaFetch, 'get', PATH, {}, FETCH_QUOTE_TEMPLATES)
 }
 
-export function* fetchTemplate({
+export function* watchQuoteTemplateDetail({
   templateId,
 }: ReturnType<typeof fetchQuoteTemplateDetail>): SagaIterator<void> {
   yield call(sagaFetch, 'get', `${PATH}/${encodeURIComponent(templateId)}`, {}, FETCH_QUOTE_TEMPLATE_DETAIL, true)
 }
 
 /** The form tells of a failure itself, over what was typed. */
-export function* saveTemplate({
+export function* watchUpdateQuoteTemplateDetail({
   data,
 }: ReturnType<typeof updateQuoteTemplateDetail>): SagaIterator<void> {
   const isNew = data.id === undefined
@@ -61,11 +61,11 @@ function* findUnanswered(): SagaIterator<Outcome<QuoteTemplate>> {
   return {response: {data: response?.data?.find(isIt)}}
 }
 
-export function* deleteTemplate({data}: ReturnType<typeof deleteQuoteTemplate>): SagaIterator<void> {
+export function* watchDeleteQuoteTemplate({data}: ReturnType<typeof deleteQuoteTemplate>): SagaIterator<void> {
   yield call(fetchEntity, DELETE_QUOTE_TEMPLATE, 'post', `${PATH}/delete`, {data})
 }
 
-export function* fetchOwnCategories(): SagaIterator<void> {
+export function* watchGetProfileCategory(): SagaIterator<void> {
   const [taxonomy, own]: [Outcome, Outcome] = yield all([
     call(sagaFetch, 'get', '/api/category/subverticals', {params: {businessLabel: 'PPL'}}),
     call(sagaFetch, 'get', '/api/profile/category'),
@@ -85,10 +85,10 @@ export function* fetchOwnCategories(): SagaIterator<void> {
 /** Of each kind only the latest request counts. */
 export function* quoteTemplateSaga(): SagaIterator<void> {
   yield all([
-    takeLatest(FETCH_QUOTE_TEMPLATES.REQUEST, guard(fetchTemplates)),
-    takeLatest(FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST, guard(fetchTemplate)),
-    takeLatest(UPDATE_QUOTE_TEMPLATE_DETAIL.REQUEST, guard(saveTemplate)),
-    takeLatest(DELETE_QUOTE_TEMPLATE.REQUEST, guard(deleteTemplate)),
-    takeLatest(FETCH_PROFILE_CATEGORY.REQUEST, guard(fetchOwnCategories)),
+    takeLatest(FETCH_QUOTE_TEMPLATES.REQUEST, guard(watchQuoteTemplates)),
+    takeLatest(FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST, guard(watchQuoteTemplateDetail)),
+    takeLatest(UPDATE_QUOTE_TEMPLATE_DETAIL.REQUEST, guard(watchUpdateQuoteTemplateDetail)),
+    takeLatest(DELETE_QUOTE_TEMPLATE.REQUEST, guard(watchDeleteQuoteTemplate)),
+    takeLatest(FETCH_PROFILE_CATEGORY.REQUEST, guard(watchGetProfileCategory)),
   ])
 }

@@ -1,0 +1,71 @@
+import type {ReactElement} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {PlusSVGIcon} from '@/Component/icons'
+import {PaymentMark} from '@/Component/pictures/PaymentMark'
+import type {PaymentMarkName} from '@/Component/pictures/PaymentMark'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+
+/** A way of paying: its code, or "CARD" with the card, or "new" for a card still to be entered. */
+export interface PaymentOption {
+  method: string
+  cardInfo?: {
+    id: string
+    /** The brand. */
+    type?: string
+    last4?: string
+    expMonth?: number
+    expYear?: number
+  }
+}
+
+/** Cards by their brand in small letters, other ways by their code. */
+const cardBrandImages: Partial<Record<string, {mark: PaymentMarkName; width: number}>> = {
+  visa: {mark: 'visa', width: 38},
+  mastercard: {mark: 'mastercard', width: 38},
+  unionpay: {mark: 'unionpay', width: 38},
+  'american express': {mark: 'amex', width: 42},
+  amex: {mark: 'amex', width: 42},
+  ALIPAYHK: {mark: 'alipayhk', width: 88},
+  STRIPE_APPLEPAY: {mark: 'applepay', width: 56},
+  STRIPE_GOOGLEPAY: {mark: 'googlepay', width: 56},
+  PAYME: {mark: 'payme', width: 60},
+  XPAY: {mark: 'xpay', width: 72},
+}
+
+const names: Partial<Record<string, ReactElement>> = {
+  TO_STORE: <FormattedMessage id="paymentScreenV2.payUponArrival" defaultMessage="現場付款" />,
+  MONTHLYPAY: <FormattedMessage id="paymentScreenV2.monthlyPay" defaultMessage="公司月結方式" />,
+  BANK_TRANSFER: <FormattedMessage id="paymentScreenV2.bankTransfer" defaultMessage="銀行轉帳" />,
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** One line that names a way of paying. */
+export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
+  if (method === 'new') {
+    return (
+      <View style={styles.row}>
+        <PlusSVGIcon width={20} height={20} color={appColors.main} />
+        <Text style={typography.BodyRegular}>
+          <FormattedMessage id="paymentScreenV2.useNewCreditCard" defaultMessage="使用新信用卡" />
+        </Text>
+      </View>
+    )
+  }
+  const image = cardBrandImages[method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method]
+  const {last4, expMonth, expYear} = cardInfo ?? {}
+  return (
+    <View style={styles.row}>
+      {image && <PaymentMark {...image} />}
+      {method === 'CARD' && <Text style={typography.BodyRegular}>···· {last4}</Text>}
+      {!!expMonth && !!expYear && <Text style={styles.expiry}>{two(expMonth)}/{two(expYear % 100)}</Text>}
+      {names[method] && <Text style={typography.BodyRegular}>{names[method]}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8, flexShrink: 1},
+  expiry: {...typography.SmallLight, color: colorTokens.grey},
+})

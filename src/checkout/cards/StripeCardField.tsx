@@ -1,0 +1,53 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {useFormField} from '@/Component/fields/formFields'
+import {required} from '@/Component/fields/validators'
+import {appColors, colorTokens, inputStyles, placeholderColor, typography} from '@/Component/tokens'
+import {CardField} from '@/platform/cards'
+import type {CardDetails} from '@/platform/cards/types'
+
+const messages = {
+  validNumber: (
+    <FormattedMessage id="componentV2.creditCardInput.number.invalid" defaultMessage="無效信用卡號碼" />
+  ),
+  validExpiryDate: (
+    <FormattedMessage id="componentV2.creditCardInput.expired.invalid" defaultMessage="無效有效期" />
+  ),
+  validCVC: <FormattedMessage id="componentV2.creditCardInput.cvc.invalid" defaultMessage="無效CVC" />,
+}
+const parts = ['validNumber', 'validExpiryDate', 'validCVC'] as const
+
+/** Takes a new card as the field `cardInfo` of the form around, which is empty until the card is whole. */
+export function StripeCardField() {
+  const {input, meta} = useFormField<CardDetails | ''>('cardInfo', {validate: required})
+  const [wrongPart, setWrongPart] = useState<(typeof parts)[number]>()
+  const [wasLeft, setWasLeft] = useState(false)
+
+  const change = (details: CardDetails) => {
+    setWrongPart(parts.find(part => details[part] !== 'Valid'))
+    input.onChange(details.complete ? details : '')
+  }
+  const error = wasLeft && (wrongPart ? messages[wrongPart] : meta.error)
+  return (
+    <View>
+      <CardField
+        placeholder="4242 4242 4242 4242"
+        onChange={change}
+        onBlur={() => setWasLeft(true)}
+        style={[styles.field, !!error && inputStyles.errorContainer]}
+        textStyle={styles.text}
+        placeholderColor={placeholderColor}
+        errorColor={appColors.main}
+      />
+      {!!error && <Text role="alert" style={inputStyles.errorText}>{error}</Text>}
+    </View>
+  )
+}
+
+const {fontFamily, fontSize} = typography.BodyLight
+
+const styles = StyleSheet.create({
+  field: {height: 46, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 30, backgroundColor: colorTokens.white, overflow: 'hidden'},
+  text: {fontFamily, fontSize, color: colorTokens.black},
+})

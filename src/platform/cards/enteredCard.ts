@@ -1,0 +1,58 @@
+import type {CardDetails} from './types'
+
+export interface EnteredCard {
+  number: string
+  expiry: string
+  cvc: string
+}
+
+const digitsOf = (text: string) => text.replace(/\D/g, '')
+
+const brands: [start: RegExp, name: string][] = [
+  [/^4/, 'Visa'],
+  [/^(5[1-5]|2[2-7])/, 'MasterCard'],
+  [/^3[47]/, 'American Express'],
+  [/^62/, 'UnionPay'],
+]
+export const brandOf = (number: string) => brands.find(([start]) => start.test(number))?.[1] ?? 'Unknown'
+
+const isAmex = (number: string) => brandOf(number) === 'American Express'
+const lengthOf = (number: string) => (isAmex(number) ? 15 : 16)
+
+/** The last digit of a card's number follows from the others. */
+const addsUp = (number: string) =>
+  [...number].reverse().reduce((sum, digit, at) => {
+    const value = Number(digit) * (at % 2 ? 2 : 1)
+    return sum + (value > 9 ? value - 9 : value)
+  }, 0) % 10 === 0
+
+export const writeNumber = (text: string) => {
+  const number = digitsOf(text)
+  return number.slice(0, lengthOf(number)).replace(/(\d{4})(?=\d)/g, '$1 ')
+}
+
+export const writeExpiry = (text: string) => {
+  const digits = digitsOf(text)
+  const expiry = (/^[2-9]/.test(digits) ? `0${digits}` : digits).slice(0, 4)
+  return expiry.length > 2 ? `${expiry.slice(0, 2)}/${expiry.slice(2)}` : expiry
+}
+
+export const writeCvc = (text: string, number: string) => digitsOf(text).slice(0, isAmex(number) ? 4 : 3)
+
+export const expiryOf = (expiry: string) => ({expMonth: Number(expiry.slice(0, 2)), expYear: 2000 + Number(expiry.slice(3))})
+
+const isCurrent = (expiry: string, now: Date) => {
+  const {expMonth, expYear} = expiryOf(expiry)
+  return expMonth >= 1 && expMonth <= 12 && new Date(expYear, expMonth) > now
+}
+
+export function detailsOf({number, expiry, cvc}: EnteredCard, now: Date): CardDetails {
+  const digits = digitsOf(number)
+  const judge = (isWhole: boolean, isRight: boolean) => (!isWhole ? 'Incomplete' : isRight ? 'Valid' : 'Invalid')
+  const details = {
+    validNumber: judge(digits.length === lengthOf(digits), addsUp(digits)),
+    validExpiryDate: judge(expiry.length === 5, isCurrent(expiry, now)),
+    validCVC: judge(cvc.length === (isAmex(digits) ? 4 : 3), true),
+  } as const
+  return {...details, complete: Object.values(details).every(validity => validity === 'Valid')}
+}

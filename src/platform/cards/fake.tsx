@@ -1,0 +1,23 @@
+import {TextInput} from 'react-native'
+import type {CardFieldProps, Cards, CardToken} from './types'
+
+export const fakeCards = {
+  key: '',
+  token: {id: 'tok_1', card: {}} as CardToken | undefined,
+}
+
+export const cards: Cards = {
+  init: async publishableKey => void (fakeCards.key = publishableKey),
+  createToken: async () => fakeCards.token,
+}
+
+/** Takes any text for a whole card. */
+export function CardField({placeholder, onChange, onBlur}: CardFieldProps) {
+  const change = (text: string) => {
+    const valid = text ? 'Valid' : 'Incomplete'
+    onChange({complete: text !== '', validNumber: valid, validExpiryDate: valid, validCVC: valid})
+  }
+  return <TextInput placeholder={placeholder} onChangeText={change} onBlur={onBlur} />
+}
+
+export type * from './types'

@@ -1,0 +1,63 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, TextInput, View} from 'react-native'
+import {brandOf, detailsOf, expiryOf, writeCvc, writeExpiry, writeNumber} from './enteredCard'
+import type {EnteredCard} from './enteredCard'
+import type {CardFieldProps, Cards} from './types'
+
+const EMPTY: EnteredCard = {number: '', expiry: '', cvc: ''}
+let entered = EMPTY
+
+/** The service takes every card but this one. */
+const REFUSED = '4000000000000069'
+
+/** Plays the card service. Nothing of a card but its brand, last digits and expiry is handed on. */
+export const cards: Cards = {
+  init: async () => {},
+  createToken: async () => {
+    const number = entered.number.replace(/\D/g, '')
+    if (!detailsOf(entered, new Date()).complete || number === REFUSED) return undefined
+    const last4 = number.slice(-4)
+    return {id: `tok_${Date.now()}_${last4}`, card: {brand: brandOf(number), last4, ...expiryOf(entered.expiry)}}
+  },
+}
+
+export function CardField({placeholder, onChange, onBlur, style, textStyle, placeholderColor}: CardFieldProps) {
+  const [card, setCard] = useState(EMPTY)
+  useEffect(() => () => void (entered = EMPTY), [])
+
+  const write = (part: Partial<EnteredCard>) => {
+    entered = {...card, ...part}
+    setCard(entered)
+    onChange(detailsOf(entered, new Date()))
+  }
+  const input = (part: keyof EnteredCard, label: string, hint: string, take: (text: string) => string) => (
+    <TextInput
+      value={card[part]}
+      onChangeText={text => write({[part]: take(text)})}
+      onBlur={onBlur}
+      inputMode="numeric"
+      autoComplete="off"
+      aria-label={label}
+      placeholder={hint}
+      placeholderTextColor={placeholderColor}
+      style={[styles.input, styles[part], textStyle]}
+    />
+  )
+  return (
+    <View style={[styles.row, style]}>
+      {input('number', '信用卡號碼 Card number', placeholder, writeNumber)}
+      {input('expiry', '有效期 Expiry', 'MM/YY', writeExpiry)}
+      {input('cvc', 'CVC', 'CVC', text => writeCvc(text, card.number))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, columnGap: 6},
+  input: {minWidth: 0, height: '100%', padding: 0},
+  number: {flex: 1},
+  expiry: {width: 50},
+  cvc: {width: 36},
+})
+
+export type * from './types'

@@ -1,0 +1,101 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Form} from 'react-final-form'
+import {StripeCardField} from '@/checkout/cards'
+import {Button} from '@/Component/buttons/Button'
+import {useFormField, useFormValue} from '@/Component/fields/formFields'
+import {SwitchControl} from '@/Component/fields/SwitchControl'
+import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {dimensions} from '@/Component/tokens'
+import type {ErrorRecord, ReplyEnvelope} from '@/core'
+import {cards as cardService} from '@/platform/cards'
+import type {CardToken} from '@/platform/cards/types'
+import {keyboard} from '@/platform/keyboard'
+import type {PaymentSettings} from '../credits/requests'
+import {useAddCard} from './queries'
+import {cardTexts} from './texts'
+
+interface AddCardSheetProps {
+  visible: boolean
+  /** How many cards are saved already. */
+  known: number
+  onAdded: (reply: ReplyEnvelope<PaymentSettings>) => void
+  onClose: () => void
+}
+
+/** Takes a new card. Each opening starts with an empty form. */
+export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetProps) {
+  const [isVerifying, setIsVerifying] = useState(false)
+  const [error, setError] = useState<ErrorDialogRecord>()
+  const add = useAddCard(known, onAdded)
+  const isBusy = isVerifying || add.isLoading
+
+  const submit = async (values: {default?: boolean}) => {
+    if (isBusy) return
+    keyboard.dismiss()
+    setIsVerifying(true)
+    const token: CardToken | undefined = await cardService.createToken().catch(() => undefined)
+    setIsVerifying(false)
+    if (!token?.id) {
+      setError({errorMessage: cardTexts.getTokenFail})
+      return
+    }
+    add.mutate(
+      {
+        paymentMethod: 'STRIPE',
+        stripeToken: token.id,
+        cardToken: token.id,
+        cardInfo: token.card,
+        default: !!values.default,
+      },
+      {onError: (failure: ErrorRecord) => setError(failure)},
+    )
+  }
+  const close = () => {
+    keyboard.dismiss()
+    onClose()
+  }
+  return (
+    <SheetBottom
+      visible={visible}
+      hasTextInput
+      label={cardTexts.addCard}
+      showLoading={isBusy}
+      errorBox={{visible: error !== undefined, error, onClose: () => setError(undefined)}}
+      onBackdropPress={close}
+      onClosedPress={close}
+    >
+      {/* Returns nothing: the library would take a promise for a form that is still being sent. */}
+      <Form<{default?: boolean}> onSubmit={values => void submit(values)} subscription={nothing}>
+        {({handleSubmit}) => (
+          <View style={styles.form}>
+            <StripeCardField />
+            <DefaultSwitch />
+            <SubmitButton isBusy={isBusy} isVerifying={isVerifying} onPress={() => void handleSubmit()} />
+          </View>
+        )}
+      </Form>
+    </SheetBottom>
+  )
+}
+
+const nothing = {}
+
+const DefaultSwitch = () => (
+  <SwitchControl {...useFormField<boolean>('default')} switchType="list" labelPosition="left" label={cardTexts.setDefaultCard} />
+)
+
+const SubmitButton = ({isBusy, isVerifying, onPress}: {isBusy: boolean; isVerifying: boolean; onPress: () => void}) => (
+  <Button
+    color="appColor"
+    loading={isBusy}
+    disabled={!useFormValue('cardInfo') || isVerifying}
+    label={cardTexts.complete}
+    onPress={onPress}
+  />
+)
+
+const styles = StyleSheet.create({
+  form: {padding: 16, paddingBottom: dimensions.screenSafeAreaBottom, rowGap: 20},
+})

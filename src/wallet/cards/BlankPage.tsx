@@ -1,0 +1,40 @@
+import {useEffect, useState} from 'react'
+import {Animated, Easing, StyleSheet, Text, View} from 'react-native'
+import {Button} from '@/Component/buttons/Button'
+import {EmptyCardsPicture} from '@/Component/pictures/pictures'
+import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
+import {cardTexts} from './texts'
+
+/** In place of the list while no card is saved. */
+export const BlankPage = ({onPress}: {onPress: () => void}) => (
+  <View style={styles.page}>
+    <CreditCardLottie size={120} />
+    <Text style={styles.text}>{cardTexts.noCards}</Text>
+    <Button color="appColor" size="small" label={cardTexts.addCard} onPress={onPress} />
+  </View>
+)
+
+const SWAY_MS = 1600
+
+/** A card that sways, again and again. */
+export function CreditCardLottie({size = 48}: {size?: number}) {
+  const [sway] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const half = (toValue: number) => Animated.timing(sway, {
+      toValue, duration: SWAY_MS, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver, isInteraction: false,
+    })
+    const swaying = Animated.loop(Animated.sequence([half(1), half(0)]))
+    swaying.start()
+    return () => swaying.stop()
+  }, [sway])
+  const transform = [
+    {translateY: sway.interpolate({inputRange: [0, 1], outputRange: [0, -size / 20]})},
+    {rotate: sway.interpolate({inputRange: [0, 1], outputRange: ['-3deg', '3deg']})},
+  ]
+  return <Animated.View style={{transform}}><EmptyCardsPicture width={size} height={size} /></Animated.View>
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 120, rowGap: 16},
+  text: {...typography.BodyLight, color: colorTokens.grey},
+})

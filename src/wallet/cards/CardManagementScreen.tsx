@@ -1,0 +1,71 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {ReactElement} from 'react'
+import {STRIPE_KEY} from '@/buildSettings'
+import {Header} from '@/Component/bars/Header'
+import {colorTokens, dimensions} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {BugReporter, navigationService, triggerSnackbar, useAppDispatch} from '@/core'
+import {cards as cardService} from '@/platform/cards'
+import type {PaymentCard} from '../credits/requests'
+import {AddCardSheet} from './AddCardSheet'
+import {BlankPage} from './BlankPage'
+import {CardList} from './CardList'
+import {ManageCard} from './ManageCard'
+import {useCards, useChangeDefault, useRemoveCard} from './queries'
+import {cardTexts} from './texts'
+
+/** The cards with which the pro pays the marketplace's bills. */
+export function CardManagementScreen() {
+  const dispatch = useAppDispatch()
+  const {cards, show, isFetching, isError, refetch} = useCards()
+  const [isAdding, setIsAdding] = useState(false)
+  const [selected, setSelected] = useState<PaymentCard>()
+  useEffect(() => void cardService.init(STRIPE_KEY).catch(BugReporter.logError), [])
+
+  const tell = (message: ReactElement, position?: number) =>
+    dispatch(triggerSnackbar(message, undefined, true, false, position))
+  const change = useChangeDefault(card => {
+    if (card.default) tell(cardTexts.defaultSet, dimensions.snackbarPosition)
+    setSelected(undefined)
+    void refetch()
+  })
+  const remove = useRemoveCard(reply => {
+    const wasLast = cards.length === 1
+    show(reply)
+    tell(cardTexts.removed, wasLast ? undefined : dimensions.snackbarPosition)
+  })
+  const openForm = () => setIsAdding(true)
+
+  return (
+    <View style={styles.screen}>
+      <Header title={cardTexts.manageCard} leftIconButtonType={{type: 'back', onPress: navigationService.goBack}} />
+      {cards.length > 0 ? <CardList cards={cards} onSelect={setSelected} onAdd={openForm} />
+        : isFetching ? <EntryLoading position="center" fullscreen />
+        : isError ? <TryAgain onPress={() => void refetch()} />
+        : <BlankPage onPress={openForm} />}
+      <ManageCard
+        card={selected}
+        isChanging={change.isLoading}
+        onChangeDefault={({id, default: isDefault}) => change.mutate({paymentCardId: id, default: !isDefault})}
+        onRemove={({id}) => {
+          if (!remove.isLoading) remove.mutate({paymentCardId: id})
+        }}
+        onClose={() => setSelected(undefined)}
+      />
+      <AddCardSheet
+        visible={isAdding}
+        known={cards.length}
+        onClose={() => setIsAdding(false)}
+        onAdded={reply => {
+          show(reply)
+          setIsAdding(false)
+          tell(cardTexts.added, dimensions.snackbarPosition)
+        }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

@@ -1,0 +1,73 @@
+import {useState} from 'react'
+import {useSteady} from '@/Component/hooks'
+import {getApi, getUser, isGone, postApi, queryClient, sendOnce, useAppSelector, useMutationWithError, useQueryWithError} from '@/core'
+import type {ErrorRecord, ReplyEnvelope} from '@/core'
+import type {PaymentCard, PaymentSettings} from '../credits/requests'
+
+type SettingsReply = ReplyEnvelope<PaymentSettings>
+
+const getSettings = () => getApi<PaymentSettings>('/api/payment/setting', {params: {}})
+const keyOf = (userId: string | undefined) => ['user-card', userId]
+const NO_CARDS: PaymentCard[] = []
+
+/** The cards that the pro saved. */
+export function useCards() {
+  const {userId} = useAppSelector(getUser)
+  const key = keyOf(userId)
+  const query = useQueryWithError<PaymentSettings>(key, async () => {
+    const reply = await getSettings()
+    // Settings that say nothing of cards leave them as they are.
+    const known = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
+    return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? known}}
+  })
+  const show = (reply: SettingsReply) =>
+    queryClient.setQueryData<SettingsReply>(key, before =>
+      ({...before, data: {...before?.data, paymentCards: reply.data?.paymentCards ?? []}}))
+  return {...query, cards: query.data.paymentCards ?? NO_CARDS, show}
+}
+
+interface NewCard {
+  paymentMethod: 'STRIPE'
+  stripeToken: string
+  cardToken: string
+  cardInfo?: object
+  default: boolean
+}
+
+/** Adds a card once: each try has a token of its own, so that only the number of cards tells whether the last one arrived. */
+export function useAddCard(known: number, onAdded: (reply: SettingsReply) => void) {
+  const countKnown = useSteady(() => known)
+  const [add] = useState(() => {
+    let reply: SettingsReply = {}
+    const send = async (data: NewCard) => {
+      reply = await postApi<PaymentSettings>('/api/payment/paymentcard/add', {data, params: {}})
+    }
+    const hasArrived = async () => {
+      reply = await getSettings()
+      return (reply.data?.paymentCards?.length ?? 0) > countKnown()
+    }
+    const sendCard = sendOnce(send, hasArrived)
+    return async (card: NewCard) => {
+      await sendCard(card)
+      return reply
+    }
+  })
+  return useMutationWithError<PaymentSettings, NewCard>(add, {onSuccess: onAdded}, true)
+}
+
+export const useRemoveCard = (onRemoved: (reply: SettingsReply) => void) =>
+  useMutationWithError<PaymentSettings, {paymentCardId: string}>(
+    data =>
+      postApi<PaymentSettings>('/api/payment/paymentcard/delete', {data, params: {}}).catch((error: ErrorRecord) => {
+        // An earlier try arrived, though its answer did not.
+        if (isGone(error)) return getSettings()
+        throw error
+      }),
+    {onSuccess: onRemoved},
+  )
+
+export const useChangeDefault = (onChanged: (card: {paymentCardId: string; default: boolean}) => void) =>
+  useMutationWithError<unknown, {paymentCardId: string; default: boolean}>(
+    data => postApi('/api/payment/paymentcard/changedefault', {data, params: {}}),
+    {onSuccess: (_reply, card) => onChanged(card)},
+  )
