@@ -32,8 +32,10 @@ interface ExchangeOptions {
   write: (request: MessageRequest) => boolean
   onMessages: (messages: readonly DisplayMessage[]) => void
   onHistory: (state: HistoryState) => void
-  /** The service would not take a message, or the history could not be read. */
-  onTrouble: (errorMessage?: string) => void
+  /** The service would not take a message. */
+  onRefused: (errorMessage?: string) => void
+  /** The history could not be read. */
+  onUnread: (errorMessage?: string) => void
   /** Something was sent, or has got its answer. */
   onProgress: () => void
 }
@@ -98,7 +100,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     options.onProgress()
   }
 
-  const tell = (error: unknown) => options.onTrouble((error as ErrorRecord).errorMessage)
+  const tell = (error: unknown) => options.onUnread((error as ErrorRecord).errorMessage)
 
   function receive(data: ChatMessage) {
     const answer = list.receive(data, outbox.unanswered())
@@ -148,7 +150,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       // The refused message takes its own id along, or the next answer would get it.
       const refusedId = action === 'sendMessage' ? outbox.refused(list.isStored) : undefined
       if (refusedId) list.setRefused(refusedId, true)
-      options.onTrouble(errorMessage)
+      options.onRefused(errorMessage)
       options.onProgress()
     },
 

@@ -66,7 +66,9 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     write: request => line?.send({action: 'sendMessage', request}) ?? false,
     onMessages: messages => change({messages}),
     onHistory: history => change({history}),
-    onTrouble,
+    onRefused: onTrouble,
+    // Whoever is elsewhere has nothing to do about it.
+    onUnread: errorMessage => guests > 0 && onTrouble(errorMessage),
     onProgress: rest,
   })
 
