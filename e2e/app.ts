@@ -9,7 +9,8 @@ export {expect}
 /** Of quick presses on one button only the first counts; no person is back that soon. */
 export const pressAgain = (pressed: Locator, result: Locator) =>
   expect(async () => {
-    await pressed.click({timeout: 1000})
+    // On a busy machine the result of the press before may come only now.
+    if (!(await result.isVisible())) await pressed.click({timeout: 1000})
     await expect(result).toBeVisible({timeout: 1000})
   }).toPass()
 

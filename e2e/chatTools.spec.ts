@@ -138,7 +138,7 @@ test('a tag that was refused stays in its field; a saved one leaves it empty and
   await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
   await expect(field).toHaveValue('VIP')
   await field.press('Enter')
-  await expect(button(page, '移除 VIP')).toBeVisible()
+  await expect(button(page, '刪除 VIP')).toBeVisible()
   await expect(field).toHaveValue('')
   await expect(page.getByText('必須填寫')).toBeHidden()
 })

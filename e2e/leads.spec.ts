@@ -161,6 +161,8 @@ test('back from a lead the list stands where it was, under its whole title bar',
     await expect(lead).toBeInViewport({timeout: 300})
   }).toPass()
   const placeOfLead = async () => Math.round((await lead.boundingBox())?.y ?? 0)
+  // In the middle, where a press need not scroll.
+  await lead.evaluate(element => element.scrollIntoView({block: 'center'}))
   const place = await placeOfLead()
   await lead.click()
   await expect(page.getByText('五歲生日會')).toBeVisible()

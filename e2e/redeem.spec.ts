@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 /** Five lessons of which two are used: 50020320, 50020420 and 50020520 are left. */
@@ -9,12 +9,8 @@ const REDEEM = '/api/deal/trans/redeem'
 
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const dialog = (page: Page) => page.getByRole('dialog').last()
-/** Of two presses in quick succession a button takes the first. */
 const pressFor = (page: Page, name: string, text: string) =>
-  expect(async () => {
-    await button(page, name).click({timeout: 500})
-    await expect(dialog(page)).toContainText(text, {timeout: 500})
-  }).toPass()
+  pressAgain(button(page, name), page.getByRole('dialog').getByText(text).last())
 
 /** What went out about codes, in order. */
 const sent = async (sandbox: Sandbox) =>
