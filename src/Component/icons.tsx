@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import {APP_TYPE} from '@/buildSettings'
-import {Circle, Defs, G, LinearGradient, Path, Rect, Stop, Svg} from '@/platform/svg'
+import {Circle, Defs, G, LinearGradient, Path, Stop, Svg} from '@/platform/svg'
 import {colorTokens} from './tokens'
 
 /**
@@ -40,9 +40,7 @@ export const LeftSVGIcon = lines('M15 5l-7 7 7 7', 2.5)
 export const RightSVGIcon = lines('M9 19l7-7-7-7', 2.5)
 export const UpSVGIcon = lines('M19 16l-7-7-7 7', 2.5)
 export const DownSVGIcon = lines('M5 8l7 7 7-7', 2.5)
-export const ArrowRightSVGIcon = lines('M4 12h16M13 5l7 7-7 7')
 export const RefreshSVGIcon = lines('M20 5v5h-5M4 19v-5h5M5.6 9.5A7 7 0 0 1 18 8l2 2M4 14l2 2a7 7 0 0 0 12.4-1.5')
-export const SwapSVGIcon = lines('M4 8h15M15 4l4 4-4 4M20 16H5M9 12l-4 4 4 4')
 
 // Actions
 export const PlusSVGIcon = lines('M12 5v14M5 12h14')
@@ -55,12 +53,9 @@ export const PencilSVGIcon = lines('M4 20l1-4.5L16.5 4a2.1 2.1 0 0 1 3 0l.5.5a2.
 export const DeleteSVGIcon = lines('M4 7h16M9 7V4h6v3M6 7l1 13h10l1-13M10 11v5M14 11v5')
 export const CopySVGIcon = lines('M9 9h11v11H9ZM5 15H4V4h11v1')
 export const ShareSVGIcon = lines('M12 15V3M7.5 7.5 12 3l4.5 4.5M6 12H5v8h14v-8h-1')
-export const LinkSVGIcon = lines('M10 14a4 4 0 0 0 5.7 0l3-3A4 4 0 0 0 13 5.3l-1 1M14 10a4 4 0 0 0-5.7 0l-3 3a4 4 0 0 0 5.7 5.7l1-1')
 export const UploadSVGIcon = lines('M12 16V5M7.5 9 12 4.5 16.5 9M4 16v4h16v-4')
-export const DownloadSVGIcon = lines('M12 4v11M7.5 11l4.5 4.5 4.5-4.5M4 16v4h16v-4')
 export const AttachSVGIcon = lines('M19.5 11.5l-7.8 7.8a4.6 4.6 0 0 1-6.5-6.5l8.3-8.3a3 3 0 0 1 4.3 4.3l-8 8a1.5 1.5 0 0 1-2.2-2.1l7.2-7.2')
 export const SendSVGIcon = lines('M21 3 10.5 13.5M21 3l-6.5 18-4-7.5L3 9.5 21 3Z')
-export const SignOutSVGIcon = lines('M14 4H5v16h9M10 12h11M17 8l4 4-4 4')
 export const MoreSVGIcon = solid('M12 3.5a2 2 0 1 0 0 4 2 2 0 0 0 0-4Zm0 6.5a2 2 0 1 0 0 4 2 2 0 0 0 0-4Zm0 6.5a2 2 0 1 0 0 4 2 2 0 0 0 0-4Z')
 export const AIPencilSVGIcon = lines('M3.5 20.5l1-4L14 7l3 3-9.5 9.5-4 1ZM12 9l3 3M18 2.5l.9 2.1 2.1.9-2.1.9-.9 2.1-.9-2.1-2.1-.9 2.1-.9Z')
 export const UndoSVGIcon = lines('M8 4.5 4 8.5l4 4M4 8.5h10a5.5 5.5 0 0 1 0 11H8')
@@ -69,7 +64,6 @@ export const BoldSVGIcon = lines('M7 4.5h6a3.7 3.7 0 0 1 0 7.5H7ZM7 12h7a3.8 3.8
 export const UnderlineSVGIcon = lines('M7 4v7a5 5 0 0 0 10 0V4M5.5 20.5h13')
 export const StrikethroughSVGIcon = lines('M17 7c-.6-1.8-2.5-3-5-3-2.8 0-4.8 1.4-4.8 3.6 0 1.6 1 2.7 2.8 3.4M4 12h16M6.8 16.5c.5 2.1 2.5 3.5 5.3 3.5 2.9 0 5-1.5 5-3.8 0-.9-.3-1.6-.9-2.2')
 export const NumberedListSVGIcon = lines('M10 6h10M10 12h10M10 18h10M4 4.5l1.3-.8V8M3.8 16.2c.3-.9 2.4-1 2.4.3 0 1.1-2.4 1.9-2.4 3.2h2.5')
-export const DragSVGIcon = lines('M4 9h16M4 15h16')
 export const RotateSVGIcon = lines('M8 8h8v12H8ZM4 12V9a5 5 0 0 1 5-5h2M9 2l2.2 2L9 6')
 
 // Signs
@@ -115,22 +109,17 @@ export const BadgeSVGIcon = lines('M12 3a6 6 0 1 0 0 12 6 6 0 0 0 0-12ZM8.5 14 7
 export const ShieldSVGIcon = lines('M12 3l8 3v5.5c0 4.5-3.3 8-8 9.5-4.7-1.5-8-5-8-9.5V6l8-3ZM8.5 12l2.5 2.5 4.5-4.5')
 export const StampSVGIcon = lines('M5 21h14M5 17.5V15a2 2 0 0 1 2-2h3c0-3-1.5-3.5-1.5-6a3.5 3.5 0 0 1 7 0c0 2.5-1.5 3-1.5 6h3a2 2 0 0 1 2 2v2.5Z')
 export const GavelSVGIcon = lines('M9 8l5-5 5 5-5 5ZM11.5 10.5 4 18M13 21h8M7 10l5 5M14 3l5 5')
-export const BellSVGIcon = lines('M6 16.5V11a6 6 0 0 1 12 0v5.5l1.5 1.5h-15L6 16.5ZM10 21h4M12 3v2')
 export const FlagSVGIcon = lines('M6 21.5V3.5M6 4.5h12.5l-3 4.5 3 4.5H6')
 
 // Things
 export const TelephoneSVGIcon = solid('M7.2 2.6c.6-.2 1.2.1 1.5.7l1.7 3.8c.2.5.1 1-.3 1.4L8.4 10.1a13 13 0 0 0 5.5 5.5l1.6-1.7c.4-.4.9-.5 1.4-.3l3.8 1.7c.6.3.9.9.7 1.5l-.9 3.3c-.2.7-.8 1.1-1.5 1.1C10.2 21.2 2.8 13.8 2.8 5c0-.7.5-1.3 1.1-1.5l3.3-.9Z')
-export const MobileSVGIcon = lines('M7 2.5h10a1 1 0 0 1 1 1v17a1 1 0 0 1-1 1H7a1 1 0 0 1-1-1v-17a1 1 0 0 1 1-1ZM11 18.5h2')
 export const InboxSVGIcon = lines('M5 5h14a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2ZM3.5 7l8.5 6.5L20.5 7', 2.2)
 export const BubbleSVGIcon = lines('M4 4.5h16v12h-8L7 20.5v-4H4Z')
 export const MessagesSVGIcon = lines('M4 4.5h16v12h-8L7 20.5v-4H4ZM8 9h8M8 12.5h5')
 export const ProfileSVGIcon = lines('M12 4a4 4 0 1 0 0 8 4 4 0 0 0 0-8ZM4.5 20.5c.5-4 3.5-6 7.5-6s7 2 7.5 6')
-export const GroupSVGIcon = lines('M9 5a3.5 3.5 0 1 0 0 7 3.5 3.5 0 0 0 0-7ZM2.5 19.5c.3-3.3 2.9-5 6.5-5s6.2 1.7 6.5 5M15.5 5.2a3.5 3.5 0 0 1 0 6.6M18 14.9c2 .7 3.3 2.2 3.5 4.6')
-export const HomeSVGIcon = lines('M4 10.5 12 4l8 6.5V20h-5.5v-5.5h-5V20H4Z')
 export const OrderSVGIcon = lines('M5 3.5h14v17l-2.3-1.5-2.4 1.5-2.3-1.5-2.3 1.5-2.4-1.5L5 20.5ZM9 8.5h6M9 12.5h6')
 export const DocumentSVGIcon = lines('M6 3h8l4.5 4.5V21H6ZM13.5 3v5h5M9.5 12.5h5.5M9.5 16.5h5.5')
 export const ListRoundSVGIcon = lines('M9 6h11M9 12h11M9 18h11M4.5 6v.1M4.5 12v.1M4.5 18v.1', 2.5)
-export const SettingsSVGIcon = lines('M12 8.8a3.2 3.2 0 1 0 0 6.4 3.2 3.2 0 0 0 0-6.4ZM10.2 3h3.6l.5 2.6 2 1.15 2.5-.9 1.8 3.1-2 1.75v2.3l2 1.75-1.8 3.1-2.5-.9-2 1.15-.5 2.6h-3.6l-.5-2.6-2-1.15-2.5.9-1.8-3.1 2-1.75v-2.3l-2-1.75 1.8-3.1 2.5.9 2-1.15Z')
 export const CalendarSVGIcon = lines('M4 5.5h16v15H4ZM4 10h16M8.5 3v4M15.5 3v4')
 export const PinSVGIcon = lines('M12 21.5S5 15 5 9.5a7 7 0 0 1 14 0c0 5.5-7 12-7 12ZM12 7a2.5 2.5 0 1 0 0 5 2.5 2.5 0 0 0 0-5Z')
 export const CameraSVGIcon = lines('M3 7.5h4.5L9 5h6l1.5 2.5H21v12H3ZM12 9.7a3.5 3.5 0 1 0 0 7 3.5 3.5 0 0 0 0-7Z')
@@ -193,11 +182,3 @@ export const WhatsAppSVGIcon = icon(color => (
     <Path d="M9.3 7.5c.3 0 .5.1.6.4l.7 1.6c.1.3 0 .5-.2.7l-.6.7a6.5 6.5 0 0 0 3.2 2.9l.8-.9c.2-.2.4-.3.7-.2l1.7.8c.3.1.4.3.4.6 0 1.2-1 2.3-2.3 2.3-3.5 0-7-3.5-7-6.5 0-1.3 1-2.4 2-2.4Z" fill={color} />
   </G>
 ))
-
-/** A quiet square behind small pictures that have not come yet. */
-export const PlaceholderSVGIcon = icon(color => (
-  <G>
-    <Rect x={2} y={2} width={20} height={20} rx={4} fill={color} fillOpacity={0.15} />
-    <Path d="M6 16l4-4 3 3 2-2 3 3" stroke={color} strokeWidth={1.5} strokeLinecap="round" strokeLinejoin="round" />
-  </G>
-), {color: colorTokens.grey})

@@ -7,6 +7,7 @@ import type {Displayable} from '../displayable'
 import {DownSVGIcon} from '../icons'
 import {Textarea} from './Textarea'
 import {Touchable} from '../buttons/Touchable'
+import {reachOf} from '../buttons/usePressable'
 import {appColors, colorTokens, typography} from '../tokens'
 import {UserAvatar} from '../pictures/UserAvatar'
 
@@ -60,7 +61,7 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
   const both = !!topLeftLabel && !!topRightLabel
   return (
     <View>
-      <Touchable role="radio" aria-checked={selected} disabled={disabled} onPress={press} testID={testID} style={[
+      <Touchable role="radio" aria-checked={selected} disabled={disabled} hitSlop={size === 'tiny' ? reachOf(40) : undefined} onPress={press} testID={testID} style={[
         styles.row,
         styles[size],
         !!(description || descriptionComponent) && styles.withDescription,

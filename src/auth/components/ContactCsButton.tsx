@@ -24,7 +24,7 @@ export function ContactCsButton() {
   const header = {id: 'screenV2.login.contactCsButton.header', defaultMessage: '幫助'}
   return (
     <>
-      <Touchable aria-label={formatMessage(header)} onPress={toggle} style={styles.button}>
+      <Touchable aria-label={formatMessage(header)} hitSlop={2} onPress={toggle} style={styles.button}>
         <TooltipSVGIcon height={20} width={20} />
       </Touchable>
       <SheetBottom label={<FormattedMessage {...header} />} onBackdropPress={toggle} onClosedPress={toggle} visible={isOpen}>

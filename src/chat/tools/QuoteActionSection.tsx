@@ -34,7 +34,7 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
 
   return (
     <View style={styles.panel}>
-      <Touchable onPress={toggle} hitSlop={{bottom: 8}} style={styles.toggle} aria-expanded={isOpen}
+      <Touchable onPress={toggle} style={styles.toggle} aria-expanded={isOpen}
         aria-label={isOpen ? label('hideQuotePrice') : undefined}>
         <UpSVGIcon width={20} height={20} color={colorTokens.grey} style={!isOpen && styles.down} />
         {!isOpen && <Text style={styles.hint}><FormattedMessage {...chatScreenMessages.showQuotePrice} /></Text>}
