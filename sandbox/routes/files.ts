@@ -1,5 +1,6 @@
 import {extname} from 'node:path'
 import {forUsers, ok, refuse, say} from '../kit'
+import type {UploadedFile} from '../kit'
 
 const contentTypes: Record<string, string> = {
   '.jpg': 'image/jpeg',
@@ -17,11 +18,16 @@ const contentTypes: Record<string, string> = {
   '.webm': 'audio/webm',
 }
 
+/** The app names some files by their ending alone. */
+const typeOf = ({type}: UploadedFile) => contentTypes[`.${type}`] ?? type
+
 export const filesRoutes = forUsers({
   'POST /api/uploadfile': call => {
     const files = call.files.filter(file => file.name === 'mediaFile' && file.bytes.length > 0)
     if (!files.length) return refuse('00070', say(call, '沒有收到檔案。', 'No file arrived.'))
-    return ok(files.map(file => call.world.keepFile(file)))
+    // Papers of a person or company go to the staff, who check them.
+    if (call.body.mediaCategory === 'BGID') call.user.realNameVerifyStatus = 'READY_REVIEW'
+    return ok(files.map(file => call.world.keepFile({...file, type: typeOf(file)})))
   },
 
   // The files themselves follow with PUT, each to its own address and without a session.

@@ -3,7 +3,12 @@ import type {RouteRecord} from '@/core'
 
 /** Creating a profile, and cropping its picture. */
 export const profileRoutes: RouteRecord[] = [
-  ...comingRoutes('UserAvatarCropper'),
+  {
+    name: 'UserAvatarCropper',
+    component: lazyScreen(() => import('./avatar/UserAvatarCropperScreen').then(m => m.UserAvatarCropperScreen)),
+    // The screen below shines through; and a finger that moves the picture down must not close it.
+    options: {...slidesUp, ...noSwipeBack, presentation: 'transparentModal'},
+  },
   {
     name: 'CreateProfileInstruction',
     component: lazyScreen(() => import('./create/CreateProfileInstructionScreen').then(m => m.CreateProfileInstructionScreen)),

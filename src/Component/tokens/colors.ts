@@ -4,7 +4,7 @@ import {APP_TYPE} from '@/buildSettings'
 export const colorTokens = {
   white: '#FFFFFF', white0: '#FFFFFF00', white20: '#FFFFFF33', white60: '#FFFFFF99', black: '#323740', black50: '#32374080',
   black60: '#32374099', black80: '#323740CC', blackOverlay40: '#00000066', blackOverlay70: '#323740B3',
-  blackOverlay75: '#000000BF', grey: '#8F96A4', grey50: '#727272', grey20: '#D0D3DA', grey15: '#DCDEE4',
+  blackOverlay75: '#000000BF', darkOverlay80: '#202020CC', grey: '#8F96A4', grey50: '#727272', grey20: '#D0D3DA', grey15: '#DCDEE4',
   grey10: '#E7E9ED', grey5: '#F3F4F6', surfaceOverlay: '#EBEBEB', surfaceDisabled: '#AFAFAF', vakoRed: '#DA1C5C',
   vakoRed30: '#F2628E', vakoRed20: '#F8D2DE', vakoRed15: '#FFE3EC', vakoRed10: '#FBE8EF', vakoRed5: '#FDF4F7',
   vakoRedLight: '#FF4483', vakoBlue: '#83ADFF', vakoBlue10: '#83ADFF', vakoBlue15: '#6690E0', vakoBlue25: '#2E5DA9',

@@ -1,4 +1,4 @@
-import type {PhotoAnswer, PhotoOptions, Photos} from './types'
+import type {PhotoAnswer, PhotoOptions, Photos, PictureCut, PictureSize} from './types'
 
 export const fakePhotos = {
   /** The next answer of the camera or the library. */
@@ -6,6 +6,9 @@ export const fakePhotos = {
   asked: [] as {from: 'library' | 'camera'; options: PhotoOptions}[],
   /** A still's address, or null when none can be made. */
   still: 'file:///still.jpg' as string | null,
+  /** Of every picture, or null when none can be read. */
+  size: {width: 1000, height: 800} as PictureSize | null,
+  cuts: [] as PictureCut[],
 }
 
 const ask = (from: 'library' | 'camera') => async (options: PhotoOptions) => {
@@ -17,6 +20,14 @@ export const photos: Photos = {
   fromLibrary: ask('library'),
   fromCamera: ask('camera'),
   resize: async () => ({path: 'file:///resized.jpg'}),
+  sizeOf: async () => {
+    if (!fakePhotos.size) throw new Error('The picture cannot be read')
+    return fakePhotos.size
+  },
+  crop: async (_, cut) => {
+    fakePhotos.cuts.push(cut)
+    return {path: 'file:///cut.jpg'}
+  },
   videoStill: async () => {
     if (fakePhotos.still === null) throw new Error('No still can be made')
     return fakePhotos.still

@@ -1,5 +1,6 @@
 import {File} from 'expo-file-system'
-import {ImageManipulator, SaveFormat} from 'expo-image-manipulator'
+import {Image, type ImageRef as LoadedPicture} from 'expo-image'
+import {ImageManipulator, SaveFormat, type ImageManipulatorContext, type ImageRef} from 'expo-image-manipulator'
 import {
   launchCameraAsync, launchImageLibraryAsync, UIImagePickerControllerQualityType,
   type ImagePickerAsset, type ImagePickerOptions, type ImagePickerResult,
@@ -10,29 +11,40 @@ import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 /** Quality as a part of one; some callers count to a hundred. */
 const partOfOne = (quality: number) => (quality > 1 ? quality / 100 : quality)
 
-const shrink = async (
-  source: string,
-  options: {maxWidth: number; maxHeight: number; quality: number; rotation?: number; base64?: boolean},
-) => {
+type Work<Result> = (work: ImageManipulatorContext, render: () => Promise<ImageRef>) => Promise<Result>
+
+/** Whole pictures fill the memory long before the phone would tidy up by itself. */
+async function withPicture<Result>(source: string | LoadedPicture, run: Work<Result>): Promise<Result> {
   const work = ImageManipulator.manipulate(source)
-  // Whole pictures fill the memory long before the phone would tidy up by itself.
   const held: {release(): void}[] = [work]
-  const render = async () => {
-    const picture = await work.renderAsync()
-    held.push(picture)
-    return picture
-  }
   try {
-    if (options.rotation) work.rotate(options.rotation)
-    const whole = await render()
-    const scale = Math.min(1, options.maxWidth / whole.width, options.maxHeight / whole.height)
-    if (scale < 1) work.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
-    const picture = scale < 1 ? await render() : whole
-    return await picture.saveAsync({format: SaveFormat.JPEG, compress: partOfOne(options.quality), base64: options.base64})
+    return await run(work, async () => {
+      const picture = await work.renderAsync()
+      held.push(picture)
+      return picture
+    })
   } finally {
     held.forEach(one => one.release())
   }
 }
+
+/** The same for a picture that the app shows: it is not fetched again. */
+async function withShown<Result>(source: string, run: Work<Result>): Promise<Result> {
+  const shown = await Image.loadAsync(source)
+  return withPicture(shown, run).finally(() => shown.release())
+}
+
+interface ShrinkOptions {maxWidth: number; maxHeight: number; quality: number; rotation?: number; base64?: boolean}
+
+const shrink = (source: string, {maxWidth, maxHeight, quality, rotation, base64}: ShrinkOptions) =>
+  withPicture(source, async (work, render) => {
+    if (rotation) work.rotate(rotation)
+    const whole = await render()
+    const scale = Math.min(1, maxWidth / whole.width, maxHeight / whole.height)
+    if (scale < 1) work.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
+    const picture = scale < 1 ? await render() : whole
+    return picture.saveAsync({format: SaveFormat.JPEG, compress: partOfOne(quality), base64})
+  })
 
 const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedAsset> => {
   const name = asset.fileName ?? asset.uri.split('/').pop() ?? 'file'
@@ -81,6 +93,15 @@ export const photos: Photos = {
   fromCamera: options => pick(launchCameraAsync, options, 1),
   resize: async (source, maxWidth, maxHeight, quality, rotation) => ({
     path: (await shrink(source, {maxWidth, maxHeight, quality, rotation})).uri,
+  }),
+  sizeOf: source => withShown(source, async (_, render) => {
+    const {width, height} = await render()
+    return {width, height}
+  }),
+  crop: (source, {offset, size, displaySize}) => withShown(source, async (work, render) => {
+    work.crop({originX: offset.x, originY: offset.y, ...size}).resize(displaySize)
+    const part = await render()
+    return {path: (await part.saveAsync({format: SaveFormat.JPEG, compress: 0.9})).uri}
   }),
   videoStill: async uri => (await getThumbnailAsync(uri)).uri,
 }

@@ -88,6 +88,16 @@ export const photos: Photos = {
   resize: async (source, maxWidth, maxHeight, quality, rotation) => ({
     path: addressOf(await shrink(source, maxWidth, maxHeight, quality, rotation), 'picture.jpg'),
   }),
+  sizeOf: async source => {
+    const {naturalWidth: width, naturalHeight: height} = await loadPicture(source)
+    return {width, height}
+  },
+  crop: async (source, {offset: {x, y}, size, displaySize}) => {
+    const canvas = document.createElement('canvas')
+    Object.assign(canvas, displaySize)
+    canvas.getContext('2d')?.drawImage(await loadPicture(source), x, y, size.width, size.height, 0, 0, canvas.width, canvas.height)
+    return {path: addressOf(await toJpeg(canvas, 0.9), 'part.jpg')}
+  },
   videoStill: async uri => {
     const video = await loadVideo(uri)
     const canvas = document.createElement('canvas')

@@ -24,11 +24,25 @@ export interface PhotoAnswer {
   errorMessage?: string
   assets?: PickedAsset[]
 }
+export interface PictureSize {
+  width: number
+  height: number
+}
+/** A part of a picture, in its own pixels, and the size that it is written in. */
+export interface PictureCut {
+  offset: {x: number; y: number}
+  size: PictureSize
+  displaySize: PictureSize
+}
 export interface Photos {
   fromLibrary(options: PhotoOptions): Promise<PhotoAnswer>
   fromCamera(options: PhotoOptions): Promise<PhotoAnswer>
   /** Fits a picture into the size as JPEG; gives the new file's address. */
   resize(source: string, maxWidth: number, maxHeight: number, quality: number, rotation?: number): Promise<{path: string}>
+  /** In pixels; rejects when the picture cannot be read. */
+  sizeOf(source: string): Promise<PictureSize>
+  /** Writes a part of a picture as JPEG; gives the new file's address. */
+  crop(source: string, cut: PictureCut): Promise<{path: string}>
   /** A still of a video; rejects when none can be made. */
   videoStill(uri: string): Promise<string>
 }

@@ -1,0 +1,61 @@
+import {useCallback, useRef} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {colorTokens, dimensions, typography, WIDTH} from '@/Component/tokens'
+import type {ScreenProps} from '@/core'
+import type {CropParams} from './cropGeometry'
+import {ImageCropper} from './ImageCropper'
+import {useCropUpload} from './useCropUpload'
+
+export interface UserAvatarCropperParams {
+  /** The picture as it was picked; it lies on the server already. */
+  logoUrl: string
+  mediaCategory?: string
+  /** Gets the address of the cut picture, just before the screen closes. */
+  onSave: (address: string) => void
+}
+
+const cropAreaSize = WIDTH - 32
+
+/** Cuts a round picture out of a photo. */
+export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAvatarCropperParams>) {
+  const {logoUrl, mediaCategory, onSave} = route.params
+  const params = useRef<CropParams>(undefined)
+  const keepParams = useCallback((next: CropParams) => { params.current = next }, [])
+  const cropAndUpload = useCropUpload({imageUri: logoUrl, cropAreaSize, mediaCategory})
+
+  const choose = async () => {
+    const address = await cropAndUpload(params.current)
+    if (!address) return
+    onSave(address)
+    navigation.goBack()
+  }
+  return (
+    <View style={styles.screen}>
+      <Text role="heading" style={styles.title}><FormattedMessage id="userAvatarCropper.header" defaultMessage="移動及縮放" /></Text>
+      <View style={styles.window}>
+        <ImageCropper imageUri={logoUrl} cropAreaWidth={cropAreaSize} cropAreaHeight={cropAreaSize} setCropperParams={keepParams} />
+      </View>
+      <View style={styles.footer}>
+        <Touchable hitSlop={12} onPress={navigation.goBack}>
+          <Text style={styles.button}><FormattedMessage id="userAvatarCropper.cancel" defaultMessage="取消" /></Text>
+        </Touchable>
+        <Touchable hitSlop={12} onPress={() => void choose()}>
+          <Text style={styles.button}><FormattedMessage id="userAvatarCropper.choose" defaultMessage="選擇" /></Text>
+        </Touchable>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, alignItems: 'center', backgroundColor: colorTokens.darkOverlay80},
+  title: {...typography.Large, color: colorTokens.white, marginTop: dimensions.statusBarHeight + 80, marginBottom: 54},
+  window: {borderRadius: cropAreaSize / 2, overflow: 'hidden'},
+  footer: {
+    position: 'absolute', left: 16, right: 16, bottom: dimensions.safeAreaBottom || 16, flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+  button: {...typography.BodyTitle, color: colorTokens.white, paddingVertical: 8},
+})

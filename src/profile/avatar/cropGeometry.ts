@@ -1,0 +1,55 @@
+import type {PictureCut, PictureSize as Size} from '@/platform/photos'
+
+/** How a picture lies under the window that will be cut out of it. */
+export interface CropParams {
+  /** The way from the window's middle to the picture's, in points of the picture at scale 1. */
+  positionX: number
+  positionY: number
+  scale: number
+  /** In the picture's own pixels. */
+  srcSize: Size
+  /** The picture at scale 1: its shorter side is as long as the screen is wide. */
+  fittedSize: Size
+}
+
+// The order of the two steps decides how a cut is rounded.
+export const getPercentFromNumber = (percent: number, number: number) => number / 100 * percent
+export const getPercentDiffNumberFromNumber = (part: number, whole: number) => part / whole * 100
+
+export function fittedSizeOf({width, height}: Size, shorterSide: number): Size {
+  if (width > height) return {width: width * (shorterSide / height), height: shorterSide}
+  if (width < height) return {width: shorterSide, height: height * (shorterSide / width)}
+  return {width: shorterSide, height: shorterSide}
+}
+
+/** The smallest scale, in tenths, at which the picture still fills the area. */
+export function minScaleOf(area: Size, source: Size, fitted: Size): number {
+  if (area.width > area.height) return 1
+  const fillsByHeight = source.width >= source.height || fitted.height < area.height
+  const scale = fillsByHeight ? area.height / fitted.height : area.width / fitted.width
+  return Math.max(1, Math.ceil(scale * 10) / 10)
+}
+
+export interface CutParams extends CropParams {
+  cropAreaSize: Size
+  /** Of the written picture. */
+  cropSize: Size
+}
+
+export function cutOf({positionX, positionY, scale, srcSize, fittedSize, cropAreaSize, cropSize}: CutParams): PictureCut {
+  const along = (side: keyof Size, position: number) => {
+    const [fitted, source] = [fittedSize[side], srcSize[side]]
+    const percent = getPercentDiffNumberFromNumber(cropAreaSize[side] / scale, fitted)
+    const start = Math.max(0, getPercentFromNumber(100 - percent, fitted) / 2 - position)
+    return {
+      offset: Math.floor(getPercentFromNumber(getPercentDiffNumberFromNumber(start, fitted), source)),
+      size: Math.round(getPercentFromNumber(percent, source)),
+    }
+  }
+  const [across, down] = [along('width', positionX), along('height', positionY)]
+  return {
+    offset: {x: across.offset, y: down.offset},
+    size: {width: across.size, height: down.size},
+    displaySize: {width: Math.round(cropSize.width), height: Math.round(cropSize.height)},
+  }
+}

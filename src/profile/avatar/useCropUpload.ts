@@ -1,0 +1,51 @@
+import {useRef} from 'react'
+import {triggerError, uploadFileHook, useAppDispatch} from '@/core'
+import {useOverlay} from '@/core/uploads'
+import {clock} from '@/platform/clock'
+import {documents} from '@/platform/documents'
+import type {CropParams} from './cropGeometry'
+import {crop} from './ImageCropper'
+import {useCropFailedText} from './texts'
+
+const cropSize = {width: 300, height: 300}
+/** Lets the loading cover leave before a dialog comes. */
+const DIALOG_DELAY = 150
+
+interface CropUploadOptions {
+  imageUri: string
+  /** The window's side. */
+  cropAreaSize: number
+  mediaCategory?: string
+}
+
+/** Cuts and uploads what the window shows; gives its address, or nothing when the pro was told of a failure. */
+export function useCropUpload({imageUri, cropAreaSize, mediaCategory = 'LOGO'}: CropUploadOptions) {
+  const dispatch = useAppDispatch()
+  const overlay = useOverlay()
+  const [, upload] = uploadFileHook()
+  const cropFailed = useCropFailedText()
+  const isBusy = useRef(false)
+
+  const cut = async (params: CropParams | undefined) => {
+    if (!params) return undefined
+    const path = await crop({...params, imageUri, cropSize, cropAreaSize: {width: cropAreaSize, height: cropAreaSize}})
+    return documents.readBase64(path)
+  }
+  const run = async (params: CropParams | undefined): Promise<{address?: string; errorMessage?: string}> => {
+    const data = await cut(params).catch(() => undefined)
+    if (!data) return {errorMessage: cropFailed}
+    const files = [{name: 'mediaFile', type: 'jpg', filename: 'profileLogo.jpg', data}]
+    const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory, files})
+    return uploadFailed ? {errorMessage: uploadError} : {address: uploadResult?.[0]}
+  }
+  return async (params: CropParams | undefined): Promise<string | undefined> => {
+    if (isBusy.current) return undefined
+    isBusy.current = true
+    overlay.show()
+    const {address, errorMessage} = await run(params)
+    overlay.hide()
+    isBusy.current = false
+    if (!address) clock.after(DIALOG_DELAY, () => dispatch(triggerError({errorMessage})))
+    return address
+  }
+}
