@@ -41,7 +41,8 @@ test.describe('on an English phone', () => {
   })
 })
 
-test('a region with one language chooses it', async ({openApp, page}) => {
+test('a region with one language chooses it, and nobody waits for a newer list of regions', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/countrylist', delay: 80_000})
   await openApp()
   await page.getByRole('button', {name: '香港 Hong Kong'}).click()
   await page.getByText('新加坡 Singapore').click()

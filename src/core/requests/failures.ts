@@ -19,7 +19,9 @@ export function failureOf(cause: unknown, locale: string): ErrorRecord {
 /** For a reply that is no agreement: the back end's own refusal, or an answer of something that stands before it. */
 export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: ReplyEnvelope): ErrorRecord {
   const {errorMessage, ...fields}: ReplyEnvelope = envelope && 'success' in envelope ? envelope : {}
-  return {...fields, errorMessage: errorMessage || textsOf(locale).failed, ...(ok ? {} : {status})}
+  // What a service says as it falls over is for its makers.
+  const reason = status < 500 && errorMessage
+  return {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status})}
 }
 
 /** The line was down, or nobody answered in time. */

@@ -173,6 +173,21 @@ test.each([
   expect(tracked('Consumer Account Upgraded')).toHaveLength(upgraded ? 1 : 0)
 })
 
+test('a customer whose upgrade failed becomes a pro at a later start', async () => {
+  const customer = {json: {success: true, data: {...complete, userId: 'C', nftoken: 'T2'}}}
+  replies = {'/api/user/login/': customer, '/api/user/loginstatus/': customer, '/api/supplier/register': null}
+  store.dispatch(login({email: 'a@b.c', password: 'x'}))
+  await settle()
+  expect(store.getState().auth.user.hasSupplierInfo).toBeUndefined()
+  delete replies['/api/supplier/register']
+  store.dispatch(validateToken())
+  await settle()
+  expect(store.getState().auth.user).toEqual(pro)
+  store.dispatch(validateToken())
+  await settle()
+  expect(sentPaths().filter(path => path === '/api/supplier/register')).toHaveLength(2)
+})
+
 test('after signing out nothing of the session stays, whatever the back end says', async () => {
   signIn()
   fakeStorage.kept.set('isFirstLaunch', 'false').set('locale', 'en')

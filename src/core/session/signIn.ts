@@ -2,9 +2,8 @@ import type {SagaIterator} from 'redux-saga'
 import {call, put} from 'redux-saga/effects'
 import {storage} from '@/platform/storage'
 import {triggerError, triggerFBError} from '../actions/modalError'
-import type {RequestTypes} from '../actions/requestTypes'
+import type {Action, RequestTypes} from '../actions/requestTypes'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
-import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {UniversalTracker} from '../tracking/UniversalTracker'
 import {createAccount, fetchAccount} from './account'
@@ -25,20 +24,30 @@ function trackLogin(method?: string) {
   })
 }
 
+/** Set while a customer is still to become a pro. */
+export const UPGRADE_OWED = 'upgradeOwed'
+
 /** A customer whose account is complete becomes a pro by signing in to the pros' app. */
-function* upgradeToSupplier(user: SignedInUser = {}): SagaIterator {
+function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaIterator {
   const isComplete = user.fullname && user.email && user.phone && user.phoneVerified
   if (user.hasSupplierInfo || !isComplete) return
-  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/supplier/register', {
+  const {response, error}: Outcome<SignedInUser> = yield call(fetchAccount, '/api/supplier/register', {
     data: {updateToSupplier: true},
   })
   if (error) {
+    attempt(() => storage.set(UPGRADE_OWED, 'true'))
     yield put({type: UPGRADE_TO_SUPPLIER.FAILURE})
-    yield put(triggerError(error))
+    if (!isQuiet) yield put(triggerError(error))
     return
   }
+  attempt(() => storage.remove(UPGRADE_OWED))
   yield put({type: UPGRADE_TO_SUPPLIER.SUCCESS, result: response})
   UniversalTracker.mpEventTrack('Consumer Account Upgraded')
+}
+
+/** Tries again at each start what failed as the customer signed in. */
+export function* repeatUpgrade({result}: Action): SagaIterator {
+  if (yield call(storage.get, UPGRADE_OWED)) yield call(upgradeToSupplier, result?.data as SignedInUser, true)
 }
 
 export function* signIn({data}: ReturnType<typeof login>): SagaIterator {

@@ -16,6 +16,7 @@ import {UniversalTracker} from '../tracking/UniversalTracker'
 import {SIGNOUT} from './actions'
 import type {logout} from './actions'
 import {attempt} from './keeper'
+import {UPGRADE_OWED} from './signIn'
 import {sessionToken} from './token'
 
 const TRACKERS_WAIT_MS = 1000
@@ -53,7 +54,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)
-  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals'))
+  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', UPGRADE_OWED))
   attempt(() => temporaryFiles.clear())
 
   if (error) {
