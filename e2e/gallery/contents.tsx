@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
+import {Chip} from '@/Component/texts/Chip'
 import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
 import {Dot} from '@/Component/texts/Dot'
 import {EndOfList} from '@/Component/lists/EndOfList'
@@ -52,6 +53,12 @@ function Labels({say}: Part) {
         <Tag label={say('未選', 'Not chosen')} onPress={() => undefined} containerStyle={styles.border} />
         <View style={styles.dark}><Tag label={say('深色上', 'On dark')} color="grey" onPress={() => undefined} /></View>
         <Dot size={8} />
+      </View>
+      <View style={styles.wrap}>
+        <Chip size="tiny" label={say('熟客', 'Regular')} />
+        <Chip label={say('訂單通知', 'Order news')} selected onPress={() => undefined} />
+        <Chip label={say('推廣', 'Offers')} selected={false} onPress={() => undefined} />
+        <Chip size="large" label={say('需要跟進', 'To follow up')} onDelete={() => undefined} />
       </View>
       <QuotePriceLabel priceType="RANGE" minPrice={300} maxPrice={1200} priceInfo={say('小時', 'hour')} />
       <QuotePriceLabel priceType="FIXED" price={1234.5} priceInfo={remark} />
