@@ -1,5 +1,5 @@
 import type {Locator, Page} from '@playwright/test'
-import {expect, test} from './app'
+import {expect, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
@@ -75,7 +75,7 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   expect(await sentTo(sandbox, '/api/profile/P101/contract/apply')).toEqual([{tier: 'FREE', type: 'PROL'}])
 
   await button(page, '稍後驗證').click()
-  await expect(page.getByRole('button', {name: /樂怡教室.*審批中/})).toBeVisible()
+  await expect(page.getByRole('switch', {name: '未能上架 樂怡教室'})).toBeVisible()
 })
 
 test('a draft is kept, and goes on where it was left', async ({openApp, page, sandbox}) => {
@@ -87,7 +87,7 @@ test('a draft is kept, and goes on where it was left', async ({openApp, page, sa
   await expect(dialog(page)).toContainText('確定儲存草稿？')
   await button(dialog(page), '確定').click()
 
-  await page.getByRole('button', {name: /樂怡教室/}).click()
+  await button(page, '編輯 樂怡教室').click()
   await expect(heading(page, '填寫基本資料')).toBeVisible()
   expect(await saves(sandbox)).toHaveLength(1)
   const [read] = await sandbox.requests({path: '/api/profile/P101', method: 'GET'}).then(all => all.slice(-1))
@@ -128,7 +128,7 @@ test('a save that fails leaves everything as it was typed, and works at the next
 async function openProfiles(page: Page, draft?: string) {
   await button(page, '編輯專家檔案').click()
   if (!draft) return
-  await page.getByRole('button', {name: new RegExp(draft)}).click()
+  await pressInList(button(page, `編輯 ${draft}`))
   await button(dialog(page), '不用了，謝謝').click()
   await expect(dialog(page)).toBeHidden()
 }

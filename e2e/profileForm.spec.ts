@@ -1,6 +1,6 @@
 import {type Locator, type Page, test as plainTest} from '@playwright/test'
 import {editorHtml} from '../src/platform/rich-text/editorPage'
-import {expect, test} from './app'
+import {expect, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
@@ -12,7 +12,7 @@ const savesOf = async (sandbox: Sandbox) =>
 /** A draft of the pro, on the wizard's first page of fields. */
 async function openDraft(page: Page) {
   await button(page, '編輯專家檔案').click()
-  await page.getByRole('button', {name: /樂怡中文/}).click()
+  await pressInList(button(page, '編輯 樂怡中文'))
   await declineCopy(page)
 }
 /** The page offers to copy from another profile each time. */

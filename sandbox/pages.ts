@@ -14,6 +14,10 @@ const pages: Record<string, Page> = {
     title: ['報價貼士', 'Tips for your quotes'],
     text: ['越早報價，越易被聘用。清楚說明價錢包括甚麼，並以一個問題作結。', 'Early quotes are hired more often. Say what your price includes, and end with a question.'],
   },
+  'profile-guide': {
+    title: ['如何撰寫高效檔案', 'A profile that gets you hired'],
+    text: ['上載清晰的相片，介紹你的經驗，並列明收費。', 'Show clear pictures, tell of your experience and name your prices.'],
+  },
   terms: {title: ['服務條款', 'Terms of service'], text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.']},
   privacy: {title: ['隱私政策', 'Privacy policy'], text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.']},
   'live-chat': {title: ['聯絡我們 Contact us', 'Contact us'], text: ['職員很快便會回覆。 Our staff will answer soon.', 'Our staff will answer soon.']},

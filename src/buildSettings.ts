@@ -80,5 +80,8 @@ export const VERIFICATION_EMAIL = text(process.env.EXPO_PUBLIC_VERIFICATION_EMAI
 export const HOME_CARE_WHATSAPP = text(process.env.EXPO_PUBLIC_HOME_CARE_WHATSAPP, '85200000000')
 export const WHATSAPP_WEB_URL = text(process.env.EXPO_PUBLIC_WHATSAPP_WEB_URL, 'https://api.whatsapp.com')
 export const YOUTUBE_EMBED_URL = text(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_URL, 'https://www.youtube.com')
+/** How a good profile is written, in Chinese and in English. */
+export const PROFILE_GUIDE_URL = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL, `${MAKER_WEB_HOST}/zh-hk/profile-guide`)
+export const PROFILE_GUIDE_URL_EN = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL_EN, `${MAKER_WEB_HOST}/en/profile-guide`)
 /** Pictures that belong to the service itself. */
 export const ASSET_URL = text(process.env.EXPO_PUBLIC_ASSET_URL, sandboxOrigin)

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
@@ -45,6 +45,16 @@ export function useSteady<Args extends unknown[], Result>(run: (...args: Args) =
   })
   const [steady] = useState(() => (...args: Args) => latest.current(...args))
   return steady
+}
+
+/** Acts each time a flag turns from false to true; not when it is true already at the first drawing. */
+export function useTurnsTrue(flag: boolean, act: () => void): void {
+  const run = useEffectEvent(act)
+  const before = useRef(flag)
+  useEffect(() => {
+    if (flag && !before.current) run()
+    before.current = flag
+  }, [flag])
 }
 
 /** Most waits are over sooner; a sign for them would only flicker. */

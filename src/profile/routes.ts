@@ -24,9 +24,9 @@ export const profileRoutes: RouteRecord[] = [
 /** The pro's profiles, their editing and the proof of identity. */
 export const profileHeaderRoutes: RouteRecord[] = [
   {name: 'ProfileList', component: lazyScreen(() => import('./list/ProfileListScreen').then(m => m.ProfileListScreen))},
+  {name: 'MigrateProfile', component: lazyScreen(() => import('./migrate/MigrateProfileScreen').then(m => m.MigrateProfileScreen))},
   ...comingRoutes(
     'ProfileVerifyID',
-    'MigrateProfile',
     'ProfileEdit',
     'ProfileEditBasicInfo',
     'ProfileEditDescription',

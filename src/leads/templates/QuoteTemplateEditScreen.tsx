@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
+import {useTurnsTrue} from '@/Component/hooks'
 import {QuotePriceLabel} from '@/Component/texts/QuotePriceLabel'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useAppDispatch, useAppSelector} from '@/core'
@@ -14,7 +15,6 @@ import {AttachmentList} from './AttachmentList'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
 import {trackPageView} from '../tracking'
-import {useTurnsTrue} from '../useTurnsTrue'
 
 /** One saved quote, with the way to change it. */
 export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templateId: TemplateId}>) {

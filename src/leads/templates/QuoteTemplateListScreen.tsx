@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
+import {useTurnsTrue} from '@/Component/hooks'
 import {FlashList} from '@/Component/lists/FlashList'
 import {Header} from '@/Component/bars/Header'
 import {appColors, colorTokens} from '@/Component/tokens'
@@ -15,7 +16,6 @@ import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading} from './selectors'
 import {TemplateItem} from './TemplateItem'
 import {usePageView} from '../tracking'
-import {useTurnsTrue} from '../useTurnsTrue'
 
 /** The pro's saved quotes. */
 export function QuoteTemplateListScreen({navigation}: ScreenProps) {

@@ -1,50 +1,111 @@
-import {memo} from 'react'
+import {memo, use, useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
+import {DeleteSVGIcon, EyeSVGIcon, PencilSVGIcon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
-import {colorTokens, typography} from '@/Component/tokens'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {navigationService} from '@/core'
-import type {ProfileStatus, SupplierProfile} from '../requests'
+import type {SupplierProfile} from '../requests'
+import {cardStyles} from './cardStyles'
+import {CreateLanguageTag, ProgressTag} from './CardTags'
+import {isPublishable, TOTAL_KEYS, validFieldsOf} from './completeness'
+import {MediaSection} from './MediaSection'
+import {OldProfileCard} from './OldProfileCard'
+import {ProfileListContext} from './ProfileListContext'
+import {PublishSwitch} from './PublishSwitch'
 
-const statuses: Partial<Record<ProfileStatus, [id: string, defaultMessage: string]>> = {
-  ON: ['profileList.profileCard.profileOn', '已上架'],
-  OFF: ['profileList.profileCard.profileOff', '未上架'],
-  READY_ON: ['profileList.profileCard.readyOn', '可上架'],
-  READY_REVIEW: ['profileList.profileCard.readyReview', '審批中'],
-  REJECT: ['profileList.profileCard.rejected', '未獲批准'],
+interface ProfileCardProps {
+  profile: SupplierProfile
+  /** The language that the list shows. */
+  localeId: string
+  onDelete: (profile: SupplierProfile) => void
+  onMigrate: (profile: SupplierProfile) => void
 }
 
+export const ProfileCard = memo(function ProfileCard({onMigrate, ...props}: ProfileCardProps) {
+  return props.profile.profileVersion === 'v1'
+    ? <OldProfileCard profile={props.profile} localeId={props.localeId} onPress={onMigrate} />
+    : <CurrentProfileCard {...props} />
+})
+
 /** Drafts, and profiles that lack their contract, are finished in the wizard; all others are edited. */
-function open({id: profileId, status, needProListingContract, prolistingContract, readProListingTC}: SupplierProfile) {
-  const isContracted = !needProListingContract || (prolistingContract && readProListingTC)
-  if (status === 'DRAFT' || !isContracted) {
-    navigationService.navigate({routeName: 'CreateSupplierProfile', params: {profileId, pageFrom: 'list'}})
+function edit({id: profileId, status, needProListingContract, prolistingContract, readProListingTC}: SupplierProfile, localeId: string) {
+  const isContracted = !needProListingContract || (!!prolistingContract && readProListingTC === true)
+  if (status !== 'DRAFT' && isContracted) {
+    navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}})
   } else {
-    navigationService.navigate({routeName: 'ProfileEdit', params: {profileId}})
+    navigationService.navigate({routeName: 'CreateSupplierProfile', params: {profileId, pageFrom: 'list'}})
   }
 }
 
-export const ProfileCard = memo(function ProfileCard({profile}: {profile: SupplierProfile}) {
-  const {status = 'DRAFT', profileName, cateogryLabels, logoUrl} = profile
-  const [id, defaultMessage] = statuses[status] ?? ['profileList.profileCard.cannotProfileOn', '未能上架']
+/** The version that the list's language lacks a partner for. */
+function missingLanguage({status, existingLangs}: SupplierProfile, localeId: string): 'en' | 'zh' | undefined {
+  if (status === 'DRAFT') return undefined
+  if (localeId.includes('zh')) return existingLangs?.includes('en') ? undefined : 'en'
+  return existingLangs?.includes('zh-hk') ? undefined : 'zh'
+}
+
+function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps, 'onMigrate'>) {
+  const spoken = useSpoken()
+  const {formatMessage} = useIntl()
+  const {openProfileProgressModal} = use(ProfileListContext)
+  const {id: profileId, profileName = '', logoUrl, status, medias} = profile
+  const validFields = useMemo(() => validFieldsOf(profile), [profile])
+  const missing = missingLanguage(profile, localeId)
+  const preview = formatMessage({id: 'profileList.preview', defaultMessage: '預覽'})
   return (
-    <Touchable role="button" onPress={() => open(profile)} style={styles.card}>
-      <UserAvatar src={logoUrl} size={40} />
-      <View style={styles.texts}>
-        <Text style={typography.BodyTitle}>{profileName || cateogryLabels?.[0]}</Text>
-        <Text style={styles.detail}>{cateogryLabels?.join(', ')}</Text>
+    <View style={cardStyles.card}>
+      {(validFields.length < TOTAL_KEYS || missing) && (
+        <View style={styles.tags}>
+          {validFields.length < TOTAL_KEYS && (
+            <ProgressTag currentProgress={validFields.length}
+              onPress={() => openProfileProgressModal({profileId, validFields, totalMediaUploaded: medias?.length ?? 0})} />
+          )}
+          {missing && (
+            // The version that is there is opened: it is the one to be translated.
+            <CreateLanguageTag missing={missing} onPress={() => navigationService.navigate({
+              routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId, triggerTranslation: true},
+            })} />
+          )}
+        </View>
+      )}
+      <View style={cardStyles.head}>
+        <UserAvatar src={logoUrl} size={32} />
+        <Text role="heading" style={cardStyles.name}>{profileName}</Text>
+        <View style={cardStyles.icons}>
+          <Touchable aria-label={`${spoken('edit')} ${profileName}`} hitSlop={iconReach} onPress={() => edit(profile, localeId)}>
+            <PencilSVGIcon width={20} height={20} color={appColors.main} />
+          </Touchable>
+          {status === 'DRAFT' && (
+            <Touchable aria-label={`${spoken('delete')} ${profileName}`} hitSlop={iconReach} onPress={() => onDelete(profile)}>
+              <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
+            </Touchable>
+          )}
+        </View>
       </View>
-      <Text style={styles.detail}><FormattedMessage id={id} defaultMessage={defaultMessage} /></Text>
-    </Touchable>
+      <MediaSection profile={profile} />
+      <View style={styles.foot}>
+        <PublishSwitch profile={profile} isComplete={isPublishable(validFields)} />
+        <Touchable aria-label={`${preview} ${profileName}`} hitSlop={8} style={styles.preview}
+          onPress={() => navigationService.navigate({routeName: 'ProfilePreview', params: {profileId, localeId}})}>
+          <EyeSVGIcon width={16} height={16} color={colorTokens.black} />
+          <Text style={typography.Small}>{preview}</Text>
+        </Touchable>
+      </View>
+    </View>
   )
-})
+}
+
+/** Up to the neighbour. */
+const iconReach = {top: 12, bottom: 12, left: 8, right: 8}
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10,
-    borderRadius: 8,
+  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  foot: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8},
+  preview: {
+    height: 30, flexDirection: 'row', alignItems: 'center', columnGap: 4, paddingHorizontal: 12, borderWidth: 1,
+    borderColor: colorTokens.grey10, borderRadius: 15,
   },
-  texts: {flex: 1, rowGap: 2},
-  detail: {...typography.SmallLight, color: colorTokens.grey},
 })

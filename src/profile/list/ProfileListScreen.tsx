@@ -1,67 +1,113 @@
-import {useCallback, useEffect} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {useCallback, useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {useSpoken} from '@/Component/displayable'
+import {useIsReFocused, useSteady, useTurnsTrue} from '@/Component/hooks'
 import {PlusSVGIcon} from '@/Component/icons'
 import {FlashList} from '@/Component/lists/FlashList'
-import {appColors, colorTokens, typography} from '@/Component/tokens'
-import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
-import {fetchProfiles, useAppDispatch, useAppSelector} from '@/core'
+import {appColors, colorTokens, dimensions, WIDTH} from '@/Component/tokens'
+import {fetchProfiles, triggerSnackbar, UniversalTracker, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import type {ScreenProps} from '@/core'
+import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {MigrationNotice} from '../migrate/MigrationNotice'
+import {MigrationSuccessTip} from '../migrate/MigrationSuccessTip'
 import type {SupplierProfile} from '../requests'
 import {selectListLocale, selectProfiles} from '../selectors'
 import {useProfileList} from '../useOwner'
+import {DeleteProfileDialog} from './DeleteProfileDialog'
+import {IdentityTipBar} from './IdentityTipBar'
+import {LanguageSwitchButton} from './LanguageSwitchButton'
+import {EmptyState, Skeleton} from './ListStates'
 import {ProfileCard} from './ProfileCard'
+import {ProfileListProvider} from './ProfileListContext'
 
-/** The pro's profiles, and the way to a new one. */
+const PAGE_NAME = 'Profile List'
+
+/** All profiles of the pro, in one of their two languages: published, shown, edited and deleted from here. */
 export function ProfileListScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const spoken = useSpoken()
   const profiles = useAppSelector(selectProfiles)
   const localeId = useAppSelector(selectListLocale)
   const isFetching = useAppSelector(state => state.supplier.profile.isFetchingProfiles)
-  useProfileList()
-  const load = useCallback(() => dispatch(fetchProfiles({localeId})), [dispatch, localeId])
-  useEffect(() => clock.afterInteractions(load), [load])
+  const [deleted, setDeleted] = useState<{isAsked: boolean; profile?: SupplierProfile}>({isAsked: false})
+  const [migrated, setMigrated] = useState<{isOpen: boolean; profile?: SupplierProfile}>({isOpen: false})
 
+  useProfileList()
+  const load = useCallback((language: string) => void dispatch(fetchProfiles({localeId: language})), [dispatch])
+  useEffect(() => clock.afterInteractions(() => {
+    UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: PAGE_NAME}, PAGE_NAME)
+    load(getLocaleDisplay(store.getState()))
+  }), [load, store])
+  const isBack = useIsReFocused()
+  useEffect(() => {
+    if (isBack) UniversalTracker.registerFieldMixpanel({page_type: PAGE_NAME})
+  }, [isBack])
+  useDeletedMessage()
+
+  const askToDelete = useSteady((profile: SupplierProfile) => setDeleted({isAsked: true, profile}))
+  const askToMigrate = useSteady((profile: SupplierProfile) => setMigrated({isOpen: true, profile}))
+  const renderItem = useCallback(
+    ({item}: {item: SupplierProfile}) =>
+      <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />,
+    [localeId, askToDelete, askToMigrate],
+  )
+  const otherLanguage = localeId.includes('en') ? 'zh-hk' : 'en'
   return (
-    <View style={styles.screen}>
-      <Header
-        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
-        title={<FormattedMessage id="profileList.header" defaultMessage="專家檔案" />}
-        rightComponent={(
-          <IconButton size={30} color="white" icon={<PlusSVGIcon />} iconColor="black"
-            aria-label={spoken('add')}
-            onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})} />
-        )}
-      />
-      <FlashList
-        data={profiles}
-        renderItem={renderItem}
-        keyExtractor={keyExtractor}
-        contentContainerStyle={styles.content}
-        ItemSeparatorComponent={Gap}
-        ListEmptyComponent={isFetching ? <LoadingScreen /> : <NoProfile />}
-        refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={load} color={appColors.main} />}
-      />
-    </View>
+    <ProfileListProvider>
+      <View style={styles.screen}>
+        <Header flexNum={widths}
+          leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+          title={<FormattedMessage id="profileList.header" defaultMessage="專家檔案" />}
+          rightComponent={(
+            <View style={styles.buttons}>
+              <LanguageSwitchButton language={otherLanguage} onPress={() => load(otherLanguage)} />
+              <IconButton size={30} color="white" icon={<PlusSVGIcon />} iconColor="black" aria-label={spoken('add')}
+                onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})} />
+            </View>
+          )}
+        />
+        <IdentityTipBar />
+        <FlashList
+          data={profiles}
+          renderItem={renderItem}
+          keyExtractor={keyExtractor}
+          contentContainerStyle={styles.content}
+          ItemSeparatorComponent={Gap}
+          ListEmptyComponent={isFetching ? Skeleton : EmptyState}
+          refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={() => load(localeId)} color={appColors.main} />}
+        />
+        <MigrationSuccessTip />
+      </View>
+      <DeleteProfileDialog visible={deleted.isAsked} profile={deleted.profile} onClose={() => setDeleted({...deleted, isAsked: false})} />
+      <MigrationNotice visible={migrated.isOpen} profile={migrated.profile} onClose={() => setMigrated({...migrated, isOpen: false})} />
+    </ProfileListProvider>
   )
 }
 
-const NoProfile = () => (
-  <Text style={styles.none}><FormattedMessage id="profileList.emptyRecordMessage" defaultMessage="暫時未有檔案" /></Text>
-)
+/** Says once that a profile has gone. */
+function useDeletedMessage() {
+  const dispatch = useAppDispatch()
+  const isDeleted = useAppSelector(state => state.supplier.profile.profileDeleted)
+  const name = useAppSelector(state => state.supplier.profile.deletedProfileName)
+  useTurnsTrue(isDeleted, () => dispatch(triggerSnackbar(
+    <FormattedMessage id="profileList.deleteProfileSuccess" defaultMessage="成功刪除 {name}" values={{name}} />, null, true, false,
+  )))
+}
+
 const Gap = () => <View style={styles.gap} />
-const renderItem = ({item}: {item: SupplierProfile}) => <ProfileCard profile={item} />
 const keyExtractor = ({id}: SupplierProfile) => String(id)
+/** The buttons need more room than a title in the middle of a small phone leaves them. */
+const widths = WIDTH < 360 ? {left: 1, center: 2, right: 3} : {left: 1, center: 1, right: 1}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
-  content: {padding: 16},
+  buttons: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  content: {padding: 16, paddingBottom: dimensions.screenSafeAreaBottom},
   gap: {height: 16},
-  none: {...typography.BodyLight, color: colorTokens.grey, textAlign: 'center', marginTop: 52},
 })

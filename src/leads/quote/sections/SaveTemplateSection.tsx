@@ -9,7 +9,7 @@ import {TextInputControl} from '@/Component/fields/TextInputControl'
 import type {Validator} from '@/Component/fields/validators'
 import {useFormField} from '@/Component/fields/formFields'
 import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
-import {useTurnsTrue} from '../../useTurnsTrue'
+import {useTurnsTrue} from '@/Component/hooks'
 
 const LONGEST_NAME = 50
 const ROOM_BELOW = 480

@@ -4,6 +4,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {Button} from '@/Component/buttons/Button'
+import {useTurnsTrue} from '@/Component/hooks'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
@@ -25,7 +26,6 @@ import {
   selectSaveError,
   selectTemplateCategories,
 } from '../selectors'
-import {useTurnsTrue} from '../../useTurnsTrue'
 import {CategorySection} from './CategorySection'
 import {DeleteButton} from './DeleteButton'
 import {valuesOf} from './templateValues'

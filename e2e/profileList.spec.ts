@@ -1,0 +1,107 @@
+import type {Locator, Page} from '@playwright/test'
+import {expect, test} from './app'
+import type {Sandbox} from './app'
+
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+const openList = (page: Page) => button(page, 'Manage Profiles').click()
+
+/** Leaves only the named profiles, so that all their cards are drawn. */
+const only = (...ids: string[]) => Object.fromEntries(
+  Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => !ids.includes(id)).map(id => [id, null]),
+)
+const written = async (sandbox: Sandbox) =>
+  (await sandbox.requests({method: 'POST'})).filter(({path}) => path.startsWith('/api/profile')).map(({path, body}) => [path, body])
+const listsAsked = async (sandbox: Sandbox) =>
+  (await sandbox.requests({path: '/api/profile', method: 'GET'})).map(({query}) => query.localeId)
+
+test('profiles are published, shown in both languages, and tell what they lack', async ({openApp, page, sandbox}) => {
+  await openApp({
+    as: 'pro@example.com', locale: 'en', link: 'vakopro://settings',
+    state: {accounts: {users: {pro: {realNameVerifyStatus: 'NEED_UPLOAD'}}}, profiles: {byId: only('P4', 'P5')}},
+  })
+  await openList(page)
+  await expect(page.getByRole('heading', {name: 'Profiles'})).toBeVisible()
+  await expect(page.getByText('Verify account to receive jobs.')).toBeVisible()
+  await expect(button(page, 'Verify Now')).toBeVisible()
+  await expect(page.getByRole('switch', {name: 'Cannot Publish Uncle Keung'})).toBeDisabled()
+
+  await sandbox.fail({path: '/api/profile/on', errorMessage: 'Busy'})
+  await page.getByRole('switch', {name: 'Unpublished Festive Decor'}).click()
+  await expect(dialog(page)).toContainText('Busy')
+  await button(dialog(page), 'Close').click()
+  await expect(page.getByRole('switch', {name: 'Unpublished Festive Decor'})).not.toBeChecked()
+
+  await button(page, /^Profile Progress: 9\/12/).click()
+  await expect(dialog(page)).toContainText('Profile Tips')
+  await expect(dialog(page)).toContainText('Completed:9/12')
+  await expect(dialog(page)).toContainText('Media (3/5)')
+  await button(dialog(page), 'Close').click()
+  await expect(dialog(page)).toBeHidden()
+
+  await page.getByRole('switch', {name: 'Unpublished Festive Decor'}).click()
+  await expect(page.getByRole('switch', {name: 'Published Festive Decor'})).toBeChecked()
+  expect(await written(sandbox)).toEqual([['/api/profile/on', {id: 'P4'}], ['/api/profile/on', {id: 'P4'}]])
+
+  await button(page, 'Chinese').click()
+  await expect(page.getByRole('heading', {name: '節日佈置'})).toBeVisible()
+  await page.getByRole('heading', {name: '節日佈置'}).hover()
+  await page.mouse.down()
+  await page.mouse.move(200, 500, {steps: 5})
+  await page.mouse.up()
+  await expect.poll(() => listsAsked(sandbox)).toEqual(['en', 'en', 'zh-hk', 'zh-hk'])
+  await expect(button(page, 'English')).toBeVisible()
+
+  // The preview shows the language of the list.
+  await button(page, 'Preview 節日佈置').click()
+  await expect(page.getByRole('heading', {name: 'Preview'})).toBeVisible()
+  await expect(page.getByText('安裝及清場').first()).toBeVisible()
+})
+
+test('a draft is deleted once and said to be gone once', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P4', 'P12', 'P13')}}})
+  await openList(page)
+  await button(page, 'Delete 寵物託管').click()
+  await expect(dialog(page)).toContainText('Are you sure you want to delete this profile?')
+  await button(dialog(page), 'Cancel').click()
+  await button(page, 'Delete Lok Yi Chinese').click()
+  await button(dialog(page), 'Delete').click()
+  await expect(page.getByText('Lok Yi Chinese deleted successfully')).toBeVisible()
+  await expect(page.getByRole('heading', {name: 'Lok Yi Chinese'})).toBeHidden()
+  expect(await written(sandbox)).toEqual([['/api/profile/P13/delete', undefined]])
+
+  await expect(page.getByText('deleted successfully')).toBeHidden()
+  await button(page, 'Back').click()
+  await openList(page)
+  await expect(page.getByRole('heading', {name: 'Festive Decor'})).toBeVisible()
+  await expect(page.getByText('deleted successfully')).toBeHidden()
+})
+
+test('an old profile hands its content on to a new one for each service', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P14')}}})
+  await openList(page)
+  await button(page, /^Will Disable Soon/).click()
+  for (const service of ['Drain Unblocking', 'Air-Con Repair', 'Furniture Assembly']) {
+    await expect(dialog(page).getByText(service, {exact: true})).toBeVisible()
+  }
+  await button(dialog(page), 'Update Services').click()
+  await expect(page.getByRole('heading', {name: 'Select Services'})).toBeVisible()
+  await button(page, 'Renovation & Repair').click()
+  await dialog(page).getByText('Appliance Repair').click()
+  await dialog(page).getByRole('radio', {name: 'Air-Con Repair'}).click()
+  await button(dialog(page), 'Confirm').click()
+
+  const name = page.getByRole('textbox', {name: 'Name or Company Name'})
+  await expect(name).toHaveValue('Ming’s Repairs')
+  expect(await written(sandbox)).toMatchObject([
+    ['/api/profile', {fields: ['categories'], categories: ['HDAC'], copyFromProfile: 'P14', status: 'DRAFT'}],
+    ['/api/profile', {id: 'P101', categories: ['HDAC'], descriptionFormat: 'JSON', status: 'DRAFT'}],
+  ])
+  // By way of the wizard's first page.
+  await expect(async () => {
+    await button(page, 'Back').click()
+    await expect(page.getByText('Profile and data migrated.')).toBeVisible({timeout: 500})
+  }).toPass()
+  await expect(page.getByRole('heading', {name: 'Ming’s Repairs'})).toBeVisible()
+  await expect(button(page, /^Will Disable Soon/)).toBeVisible()
+})

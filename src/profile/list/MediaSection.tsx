@@ -1,0 +1,94 @@
+import {memo} from 'react'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
+import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
+import {CachedImage} from '@/Component/pictures/CachedImage'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
+import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
+import {MediaUploader} from '../form'
+import type {ProMedia, SupplierProfile} from '../requests'
+import {selectIsSavingMediaOf} from '../selectors'
+import {MOST_MEDIA} from './completeness'
+
+const MOST_TILES = 4
+
+interface MediaSectionProps {
+  profile: SupplierProfile
+}
+
+/** The profile's first pictures, with the way to add more and to sort them all. */
+export const MediaSection = memo(function MediaSection({profile: {id: profileId, medias: given}}: MediaSectionProps) {
+  const dispatch = useAppDispatch()
+  const spoken = useSpoken()
+  // What is added now would be laid over a list that is still on its way.
+  const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
+  const medias = given ?? []
+  const room = MOST_MEDIA - medias.length
+  return (
+    <MediaPanel>
+      <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
+        onUploadSuccess={added => dispatch(updateProfileMedias(profileId, [...medias, ...added]))}>
+        <View style={[styles.tile, styles.add]}>
+          <PlusSVGIcon width={20} height={20} color={room > 0 ? colorTokens.grey : colorTokens.grey20} />
+        </View>
+      </MediaUploader>
+      {medias.slice(0, MOST_TILES).map((media, index) => (
+        <Touchable key={media.id} aria-label={`${index + 1}/${medias.length}`}
+          onPress={() => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, medias}})}>
+          <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
+        </Touchable>
+      ))}
+    </MediaPanel>
+  )
+})
+
+export const MediaPanel = ({children}: {children: ReactNode}) => (
+  <View style={styles.panel}>
+    <Text style={styles.text}>
+      <Text style={typography.Small}>
+        <FormattedMessage id="profileList.profileCard.mediaSection.uploadMedia" defaultMessage="上傳媒體檔案： " />
+      </Text>
+      <FormattedMessage id="profileList.profileCard.mediaSection.uploadMediaDescription" defaultMessage="上傳最少5個檔案，提升被聘用的機會。" />
+    </Text>
+    <View style={styles.row}>{children}</View>
+  </View>
+)
+
+interface MediaTileProps {
+  media: ProMedia
+  /** Of the last tile: how many more there are. */
+  more?: number
+}
+
+export const MediaTile = ({media: {thumbnailUrl, mediaUrl, mediaType}, more}: MediaTileProps) => (
+  <View style={styles.tile}>
+    <CachedImage source={{uri: thumbnailUrl || mediaUrl}} style={styles.picture} />
+    {more === undefined && mediaType !== 'IMAGE' && (
+      <View style={styles.over}><PlaySVGIcon width={20} height={20} color={colorTokens.white} /></View>
+    )}
+    {!!more && <View style={[styles.over, styles.dark]}><Text style={styles.more}>+{more}</Text></View>}
+  </View>
+)
+
+/** Around the tiles: the list, the card with its line, and the panel. */
+const MARGINS = 2 * (16 + 16 + 1 + 16)
+const GAP = 8
+const side = Math.floor((WIDTH - MARGINS - MOST_TILES * GAP) / (MOST_TILES + 1))
+
+const styles = StyleSheet.create({
+  panel: {padding: 16, rowGap: 8, borderRadius: 8, backgroundColor: colorTokens.grey5},
+  text: typography.SmallLight,
+  row: {flexDirection: 'row', columnGap: GAP},
+  tile: {width: side, height: side, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10},
+  add: {
+    alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed', borderColor: colorTokens.grey,
+    backgroundColor: colorTokens.white,
+  },
+  picture: {width: '100%', height: '100%'},
+  over: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+  dark: {backgroundColor: colorTokens.black60},
+  more: {...typography.Small, color: colorTokens.white},
+})

@@ -1,0 +1,50 @@
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {useFormField} from '@/Component/fields/formFields'
+import {colorTokens, dimensions} from '@/Component/tokens'
+import {migrateProfile, useAppDispatch} from '@/core'
+import type {ScreenProps} from '@/core'
+import {CategorySelection} from '../form'
+import type {ProfileFormValues} from '../formValues'
+import type {ProfileId, SupplierProfile} from '../requests'
+
+type MigrateProfileProps = ScreenProps<{
+  /** The profile of the former model, and all that it covers: codes of categories or of whole occupations. */
+  profileId: ProfileId
+  categories?: string[]
+}>
+
+const nothing = {}
+
+/** Chooses the one category for which a new profile takes over what the old one tells. */
+export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
+  const {profileId, categories} = route.params
+  const dispatch = useAppDispatch()
+  const migrate = ({categories: category}: ProfileFormValues) => {
+    dispatch(migrateProfile({fields: ['categories'], categories: [category], copyFromProfile: profileId, status: 'DRAFT'}, {
+      onSuccessCallback: draft =>
+        navigation.replace('CreateSupplierProfile', {profileId: (draft as SupplierProfile).id, pageFrom: 'migrate'}),
+    }))
+  }
+  return (
+    <View style={styles.screen}>
+      <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={<FormattedMessage id="migrateProfileScreen.header" defaultMessage="選擇服務" />} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Form<ProfileFormValues> onSubmit={migrate} subscription={nothing}>{() => <CategoryField allowed={categories} />}</Form>
+      </ScrollView>
+    </View>
+  )
+}
+
+function CategoryField({allowed}: {allowed?: string[]}) {
+  const {input} = useFormField('categories')
+  return <CategorySelection input={input} restrictCategories={allowed} />
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  content: {paddingTop: 16, paddingHorizontal: 16, paddingBottom: dimensions.screenSafeAreaBottom},
+})
