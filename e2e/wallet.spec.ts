@@ -23,6 +23,13 @@ test('a package becomes a bill, at the price that shows', async ({openApp, page,
   await expect.poll(() => bills(sandbox)).toEqual([{itemId: 'I300', coupon: ''}])
   await expect(pack(page, /300金幣/)).toBeHidden()
   expect((await sandbox.requests({path: '/api/items'})).map(({query}) => query.coupon)).toEqual([''])
+
+  const {bills: made} = (await sandbox.state()).bills
+  const billId = Object.keys(made).at(-1)
+  expect(made[billId!]).toMatchObject({type: 'BC', price: 114_000, quantity: 300})
+  await sandbox.call('/sandbox/bills', {pay: billId})
+  await page.evaluate(() => window.phone.screen('WalletManagement'))
+  await expect(page.getByText('620', {exact: true})).toBeVisible()
 })
 
 test('a promo code lowers the prices until another one is refused', async ({openApp, page, sandbox}) => {

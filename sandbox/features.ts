@@ -1,6 +1,6 @@
 import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
-import {billsRoutes} from './routes/bills'
+import {billsControls, billsRoutes} from './routes/bills'
 import {chatControls, chatRoutes} from './routes/chat'
 import {coreRoutes} from './routes/core'
 import {dealsControls, dealsRoutes} from './routes/deals'
@@ -34,7 +34,7 @@ import {seedWallet} from './seeds/wallet'
 /** Every feature of the sandbox; what `seed` makes is its part of a world. */
 export const features = {
   accounts: {seed: seedAccounts, routes: {...accountsRoutes, ...providersRoutes}},
-  bills: {seed: seedBills, routes: billsRoutes},
+  bills: {seed: seedBills, routes: billsRoutes, controls: billsControls},
   chat: {seed: seedChat, routes: chatRoutes, controls: chatControls},
   core: {seed: seedCore, routes: coreRoutes},
   deals: {seed: seedDeals, routes: dealsRoutes, controls: dealsControls},

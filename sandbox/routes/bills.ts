@@ -1,6 +1,6 @@
 import {billFor, payBill} from '../bills'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
-import type {Call, UserCall} from '../kit'
+import type {Call, Routes, UserCall} from '../kit'
 import {takeReceipt} from '../receipts'
 import {speak} from '../words'
 
@@ -37,3 +37,11 @@ export const billsRoutes = forUsers({
     return bill ? ok(speak(payBill(call.world, bill, text(call, 'paymentMethod')), call.locale)) : noBill(call)
   },
 })
+
+/** `POST /sandbox/bills {"pay": "B101"}` pays a bill as if the pro had done so elsewhere. */
+export const billsControls: Routes = {
+  'POST /sandbox/bills': ({world, body}) => {
+    const bill = itemOf(world.data.bills.bills, String(body.pay))
+    return bill ? ok(payBill(world, bill, 'PAYME')) : refuse('404', 'There is no such bill.')
+  },
+}

@@ -1,4 +1,4 @@
-import {useDeferredValue, useMemo, useState} from 'react'
+import {memo, useCallback, useDeferredValue, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
@@ -21,23 +21,13 @@ const search = (banks: readonly BankListItem[], term: string) =>
 
 /** Every bank that money can be sent to. */
 export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {
-  const dispatch = useAppDispatch()
-  const banks = useAppSelector(state => state.payout.bankList)
-  const isFetching = useAppSelector(state => state.payout.fetchingBankList)
   const [term, setTerm] = useState('')
   // The list follows as soon as the typing leaves it time.
   const wanted = useDeferredValue(term)
-  const found = useMemo(() => search(banks, wanted), [banks, wanted])
-
   const select = useSteady((bank: BankListItem) => {
     route.params?.onSelect?.(bank)
     navigation.goBack()
   })
-  const renderItem = ({item}: {item: BankListItem}) => (
-    <Touchable isWithoutFeedback={false} onPress={() => select(item)} style={styles.bank}>
-      <Text style={typography.BodyLight}>{bankText(item)}</Text>
-    </Touchable>
-  )
   return (
     <View style={styles.screen}>
       <StaticNavbar
@@ -48,22 +38,38 @@ export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?:
         navTitle={<FormattedMessage id="bankSelection.navTitle" defaultMessage="銀行名稱" />}
       />
       <SearchBar term={term} onChange={setTerm} />
-      {banks.length > 0 ? (
-        <FlashList
-          data={found}
-          renderItem={renderItem}
-          keyExtractor={keyExtractor}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.list}
-        />
-      ) : isFetching ? (
-        <LoadingScreen />
-      ) : (
-        <TryAgain onPress={() => dispatch(fetchBankList())} />
-      )}
+      <BankList term={wanted} onSelect={select} />
     </View>
   )
 }
+
+const BankList = memo(function BankList({term, onSelect}: {term: string; onSelect: (bank: BankListItem) => void}) {
+  const dispatch = useAppDispatch()
+  const banks = useAppSelector(state => state.payout.bankList)
+  const isFetching = useAppSelector(state => state.payout.fetchingBankList)
+  const renderItem = useCallback(({item}: {item: BankListItem}) => <Bank bank={item} onSelect={onSelect} />, [onSelect])
+
+  if (banks.length > 0) {
+    return (
+      <FlashList
+        data={search(banks, term)}
+        renderItem={renderItem}
+        keyExtractor={keyExtractor}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      />
+    )
+  }
+  return isFetching ? <LoadingScreen /> : <TryAgain onPress={() => dispatch(fetchBankList())} />
+})
+
+const Bank = memo(function Bank({bank, onSelect}: {bank: BankListItem; onSelect: (bank: BankListItem) => void}) {
+  return (
+    <Touchable isWithoutFeedback={false} onPress={() => onSelect(bank)} style={styles.bank}>
+      <Text style={typography.BodyLight}>{bankText(bank)}</Text>
+    </Touchable>
+  )
+})
 
 const keyExtractor = ({value}: BankListItem) => value
 
