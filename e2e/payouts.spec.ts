@@ -107,6 +107,12 @@ test('what was earned shows month by month, and leads to each service and transf
     await expect(page.getByText(text, {exact: true})).toBeVisible()
   }
   await expect(page.getByText('$2,146.2').last()).toBeVisible()
+
+  // A link to one that does not come must not show this one in its place.
+  await page.evaluate(() => window.phone.link('vakopro://merchantPayout/P/unknown'))
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(button(page, '重試')).toBeVisible()
+  await expect(page.getByText('收款銀行', {exact: true})).toBeHidden()
 })
 
 const dialogRadio = (page: Page, name: string) => dialog(page).getByRole('radio', {name})

@@ -1,6 +1,7 @@
 /**
  * A pro's money. `credits/` are bought, by a bill or in the phone's store, with the `cards/` that the pro saved;
- * `balance/` tells what is left of them; `payouts/` what customers' deals earned and where it was sent.
+ * `balance/` tells what is left of them, `purchases/` what was paid; `payouts/` what customers' deals earned and where it
+ * was sent.
  */
 export {accountReducer} from './balance/slice'
 export {CreditSaga} from './balance/saga'

@@ -56,8 +56,8 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, columnGap: 6},
   input: {minWidth: 0, height: '100%', padding: 0},
   number: {flex: 1},
-  expiry: {width: 50},
-  cvc: {width: 36},
+  expiry: {width: 46},
+  cvc: {width: 30},
 })
 
 export type * from './types'

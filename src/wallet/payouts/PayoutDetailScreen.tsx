@@ -26,11 +26,14 @@ export function PayoutDetailScreen({route}: ScreenProps<{payoutId?: string | num
   const load = useCallback(() => {
     if (payoutId) dispatch(fetchPayoutDetail(payoutId))
   }, [dispatch, payoutId])
-  useEffect(load, [load])
-  // The next transfer must not open with this one's amount.
-  useEffect(() => () => void dispatch(clearTransactionDetail()), [dispatch])
+  useEffect(() => {
+    load()
+    return () => void dispatch(clearTransactionDetail())
+  }, [dispatch, load])
 
-  const isShown = !isFetching && Object.keys(content).length > 0
+  // A late reply may be about the transfer that showed before.
+  const isAsked = content.id === undefined || String(content.id) === String(payoutId)
+  const isShown = !isFetching && isAsked && Object.keys(content).length > 0
   return (
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="payoutDetail.transferTitle" defaultMessage="系統轉賬" />} />

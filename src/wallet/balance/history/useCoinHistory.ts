@@ -49,6 +49,7 @@ export function useCoinHistory(accountType: string) {
     load(month ?? '', next)
   }
   const hasRows = status === 'answered'
+  const isEmpty = hasRows && !isFetching && transactionHistory.length === 0
   return {
     months,
     month,
@@ -56,7 +57,8 @@ export function useCoinHistory(accountType: string) {
     pageCount,
     rows: hasRows ? transactionHistory : NO_ROWS,
     isLoading: isSignedIn && (!hasRows || isFetching),
-    hasFailed: hasRows && !isFetching && transactionHistory.length === 0 && Object.keys(creditError).length > 0,
+    isEmpty,
+    hasFailed: isEmpty && Object.keys(creditError).length > 0,
     turnTo,
     refresh: () => load(month ?? '', page),
     chooseMonth: (next: string) => {
