@@ -3,6 +3,7 @@ import type {ReactElement} from 'react'
 import {Field, Form} from 'react-final-form'
 import {IntlProvider} from 'react-intl'
 import {Dropdown} from './Dropdown'
+import {useFormField} from './formFields'
 import {RadioButton} from './RadioButton'
 import {TextInputControl, type TextInputControlProps} from './TextInputControl'
 
@@ -29,6 +30,33 @@ test('a field of a form keeps what is typed and shows its error once touched', (
   fireEvent.changeText(field, '380')
   expect(field.props.value).toBe('380')
   expect(screen.queryByText('必須填寫')).toBeNull()
+})
+
+test('a field that comes and goes shows and keeps what the form holds by then', () => {
+  const shown: unknown[] = []
+  function Name() {
+    const {input, meta} = useFormField('name')
+    shown.push(input.value)
+    return <TextInputControl input={input} meta={meta} label="名稱" />
+  }
+  let form: {change: (name: 'name', value: string) => void; getState: () => {values: object}} | undefined
+  const draw = (isThere: boolean) => inChinese(
+    <Form onSubmit={() => undefined} initialValues={start}>
+      {props => {
+        form = props.form
+        return isThere && <Name />
+      }}
+    </Form>,
+  )
+  const start = {name: '舊'}
+  const {rerender} = render(draw(false))
+  act(() => form?.change('name', '新'))
+  rerender(draw(true))
+  fireEvent.changeText(screen.getByLabelText('名稱'), '更新')
+  rerender(draw(false))
+  rerender(draw(true))
+  expect(new Set(shown)).toEqual(new Set(['新', '更新']))
+  expect(form?.getState().values).toEqual({name: '更新'})
 })
 
 test.each<[string, Partial<TextInputControlProps>, string | null]>([

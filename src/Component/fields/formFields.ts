@@ -1,5 +1,5 @@
 import {getIn} from 'final-form'
-import {useEffect} from 'react'
+import {useEffect, useLayoutEffect} from 'react'
 import {useField, useForm} from 'react-final-form'
 import type {UseFieldConfig} from 'react-final-form'
 import type {Validator} from './validators'
@@ -14,18 +14,25 @@ interface FormFieldConfig extends Omit<UseFieldConfig, 'subscription' | 'validat
   validate?: Validator
 }
 
+/** `useField` for a form that has been going on for a while. */
+function useCurrentField<Value>(name: string, config: UseFieldConfig) {
+  const form = useForm()
+  // A field that comes later would be given what the form began with, over what it holds by now. One that the
+  // form knows keeps its value, so it is made known before the library's own effect.
+  useLayoutEffect(() => form.registerField(name, noAction, nothing, {silent: true}), [form, name])
+  const {input, meta} = useField<Value>(name, config)
+  if (form.getFieldState(name)) return {input, meta}
+  const value = (getIn(form.getState().values, name) ?? '') as Value
+  return {input: {...input, value}, meta}
+}
+
 /** A field of the form around. It redraws for its own value and error alone, however much is typed elsewhere. */
 export const useFormField = <Value = string>(name: string, {validate, ...config}: FormFieldConfig = {}) =>
-  useField<Value>(name, {...config, validate: validate as UseFieldConfig['validate'], subscription: shownState})
+  useCurrentField<Value>(name, {...config, validate: validate as UseFieldConfig['validate'], subscription: shownState})
 
 /** What another field holds now; the empty text for nothing. */
-export function useFormValue<Value = string>(name: string): Value | '' {
-  const form = useForm()
-  const {value} = useField<Value>(name, {subscription: valueOnly}).input
-  if (form.getFieldState(name)) return value
-  // At its first drawing a field would tell what the form began with, not what it holds by now.
-  return (getIn(form.getState().values, name) as Value | undefined) ?? ''
-}
+export const useFormValue = <Value = string>(name: string): Value | '' =>
+  useCurrentField<Value>(name, {subscription: valueOnly}).input.value
 
 /** Keeps the state of fields that come and go; they would otherwise start anew each time. */
 export function KeptFields({names}: {names: readonly string[]}) {
