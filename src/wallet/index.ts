@@ -5,7 +5,7 @@
  */
 export {accountReducer} from './balance/slice'
 export {CreditSaga} from './balance/saga'
-export {getCheckLastIAPCount, paymentReducer} from './credits/slice'
+export {paymentReducer} from './credits/slice'
 export {paymentSaga} from './credits/saga'
 export type {CreditItem, PaymentCard, PaymentResult, PaymentSettings} from './credits/requests'
 export {payoutReducer} from './payouts/slice'
