@@ -25,6 +25,14 @@ export const profileRoutes: RouteRecord[] = [
 export const profileHeaderRoutes: RouteRecord[] = [
   {name: 'ProfileList', component: lazyScreen(() => import('./list/ProfileListScreen').then(m => m.ProfileListScreen))},
   {name: 'MigrateProfile', component: lazyScreen(() => import('./migrate/MigrateProfileScreen').then(m => m.MigrateProfileScreen))},
+  {
+    name: 'ProfileEditLicense',
+    component: lazyScreen(() => import('./licences/ProfileEditLicenseScreen').then(m => m.ProfileEditLicenseScreen)),
+  },
+  {
+    name: 'ProfileEditMedia',
+    component: lazyScreen(() => import('./media/ProfileEditMediaScreen').then(m => m.ProfileEditMediaScreen)),
+  },
   ...comingRoutes(
     'ProfileVerifyID',
     'ProfileEdit',
@@ -32,8 +40,6 @@ export const profileHeaderRoutes: RouteRecord[] = [
     'ProfileEditDescription',
     'ProfileEditCategory',
     'ProfileEditTravelType',
-    'ProfileEditLicense',
-    'ProfileEditMedia',
     'ProfileEditPriceList',
   ),
 ]

@@ -15,6 +15,8 @@ export {ServiceMethodSection} from './ServiceMethodSection'
 export {SocialMediaSection} from './SocialMediaSection'
 export {TimeTable} from './TimeTable'
 
+export {mapImagesForViewer, stillOf} from '../gallery/media'
+export {usePictureViewer} from '../usePictureViewer'
 export {Rating} from '../reviews/Rating'
 export {RatingIcon} from '../reviews/RatingIcon'
 export {ReviewList} from '../reviews/ReviewList'

@@ -27,9 +27,9 @@ export function SheetBottomContfirm({visible, title, content, confirmLabel, onCa
       <View style={styles.body}>
         <Text style={typography.BodyRegular}>{content}</Text>
         <View style={styles.buttons}>
-          <Button variant="outlined" color="grey" containerStyle={styles.button} onPress={onCancel}
+          <Button size="medium" variant="outlined" color="grey" containerStyle={styles.button} onPress={onCancel}
             label={<FormattedMessage id="commonViewV2.sheetBottomContfirm.cancel" defaultMessage="取消" />} />
-          <Button color="appColor" containerStyle={styles.button} onPress={() => setIsConfirmed(true)}
+          <Button size="medium" color="appColor" containerStyle={styles.button} onPress={() => setIsConfirmed(true)}
             label={confirmLabel ?? <FormattedMessage id="commonViewV2.sheetBottomContfirm.confirm" defaultMessage="確定" />} />
         </View>
       </View>

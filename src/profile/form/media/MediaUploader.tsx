@@ -7,7 +7,7 @@ import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
 import {lazyPart} from '@/Component/layout/lazyPart'
 import type {ProMedia} from '../../requests'
-import type {MediaKind} from './MediaUploadForm'
+import type {MediaKind} from './CaptionField'
 import type {PickedItem} from './uploadMedia'
 import {usePickMedia} from './usePickMedia'
 

@@ -5,7 +5,7 @@ import {triggerError, useAppDispatch} from '@/core'
 import {useOverlay} from '@/core/uploads'
 import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
-import type {MediaKind} from './MediaUploadForm'
+import type {MediaKind} from './CaptionField'
 import type {PickedItem} from './uploadMedia'
 
 const pick = (type: MediaKind, selectionLimit: number) =>

@@ -1,0 +1,49 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import type {Displayable} from '@/Component/displayable'
+import {colorTokens} from '@/Component/tokens'
+import {keyboard} from '@/platform/keyboard'
+import {AboveKeyboard, CaptionField, Footer, MediaPreview, MultiLineHeader} from '../form'
+import type {MediaKind} from '../form'
+
+interface MediaEditFormProps<Id> {
+  title: Displayable
+  imageUrl: string
+  isCover?: boolean
+  isVideo?: boolean
+  type: MediaKind
+  id: Id
+  subject?: string
+  onSave: (changed: {id: Id; subject: string}) => void
+  onClose: () => void
+}
+
+/** Changes the text of one picture; a licence never goes without its name. */
+export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, subject, onSave, onClose}: MediaEditFormProps<Id>) {
+  const [text, setText] = useState(subject ?? '')
+  const save = () => {
+    keyboard.dismiss()
+    onSave({id, subject: text})
+  }
+  return (
+    <View style={styles.screen}>
+      <MultiLineHeader title={title} containerStyle={styles.header} leftIconButtonType={{type: 'close', onPress: onClose}} />
+      <AboveKeyboard share={1 / 2.8}>
+        <MediaPreview imageUrl={imageUrl} isCover={isCover} isVideo={isVideo} />
+        <CaptionField type={type} value={text} onChange={setText} />
+      </AboveKeyboard>
+      <Footer rightButton={(
+        <Button color="appColor" disabled={type === 'license' && !text} onPress={save}
+          label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
+      )} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  // The picture passes below it while something is typed.
+  header: {zIndex: 1},
+})

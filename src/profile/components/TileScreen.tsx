@@ -1,0 +1,64 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import type {Displayable} from '@/Component/displayable'
+import {PlusSVGIcon} from '@/Component/icons'
+import {inOrder, Sortable} from '@/Component/lists/sortable'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
+import {MediaUploader} from '../form'
+import type {MediaKind} from '../form'
+import type {ProMedia} from '../requests'
+
+interface TileScreenProps<Item extends {id: string | number}> {
+  title: Displayable
+  tip: Displayable
+  items: readonly Item[]
+  /** A `TileCard` in `memo`: a drag draws the whole grid often. Its position stays until the tile is let go. */
+  renderTile: (item: Item, position: number, isFirst: boolean) => ReactNode
+  /** After a drag that changed the order. */
+  onSort: (items: Item[]) => void
+  add: {type: MediaKind; label: Displayable; limit: number; disabled: boolean; onAdd: (medias: ProMedia[]) => void}
+  save: {label: Displayable; isSaving: boolean; onPress: () => void}
+  onBack: () => void
+  /** What opens over the screen. */
+  children?: ReactNode
+}
+
+/** Pictures two by two: more are added, a finger that rests on one sorts them, and the order is saved at the end. */
+export function TileScreen<Item extends {id: string | number}>(props: TileScreenProps<Item>) {
+  const {title, tip, items, renderTile, onSort, add, save, onBack, children} = props
+  return (
+    <View style={styles.screen}>
+      <Header title={title} leftIconButtonType={{type: 'back', onPress: onBack}} flexNum={{left: 2, center: 3, right: 2}} rightComponent={(
+        <MediaUploader type={add.type} selectionLimit={add.limit} disabled={add.disabled} onUploadSuccess={add.onAdd}>
+          <Button size="tiny" color="appColor" disabled={add.disabled} leftIcon={<PlusSVGIcon />} customIconColor={colorTokens.white}
+            customIconSize={14} leftIconStyle={styles.plus} customButtonContainerStyle={styles.pill} label={add.label} />
+        </MediaUploader>
+      )} />
+      <Sortable items={items} columns={2} tileSize={tileSize} gap={GAP} holdDelay={250} heldScale={1.1}
+        renderItem={(item, index) => renderTile(item, items.indexOf(item) + 1, index === 0)}
+        header={<Text style={styles.tip}>{tip}</Text>} style={styles.grid} contentContainerStyle={styles.content}
+        onOrderChange={ids => onSort(inOrder(items, ids))} />
+      <FooterButtonWrapper>
+        <Button color="appColor" loading={save.isSaving} disabled={save.isSaving} label={save.label} onPress={save.onPress} />
+      </FooterButtonWrapper>
+      {children}
+    </View>
+  )
+}
+
+const MARGIN = 16
+const GAP = 8
+const width = (WIDTH - 2 * MARGIN - GAP) / 2
+const tileSize = {width, height: width * 192 / 167}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  pill: {paddingHorizontal: 10},
+  plus: {marginRight: 4},
+  tip: {...typography.SmallLight, color: colorTokens.grey50, marginBottom: 16},
+  grid: {flex: 1},
+  content: {padding: MARGIN},
+})

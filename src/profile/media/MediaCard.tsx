@@ -1,0 +1,23 @@
+import {memo} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {stillOf} from '@/pro-page/sections'
+import {TileCard} from '../components/TileCard'
+import type {ProMedia} from '../requests'
+
+interface MediaCardProps {
+  media: ProMedia
+  position: number
+  showCoverTag: boolean
+  onOpenPreview: (id: ProMedia['id']) => void
+  onEditPress: (media: ProMedia) => void
+  onDeletePress: (id: ProMedia['id']) => void
+}
+
+export const MediaCard = memo(function MediaCard({media, position, showCoverTag, onOpenPreview, onEditPress, onDeletePress}: MediaCardProps) {
+  const {id, subject = '', mediaType} = media
+  return (
+    <TileCard imageUrl={stillOf(media)} position={position} isCover={showCoverTag} showPlayIcon={mediaType === 'VIDEO' || mediaType === 'YOUTUBE'}
+      caption={<FormattedMessage id="editProfile.profileEditMedia.brief" defaultMessage="描述：{brief}" values={{brief: subject}} />}
+      onPress={() => onOpenPreview(id)} onEditPress={() => onEditPress(media)} onDeletePress={() => onDeletePress(id)} />
+  )
+})

@@ -1,0 +1,77 @@
+import {useState} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {useSteady} from '@/Component/hooks'
+import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections'
+import {MediaEditForm} from '../components/MediaEditForm'
+import {TileScreen} from '../components/TileScreen'
+import {useLayer} from '../components/useLayer'
+import type {ProfileId, ProMedia} from '../requests'
+import {selectIsSavingMediaOf} from '../selectors'
+import {DeleteMediaSheet} from './DeleteMediaSheet'
+import {MediaCard} from './MediaCard'
+import {useSaveMedias} from './useSaveMedias'
+
+interface ProfileEditMediaParams {
+  profileId: ProfileId
+  medias?: readonly ProMedia[] | null
+}
+
+const MOST_MEDIA = 30
+
+/** The photos and videos of a profile. Nothing holds before it is saved, then all of it. */
+export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileEditMediaParams>) {
+  const {profileId} = route.params
+  const [medias, setMedias] = useState(route.params.medias ?? [])
+  const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
+  const save = useSaveMedias(profileId)
+  const captioned = useLayer<ProMedia>()
+  const unwanted = useLayer<ProMedia['id']>()
+  const [viewer, openViewer] = usePictureViewer(medias.map(mapImagesForViewer))
+
+  const preview = useSteady((id: ProMedia['id']) => openViewer(medias.findIndex(media => media.id === id)))
+  const edit = useSteady(captioned.open)
+  const askToDelete = useSteady(unwanted.open)
+  const room = MOST_MEDIA - medias.length
+  const {item} = captioned
+  return (
+    <TileScreen
+      title={title}
+      tip={<FormattedMessage id="profile.mediaForms.mediaMaximumUploadTip" defaultMessage="最少上傳5張照片/影片，最多30。" />}
+      items={medias}
+      renderTile={(media, position, isFirst) => (
+        <MediaCard media={media} position={position} showCoverTag={isFirst} onOpenPreview={preview} onEditPress={edit} onDeletePress={askToDelete} />
+      )}
+      onSort={setMedias}
+      add={{
+        type: 'media', limit: room, disabled: room <= 0 || isSaving, onAdd: added => setMedias([...medias, ...added]),
+        label: <FormattedMessage id="editProfile.profileEditMedia.add" defaultMessage="新增" />,
+      }}
+      save={{
+        isSaving, onPress: () => save(medias),
+        label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
+      }}
+      onBack={navigation.goBack}
+    >
+      <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
+        {item && (
+          <MediaEditForm title={title} type="media" id={item.id} subject={item.subject} imageUrl={stillOf(item)}
+            isCover={item.id === medias[0]?.id} isVideo={item.mediaType === 'VIDEO'} onClose={captioned.close}
+            onSave={({id, subject}) => {
+              setMedias(medias.map(media => media.id === id ? {...media, subject} : media))
+              captioned.close()
+            }} />
+        )}
+      </SlideLayer>
+      <DeleteMediaSheet visible={unwanted.isOpen} onClose={unwanted.close} onDelete={() => {
+        setMedias(medias.filter(({id}) => id !== unwanted.item))
+        unwanted.close()
+      }} />
+      {viewer}
+    </TileScreen>
+  )
+}
+
+const title = <FormattedMessage id="editProfile.profileEditMedia.header" defaultMessage="相片及影片" />
