@@ -82,6 +82,9 @@ test('a template fills a free quote, which is saved as a new one', async ({openA
   const [sent] = await sandbox.requests({path: '/api/quote'})
   expect(sent?.body).toMatchObject({price: 3800, priceUnit: 'TIME', createNewTemplate: true, templateName: '補習'})
   expect(sent?.body).not.toHaveProperty('template')
+  // What went with the quote stands in the conversation, too.
+  await expect(page.getByRole('button', {name: '放大圖片'})).toHaveCount(2)
+  await expect(page.getByRole('button', {name: '開啟文件'})).toHaveCount(1)
   const {quotes, wallet} = await sandbox.state()
   expect(wallet.purses[PRO].credits).toBe(320)
   expect(Object.values(quotes.templates as Record<string, {name: unknown}>).map(({name}) => name)).toContain('補習')

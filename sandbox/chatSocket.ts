@@ -1,6 +1,5 @@
-import {extname} from 'node:path'
 import type {WebSocket} from 'ws'
-import {addMessage, conversationFor} from './conversations'
+import {addMessage, conversationFor, kindOfFile} from './conversations'
 import {toJson} from './kit'
 import type {LocaleId, World} from './kit'
 import type {StoredConversation, StoredMessage} from './seeds/chat'
@@ -34,9 +33,7 @@ export function pushMessage(world: World, {conversationId}: StoredConversation, 
 function typeOf({attachmentUrl, fileSize, duration}: Json): string {
   if (!attachmentUrl) return 'TEXT'
   if (duration !== undefined) return 'AUDIO'
-  const ending = extname(String(attachmentUrl)).toLowerCase()
-  if (fileSize !== undefined || ending === '.pdf') return 'PDF'
-  return ['.mp4', '.mov', '.webm'].includes(ending) ? 'VIDEO' : 'IMAGE'
+  return fileSize === undefined ? kindOfFile(String(attachmentUrl)) : 'PDF'
 }
 
 /** What a pro sends to lure a customer away is kept back, as the real service does. */

@@ -1,3 +1,4 @@
+import {extname} from 'node:path'
 import {localTime} from './kit'
 import type {World} from './kit'
 import {profileFor, sentAt} from './seeds/chat'
@@ -23,6 +24,19 @@ export const phoneFor = ({phoneNumber, consumerPhoneShared}: CustomerRequest, qu
   consumerPhoneShared || (quote?.viewPhone && quote.consumerPhoneShared !== false)
     ? phoneNumber
     : `${phoneNumber.slice(0, 1)}*** ****`
+
+/** The kind of message that a file makes. */
+export function kindOfFile(address: string): 'PDF' | 'VIDEO' | 'IMAGE' {
+  const ending = extname(address).toLowerCase()
+  if (ending === '.pdf') return 'PDF'
+  return ['.mp4', '.mov', '.webm'].includes(ending) ? 'VIDEO' : 'IMAGE'
+}
+
+/** What a quote says to the customer: its words, then its files as they were added; the quote names the newest first. */
+export const messagesOf = ({comment, attachmentUrls = []}: SentQuote): Partial<StoredMessage>[] => [
+  ...(comment ? [{message: comment}] : []),
+  ...[...attachmentUrls].reverse().map(attachmentUrl => ({type: kindOfFile(attachmentUrl), attachmentUrl})),
+]
 
 /** Writes a message into a conversation; what is left out is filled in. */
 export function addMessage(
@@ -74,9 +88,11 @@ const beginConversation = (world: World, ownerId: string, request: CustomerReque
   }
   addMessage(world, conversation, {viewed: true, richMessage}, Date.parse(request.lastModified))
   const {quote} = subjectOf(world, conversation)
-  if (quote?.comment) {
-    const {comment, created, status} = quote
-    addMessage(world, conversation, {senderId: ownerId, message: comment, viewed: status === 'VIEWED'}, created)
+  if (quote) {
+    const viewed = quote.status === 'VIEWED'
+    for (const message of messagesOf(quote)) {
+      addMessage(world, conversation, {senderId: ownerId, viewed, ...message}, quote.created)
+    }
   }
   return conversation
 }

@@ -1,5 +1,5 @@
 import {pushMessage} from '../chatSocket'
-import {addMessage, askForPhone, conversationFor} from '../conversations'
+import {addMessage, askForPhone, conversationFor, kindOfFile} from '../conversations'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Envelope, UserCall} from '../kit'
 import type {StoredConversation, StoredMessage} from '../seeds/chat'
@@ -64,7 +64,7 @@ export const quoteChatRoutes = forUsers({
 
   'POST /api/quote/:quoteId/chat/send': withCustomer(byQuote, (call, chat) => {
     const attachmentUrl = text(call, 'attachmentUrl') || undefined
-    const type = !attachmentUrl ? 'TEXT' : attachmentUrl.endsWith('.pdf') ? 'PDF' : 'IMAGE'
+    const type = attachmentUrl ? kindOfFile(attachmentUrl) : 'TEXT'
     return ok([asQuoteMessage(write(call, chat, {message: text(call, 'message'), attachmentUrl, type}))])
   }),
 

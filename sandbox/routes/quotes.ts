@@ -1,5 +1,5 @@
 import {pushMessage} from '../chatSocket'
-import {addMessage, askForPhone, conversationFor, conversationsOf, phoneFor} from '../conversations'
+import {addMessage, askForPhone, conversationFor, conversationsOf, messagesOf, phoneFor} from '../conversations'
 import {moveCredits, purseOf} from '../credits'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Envelope, UserCall} from '../kit'
@@ -40,9 +40,14 @@ const isFree = ({chargeVersion, allowDirectContact, recommendReqPro}: CustomerRe
   recommendReqPro === true || (chargeVersion === 2 && !allowDirectContact)
 
 /** The quote is the pro's first word to the customer, or the next one where they talk already. */
-const tellCustomer = ({user, world}: UserCall, {consumerId, comment, viewPhone}: SentQuote) => {
+const tellCustomer = ({user, world}: UserCall, quote: SentQuote) => {
+  const {consumerId, viewPhone} = quote
   const talk = conversationsOf(world, user.userId).find(({partnerId}) => partnerId === consumerId)
-  if (talk) pushMessage(world, talk, addMessage(world, talk, {senderId: user.userId, message: comment}))
+  if (talk) {
+    for (const message of messagesOf(quote)) {
+      pushMessage(world, talk, addMessage(world, talk, {senderId: user.userId, ...message}))
+    }
+  }
   const conversation = talk ?? conversationFor(world, user.userId, {partnerId: consumerId})
   if (conversation && viewPhone) conversation.phoneShared = true
 }
