@@ -29,11 +29,8 @@ export function Tag({label, size = 'normal', color = 'primary', isActive = false
       </Touchable>
     )
   }
-  const chip = (
-    <View style={[styles.base, styles.plain, sizeStyle, containerStyle]}>
-      <Text style={[font, textStyle]}>{label}</Text>
-    </View>
-  )
+  // One element: lists hold hundreds.
+  const chip = <Text style={[font, styles.base, styles.plain, sizeStyle, containerStyle, textStyle]}>{label}</Text>
   return withMargin ? <View style={styles.margin}>{chip}</View> : chip
 }
 
@@ -50,7 +47,7 @@ const looks = {
 
 const styles = StyleSheet.create({
   base: {borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
-  plain: {backgroundColor: colorTokens.grey5},
+  plain: {backgroundColor: colorTokens.grey5, textAlign: 'center', overflow: 'hidden'},
   normal: {paddingHorizontal: 16, paddingVertical: 8},
   tiny: {paddingHorizontal: 8, paddingVertical: 3},
   margin: {paddingTop: 8, paddingRight: 8},

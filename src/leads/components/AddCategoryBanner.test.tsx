@@ -21,14 +21,16 @@ function openBanner(...proposals: object[]) {
   const waiting = (type: string, ...left: object[]) =>
     act(() => void store.dispatch({type, result: {data: left}} as Action))
   waiting(CHECK_USER_PENDING_ACTIONS.SUCCESS, ...proposals)
-  render(
-    <Provider store={store}>
-      <IntlProvider locale="zh-HK" onError={() => undefined}>
-        <AddCategoryBanner />
-      </IntlProvider>
-    </Provider>,
-  )
-  return {waiting, seen}
+  const open = () =>
+    render(
+      <Provider store={store}>
+        <IntlProvider locale="zh-HK" onError={() => undefined}>
+          <AddCategoryBanner />
+        </IntlProvider>
+      </Provider>,
+    )
+  open()
+  return {waiting, seen, open}
 }
 
 beforeEach(() => jest.useFakeTimers())
@@ -57,4 +59,13 @@ test('the last proposal goes at once', () => {
   const {waiting} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'})
   waiting(ACCEPT_PENDING_ACTION.SUCCESS)
   expect(screen.queryByRole('button')).toBeNull()
+})
+
+test('an accepted proposal is told of once, not again when the list is opened anew', () => {
+  const {waiting, seen, open} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'})
+  const told = () => seen.filter(({type}) => type === 'TRIGGER_SNACKBAR').length
+  waiting(ACCEPT_PENDING_ACTION.SUCCESS)
+  expect(told()).toBe(1)
+  open()
+  expect(told()).toBe(1)
 })

@@ -2,12 +2,14 @@ import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {clearSnackbar, triggerSnackbar} from '@/core'
+import {useTurnsTrue} from '@/Component/hooks'
 import {colorTokens, colorsV1, nativeDriver, typography} from '@/Component/tokens'
 import {
   acceptPendingActions,
   clearPendingActionsSuccess,
+  clearSnackbar,
   declinePendingActions,
+  triggerSnackbar,
   useAppDispatch,
   useAppSelector,
 } from '@/core'
@@ -96,15 +98,13 @@ function useShownProposal() {
 function useAcceptedMessage() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const isAccepted = useAppSelector(selectProposalAccepted)
-  useEffect(() => {
-    if (!isAccepted) return
+  useTurnsTrue(useAppSelector(selectProposalAccepted), () => {
     const message = formatMessage({
       id: 'addCategoryBanner.successMessage',
       defaultMessage: '成功加入此服務到你的檔案內',
     })
     dispatch(triggerSnackbar(message, () => dispatch(clearPendingActionsSuccess())))
-  }, [isAccepted, dispatch, formatMessage])
+  })
 }
 
 const styles = StyleSheet.create({

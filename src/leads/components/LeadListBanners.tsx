@@ -1,9 +1,10 @@
-import {memo, useState} from 'react'
+import {memo} from 'react'
 import {StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import {colorsV1, colorTokens, isAndroid} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
+import type {RootState} from '@/core'
 import {selectLeadNotices, selectLeadsLoading} from '../selectors'
 import {AddCategoryBanner} from './AddCategoryBanner'
 import {FirstPurchasePromoBanner} from './FirstPurchasePromoBanner'
@@ -44,11 +45,8 @@ export const LeadListBanners = memo(function LeadListBanners({featureBanner}: {f
 
 /** Notices go with every load of the list. Until its reply the former ones stay, or the leads would slip from under a finger. */
 function NoticeBanners() {
-  const notices = useAppSelector(selectLeadNotices)
-  const isLoading = useAppSelector(selectLeadsLoading)
-  const [shown, setShown] = useState(notices)
-  if (!isLoading && shown !== notices) setShown(notices)
-  return shown.map(({id, subject, buttonLabel, targetUrl}, index) => (
+  const notices = useAppSelector(selectArrivedNotices, staysAsItIs)
+  return notices?.map(({id, subject, buttonLabel, targetUrl}, index) => (
     <NewFeatureBanner
       key={`notice-${index}`}
       isNotice
@@ -63,6 +61,9 @@ function NoticeBanners() {
     />
   ))
 }
+
+const selectArrivedNotices = (state: RootState) => (selectLeadsLoading(state) ? undefined : selectLeadNotices(state))
+const staysAsItIs = (shown: unknown, next: unknown) => next === undefined || JSON.stringify(shown) === JSON.stringify(next)
 
 const styles = StyleSheet.create({
   notice: {backgroundColor: colorsV1.summerSky},

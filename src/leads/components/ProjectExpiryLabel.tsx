@@ -2,7 +2,7 @@ import {isPast} from 'date-fns/isPast'
 import {parseISO} from 'date-fns/parseISO'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {formatDateToNow} from '@/Component/texts/format'
 
 interface ProjectExpiryLabelProps {
@@ -14,17 +14,16 @@ interface ProjectExpiryLabelProps {
 
 /** How long a request still takes quotes. */
 export function ProjectExpiryLabel({expiryTime, locale, textStyle}: ProjectExpiryLabelProps) {
+  const {formatMessage} = useIntl()
+  const end = parseISO(expiryTime ?? '')
   return (
     <Text style={textStyle}>
-      {expiryTime && isPast(parseISO(expiryTime)) ? (
-        <FormattedMessage id="requestDetail.requestInfo.requestExpired.isExpired" defaultMessage="已過期" />
-      ) : (
-        <FormattedMessage
-          id="common.projectStatus.projectExpiryTime"
-          defaultMessage="{expiry}後到期"
-          values={{expiry: expiryTime ? formatDateToNow(parseISO(expiryTime), locale) : ''}}
-        />
-      )}
+      {isPast(end)
+        ? formatMessage({id: 'requestDetail.requestInfo.requestExpired.isExpired', defaultMessage: '已過期'})
+        : formatMessage(
+            {id: 'common.projectStatus.projectExpiryTime', defaultMessage: '{expiry}後到期'},
+            {expiry: formatDateToNow(end, locale)},
+          )}
     </Text>
   )
 }

@@ -1,110 +1,79 @@
-import {memo, useState} from 'react'
+import {memo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/buttons/Button'
-import {useSteady} from '@/Component/hooks'
+import {defineMessages, useIntl} from 'react-intl'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {ClockSVGIcon, PinSVGIcon} from '@/Component/icons'
 import {ProjectTimeLabel} from '@/Component/texts/ProjectTimeLabel'
 import {Tag} from '@/Component/texts/Tag'
 import {colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
-import {Touchable} from '@/Component/buttons/Touchable'
-import {navigationService, UniversalTracker} from '@/core'
-import {DistrictName} from '@/intl'
-import {checkFreeQuoteTriggered, saveFreeQuoteTriggered} from '../freeQuoteTip'
-import {checkIsFreeQuote, getRequestIntentionType} from '../leadRules'
+import {checkIsFreeQuote} from '../leadRules'
 import type {QuoteInvitation} from '../requests'
-import {FreeQuoteTip} from './FreeQuoteTip'
 import {CoinPicture} from './pictures'
 import {ProjectExpiryLabel} from './ProjectExpiryLabel'
 
 interface RequestCardProps {
   quote: QuoteInvitation
   locale: string
+  open: (quote: QuoteInvitation) => void
   showSkipRequestModal: (quote: QuoteInvitation) => void
 }
 
-/** One lead of the list: what a customer wants, where, until when, and what a quote costs. */
-export const RequestCard = memo(function RequestCard({quote, locale, showSkipRequestModal}: RequestCardProps) {
-  const [tip, setTip] = useState<'open' | 'closed'>()
-  const skip = useSteady(() => showSkipRequestModal(quote))
-
-  const handleCardPress = async () => {
-    if (await needsFreeQuoteTip(quote)) {
-      saveFreeQuoteTriggered()
-      setTip('open')
-    } else {
-      openLead(quote)
-    }
-  }
-  const confirmTip = () => {
-    setTip('closed')
-    openLead(quote)
-  }
-
+/**
+ * One lead of the list: what a customer wants, where, until when, and what a quote costs. Hundreds of them pass under a
+ * thumb, so it is made of few elements: texts are plain strings, and the two parts that can be pressed hold them directly.
+ */
+export const RequestCard = memo(function RequestCard({quote, locale, open, showSkipRequestModal}: RequestCardProps) {
+  const {formatMessage} = useIntl()
+  const price = checkIsFreeQuote(quote)
+    ? formatMessage(texts.free)
+    : `${quote.requireCredit ?? ''}${locale.includes('zh') ? '' : ' '}${formatMessage(texts.credits)}`
   return (
     <View style={styles.card}>
-      <Touchable onPress={handleCardPress} isWithoutFeedback={false} style={styles.content}>
+      <Touchable onPress={() => open(quote)} isWithoutFeedback={false} style={styles.content}>
         <View style={styles.titleRow}>
           <Text style={styles.title}>{quote.categoryLabel || quote.displayLabel}</Text>
           <ProjectTimeLabel createdTime={quote.lastModified} locale={locale} textStyles={styles.published} />
         </View>
-        <Text style={styles.customer}>{quote.consumerName}</Text>
+        <Text numberOfLines={1} style={styles.customer}>
+          {quote.consumerName}
+        </Text>
         <View style={styles.factRow}>
           {pin}
-          <DistrictName districtValue={quote.districtNames} textStyles={styles.fact} />
+          <Text style={styles.fact}>{quote.districtNames?.join(' / ')}</Text>
         </View>
         <View style={styles.factRow}>
           {clock}
           <ProjectExpiryLabel expiryTime={quote.finishTime} locale={locale} textStyle={styles.fact} />
         </View>
-        {Array.isArray(quote.tags) && quote.tags.length > 0 && (
+        {quote.tags && quote.tags.length > 0 && (
           <View style={styles.tags}>
-            {quote.tags.map(({tip: label}, at) => (
-              <Tag key={at} label={label} size="tiny" />
+            {quote.tags.map(({tip}, at) => (
+              <Tag key={at} label={tip} size="tiny" />
             ))}
           </View>
         )}
       </Touchable>
       <View style={styles.footer}>
         {coin}
-        <Text style={styles.price}>
-          {checkIsFreeQuote(quote) ? free : <>{quote.requireCredit}{locale.includes('zh') ? null : ' '}{credits}</>}
-        </Text>
-        <SkipButton onPress={skip} />
+        <Text style={styles.price}>{price}</Text>
+        <Touchable onPress={() => showSkipRequestModal(quote)} style={styles.skip}>
+          <Text style={styles.skipLabel}>{formatMessage(texts.skip)}</Text>
+        </Touchable>
       </View>
-      {tip && <FreeQuoteTip visible={tip === 'open'} onConfirm={confirmTip} />}
     </View>
   )
+})
+
+const texts = defineMessages({
+  free: {id: 'supplier.requestList.requestCard.free', defaultMessage: '免費'},
+  credits: {id: 'supplier.requestList.requestCard.credit', defaultMessage: '金幣'},
+  skip: {id: 'supplier.requestList.requestCard.skip', defaultMessage: '略過'},
 })
 
 // A card is used again for other leads as the list scrolls. What does not change with the lead is not drawn again.
 const pin = <PinSVGIcon width={16} height={16} color={colorTokens.grey} />
 const clock = <ClockSVGIcon width={16} height={16} color={colorTokens.grey} />
 const coin = <CoinPicture />
-const free = <FormattedMessage id="supplier.requestList.requestCard.free" defaultMessage="免費" />
-const credits = <FormattedMessage id="supplier.requestList.requestCard.credit" defaultMessage="金幣" />
-const skipLabel = <FormattedMessage id="supplier.requestList.requestCard.skip" defaultMessage="略過" />
-
-const SkipButton = memo(function SkipButton({onPress}: {onPress: () => void}) {
-  return <Button variant="outlined" size="tiny" customLabelColor={colorTokens.grey} label={skipLabel} onPress={onPress} />
-})
-
-async function needsFreeQuoteTip(quote: QuoteInvitation): Promise<boolean> {
-  if (quote.chargeVersion !== 2 || !checkIsFreeQuote(quote)) return false
-  // A device whose store cannot be read must not keep the pro from the lead.
-  return !(await checkFreeQuoteTriggered().catch(() => true))
-}
-
-function openLead(quote: QuoteInvitation) {
-  UniversalTracker.mpEventTrack('Request Selected', {
-    project_name: quote.categoryLabel,
-    business_model: 'Lead',
-    category_id: quote.categoryId,
-    category_name: quote.categoryLabel,
-    request_intention_type: getRequestIntentionType(quote),
-  })
-  navigationService.navigate({routeName: 'SupplierRequestView', params: {reqId: quote.reqId}})
-}
 
 const styles = StyleSheet.create({
   card: {
@@ -127,9 +96,21 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 6,
     marginHorizontal: 16,
-    paddingVertical: 10,
+    paddingVertical: 3,
     borderTopWidth: 1,
     borderTopColor: colorTokens.grey10,
   },
   price: {...typography.BodyBold, flex: 1},
+  // As wide and high as a thumb needs it, though the label's frame is smaller.
+  skip: {paddingVertical: 7, paddingLeft: 8},
+  skipLabel: {
+    ...typography.Small,
+    color: colorTokens.grey,
+    textAlign: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 15,
+  },
 })

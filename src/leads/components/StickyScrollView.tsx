@@ -1,10 +1,10 @@
 import {useIsFocused} from '@react-navigation/native'
-import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
-import {memo, useEffect, useEffectEvent, useRef, useState} from 'react'
-import type {ComponentProps, ReactNode} from 'react'
+import type {FlashListRef} from '@shopify/flash-list'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
-import {FlashList} from '@/Component/lists/FlashList'
+import {useSteady} from '@/Component/hooks'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {colorTokens, dimensions, HEIGHT, isAndroid} from '@/Component/tokens'
 
@@ -15,11 +15,18 @@ const COLLAPSE = HEADER_EXPANDED_HEIGHT - HEADER_COLLAPSED_HEIGHT
 /** Scrolled this far, the top bar has gone; on Android it goes at half the speed of the list. */
 const COLLAPSE_SCROLL = isAndroid ? COLLAPSE * 2 : COLLAPSE
 
+/** What ties a list to the bar above it. */
+export interface ScrollTie<Item> {
+  ref: Ref<FlashListRef<Item>>
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+  scrollEventThrottle: number
+}
+
 interface StickyScrollViewProps<Item> {
   navbarProps: ComponentProps<typeof StaticNavbar>
   /** Stands between top bar and list and does not scroll. */
   stickyComponent: ReactNode
-  flatListProps: FlashListProps<Item>
+  renderList: (tie: ScrollTie<Item>) => ReactElement
   children?: ReactNode
 }
 
@@ -30,35 +37,27 @@ interface StickyScrollViewProps<Item> {
 export function StickyScrollView<Item>({
   navbarProps,
   stickyComponent,
-  flatListProps,
+  renderList,
   children,
 }: StickyScrollViewProps<Item>) {
-  const {list, moves, followScroll} = useCollapsingBar<Item>()
-  const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    followScroll(event.nativeEvent)
-    flatListProps.onScroll?.(event)
-  }
+  const {tie, moves} = useCollapsingBar<Item>()
   return (
     <View style={styles.screen}>
       <Animated.View style={[styles.header, moves.up]}>
         <View style={styles.headerClip}>
           <Animated.View style={moves.down}>
-            <TopBar {...navbarProps} />
+            <StaticNavbar {...navbarProps} />
           </Animated.View>
         </View>
       </Animated.View>
       <Animated.View style={[styles.body, moves.up]}>
         {stickyComponent}
-        <View style={styles.list}>
-          <FlashList ref={list} {...flatListProps} onScroll={onScroll} scrollEventThrottle={16} />
-        </View>
+        <View style={styles.list}>{renderList(tie)}</View>
       </Animated.View>
       {children}
     </View>
   )
 }
-
-const TopBar = memo(StaticNavbar)
 
 function useCollapsingBar<Item>() {
   const list = useRef<FlashListRef<Item>>(null)
@@ -71,7 +70,7 @@ function useCollapsingBar<Item>() {
 
   /** Where the list stands, where the bar began to go (the top, until the pro has been away), and how far it has gone. */
   const place = useRef({offset: 0, start: 0, gone: 0})
-  const followScroll = ({contentOffset, contentSize}: NativeScrollEvent) => {
+  const onScroll = useSteady(({nativeEvent: {contentOffset, contentSize}}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {start, gone} = place.current
     const offset = Math.max(contentOffset.y, 0)
     const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
@@ -82,7 +81,7 @@ function useCollapsingBar<Item>() {
       place.current.gone = next
       scrolled.setValue(next)
     }
-  }
+  })
 
   // Whoever comes back finds the bar whole, and the rows where they were on the screen.
   const isFocused = useIsFocused()
@@ -97,7 +96,7 @@ function useCollapsingBar<Item>() {
     if (!isFocused && place.current.gone > 0) restoreBar()
   }, [isFocused])
 
-  return {list, moves, followScroll}
+  return {tie: {ref: list, onScroll, scrollEventThrottle: 16}, moves}
 }
 
 const styles = StyleSheet.create({

@@ -3,8 +3,7 @@ import {Circle, Ellipse, Path, Rect, Svg} from '@/platform/svg'
 /** A credit. */
 export const CoinPicture = () => (
   <Svg width={20} height={20} viewBox="0 0 20 20">
-    <Circle cx={10} cy={10} r={9} fill="#F5B83D" />
-    <Circle cx={10} cy={10} r={6.75} fill="#FFD77A" />
+    <Circle cx={10} cy={10} r={7.9} fill="#FFD77A" stroke="#F5B83D" strokeWidth={2.2} />
     <Path
       d="M6.7 7l3.3 6.2L13.3 7"
       fill="none"

@@ -98,7 +98,7 @@ function CustomerSummary({project, requestId, showsHired}: CustomerSummaryProps)
   return (
     <View style={styles.summary}>
       <View style={styles.nameRow}>
-        <Text selectable style={styles.name}>
+        <Text selectable numberOfLines={2} style={styles.name}>
           {project.consumerName}
         </Text>
         {showsHired && isHired && (
@@ -126,9 +126,9 @@ function CustomerSummary({project, requestId, showsHired}: CustomerSummaryProps)
 const styles = StyleSheet.create({
   header: {padding: 16, backgroundColor: colorTokens.grey5},
   customerRow: {flexDirection: 'row', columnGap: 16},
-  summary: {flex: 1, rowGap: 2},
+  summary: {flex: 1, minWidth: 0, rowGap: 2},
   nameRow: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8},
-  name: {...typography.Title2},
+  name: {...typography.Title2, flexShrink: 1},
   hired: {
     ...typography.Tiny,
     color: colorTokens.white,

@@ -10,7 +10,7 @@ export function InfoSection() {
   return (
     <View style={styles.card}>
       <View style={styles.texts}>
-        <Text selectable style={styles.name}>
+        <Text selectable numberOfLines={2} style={styles.name}>
           {consumerName}
         </Text>
         <Text style={styles.category}>{categoryLabel}</Text>
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: colorTokens.grey5,
   },
-  texts: {flex: 1, rowGap: 2},
+  texts: {flex: 1, minWidth: 0, rowGap: 2},
   name: {...typography.Title2},
   category: {...typography.BodyTitle},
   id: {...typography.SmallLight, color: colorTokens.grey50},

@@ -3,12 +3,12 @@ import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {useTurnsTrue} from '@/Component/hooks'
 import {FlashList} from '@/Component/lists/FlashList'
+import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {Header} from '@/Component/bars/Header'
-import {appColors, colorTokens} from '@/Component/tokens'
+import {colorTokens} from '@/Component/tokens'
 import {useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
-import {PullToRefresh} from '@/platform/pull-to-refresh'
 import type {QuoteTemplate} from '../requests'
 import {clearTemplates, fetchProfileCategory, fetchQuoteTemplates} from './actions'
 import {EmptyState} from './EmptyState'
@@ -51,7 +51,7 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
           renderItem={renderItem}
           keyExtractor={keyExtractor}
           ListEmptyComponent={isLoading ? null : EmptyState}
-          refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={load} color={appColors.main} />}
+          refreshControl={<ListRefresh isLoading={isLoading} onRefresh={load} />}
         />
       </View>
       <FooterCTA />

@@ -5,13 +5,9 @@ import {getQuoteInvitation, renewQuoteInvitation} from './actions'
 import {selectIsSignedIn, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
 import {usePageView} from './tracking'
 
-/**
- * The leads with everything that loads them: opening, coming back, pulling, scrolling to the end. It follows the leads
- * alone, so that a page on its way draws nothing anew.
- */
-export function useLeadList() {
+/** All that loads leads: opening the list, coming back to it, pulling it, scrolling to its end. */
+export function useLeadLoading() {
   const {dispatch, getState} = useAppStore()
-  const leads = useAppSelector(selectLeads)
   const isReFocused = useIsReFocused()
   const [refreshes, setRefreshes] = useState(0)
   usePageView('New Request List')
@@ -25,7 +21,7 @@ export function useLeadList() {
     if (isReFocused) dispatch(renewQuoteInvitation())
   }, [isReFocused, dispatch])
 
-  const hasLeads = leads.length > 0
+  const hasLeads = useAppSelector(state => selectLeads(state).length > 0)
   useEffect(() => {
     if (hasLeads) preloadScreen('SupplierRequestView')
   }, [hasLeads])
@@ -37,8 +33,8 @@ export function useLeadList() {
   })
   const loadMore = useSteady(() => {
     const state = getState()
-    const isAll = selectLeads(state).length >= selectLeadTotal(state)
-    if (!selectLeadsLoading(state) && !isAll) dispatch(getQuoteInvitation(selectLeads(state).length))
+    const known = selectLeads(state).length
+    if (!selectLeadsLoading(state) && known < selectLeadTotal(state)) dispatch(getQuoteInvitation(known))
   })
-  return {leads, refreshes, refresh, loadMore}
+  return {refreshes, refresh, loadMore}
 }
