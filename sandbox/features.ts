@@ -5,7 +5,7 @@ import {chatControls, chatRoutes} from './routes/chat'
 import {coreRoutes} from './routes/core'
 import {dealsControls, dealsRoutes} from './routes/deals'
 import {filesRoutes} from './routes/files'
-import {jobsRoutes} from './routes/jobs'
+import {jobsControls, jobsRoutes} from './routes/jobs'
 import {leadsControls, leadsRoutes} from './routes/leads'
 import {notificationsRoutes} from './routes/notifications'
 import {payoutsRoutes} from './routes/payouts'
@@ -39,7 +39,7 @@ export const features = {
   core: {seed: seedCore, routes: coreRoutes},
   deals: {seed: seedDeals, routes: dealsRoutes, controls: dealsControls},
   files: {routes: filesRoutes},
-  jobs: {routes: jobsRoutes},
+  jobs: {routes: jobsRoutes, controls: jobsControls},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
   payouts: {seed: seedPayouts, routes: payoutsRoutes},

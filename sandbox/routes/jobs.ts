@@ -1,6 +1,6 @@
 import {conversationsOf} from '../conversations'
-import {forUsers, pageOf, text} from '../kit'
-import type {UserCall} from '../kit'
+import {forUsers, ok, pageOf, text} from '../kit'
+import type {Routes, UserCall} from '../kit'
 import {CHAT_OWNER} from '../seeds/chat'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
 import {speak, words} from '../words'
@@ -65,3 +65,16 @@ export const jobsRoutes = forUsers({
     return pageOf(speak(jobs, call.locale), call)
   },
 })
+
+/** `POST /sandbox/jobs {"count": 500}` fills the list of quoted jobs, for tests of long lists. */
+export const jobsControls: Routes = {
+  'POST /sandbox/jobs': ({world, body}) => {
+    const {quotes} = world.data.leads
+    const models = Object.values(quotes)
+    for (let at = models.length; models.length && at < Math.min(Number(body.count) || 0, 5000); at++) {
+      const model = models[at % models.length]!
+      quotes[`Q9${at}`] = {...structuredClone(model), id: `Q9${at}`}
+    }
+    return ok()
+  },
+}

@@ -4,6 +4,7 @@ import {FETCH_JOB_LIST, fetchSupplierJobList} from '../core/actions/job'
 import {fetchPaymentSettings} from '../core/actions/payment'
 import {requestAppEvent} from '../core/actions/appEvent'
 import {BugReporter} from '../core/tracking/BugReporter'
+import {queryClient} from '../core/requests/queryClient'
 import {SIGNIN, SIGNOUT} from '../core/session/actions'
 import {store} from './store'
 import {settle} from '../core/testStore'
@@ -16,6 +17,8 @@ const signIn = (userId: string) =>
 test("a new user starts with an empty app, and a late reply to the former user's request stays out", async () => {
   signIn('A')
   store.dispatch({type: FETCH_JOB_LIST.SUCCESS, result: {offset: 0, totalCount: 1, data: [{quoteId: 1}]}})
+  store.dispatch({type: 'FETCH_DEAL_TRANSACTION_DETAIL_SUCCESS', result: {data: {id: 1}}})
+  queryClient.setQueryData(['order-list'], {pages: [{data: [{id: 1}]}]})
   store.dispatch({type: 'SETUP_INITIAL_LOCALE', payload: {locale: 'en', country: 'HK'}})
   let answer = () => {}
   fakeHttp.reply = () => new Promise(resolve => {
@@ -28,6 +31,8 @@ test("a new user starts with an empty app, and a late reply to the former user's
   signIn('B')
   const {job} = store.getState().supplier
   expect(job).toMatchObject({jobList: [], fetchingJobList: false})
+  expect(store.getState().deal.dealTransDetail).toEqual({})
+  expect(queryClient.getQueryData(['order-list'])).toBeUndefined()
   expect(store.getState().intl.locale).toBe('en')
   answer()
   await settle()

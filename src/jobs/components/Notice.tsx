@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {colorTokens, typography} from '@/Component/tokens'
+import {colorTokens, HEIGHT, typography} from '@/Component/tokens'
 
 /** In place of a list that has nothing to show: a picture over the reason. */
 export const Notice = ({picture, children}: {picture: ReactNode; children: ReactNode}) => (
@@ -11,6 +11,7 @@ export const Notice = ({picture, children}: {picture: ReactNode; children: React
 )
 
 const styles = StyleSheet.create({
-  column: {alignItems: 'center', paddingTop: 140, paddingHorizontal: 32, paddingBottom: 32},
+  // A short phone has no room to spare.
+  column: {alignItems: 'center', paddingTop: HEIGHT < 700 ? 64 : 140, paddingHorizontal: 32, paddingBottom: 32},
   text: {...typography.BodyRegular, color: colorTokens.grey, marginTop: 16, textAlign: 'center'},
 })

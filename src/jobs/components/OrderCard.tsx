@@ -6,7 +6,7 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {OrderSVGIcon, ProfileSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {formatPrice} from '@/Component/texts/format'
-import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {navigationService, useAppSelector} from '@/core'
 import type {DealTransaction} from '../orders/requests'
 import {selectLocale} from '../selectors'
@@ -43,9 +43,10 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
           <Text numberOfLines={2} style={typography.BodyBold}>{order.dealTitle}</Text>
           <Text numberOfLines={1} style={styles.store}>{order.storeName}</Text>
         </View>
-        <Text style={typography.BodyBold}>
+        <Text style={styles.price}>
           ${formatPrice(order.dealPrice)}
-          {!!order.unit?.label && <Text style={typography.Tiny}>/{order.unit.label}</Text>}
+          {/* On a small phone the title needs the room beside the price. */}
+          {!!order.unit?.label && <Text style={typography.Tiny}>{WIDTH < 360 && '\n'}/{order.unit.label}</Text>}
         </Text>
       </Touchable>
       <View style={cardStyles.strip}>
@@ -98,6 +99,7 @@ const styles = StyleSheet.create({
   deal: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12, padding: 16},
   logo: {width: 60, aspectRatio: 16 / 9, borderRadius: 4, backgroundColor: colorTokens.grey5},
   texts: {flex: 1, rowGap: 2},
+  price: {...typography.BodyBold, textAlign: 'right'},
   store: {...typography.SmallLight, color: colorTokens.grey50},
   facts: {flex: 1, rowGap: 4},
   fact: {flexDirection: 'row', alignItems: 'center', columnGap: 6},

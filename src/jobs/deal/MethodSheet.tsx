@@ -32,6 +32,7 @@ export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}
         : <FormattedMessage id="transactionDetailScreen.selectRedemptionMethod" defaultMessage="選擇兌換方法" />
       }
       headerRightComponent={isTyping && <ScanButton onPress={onScan} />}
+      flexNum={isTyping ? undefined : wideTitle}
       onBackdropPress={onClose}
       onClosedPress={onClose}
       onDismiss={onDismiss}
@@ -61,6 +62,7 @@ export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}
   )
 }
 
+const wideTitle = {left: 1, center: 5, right: 1}
 const enterCode = <FormattedMessage id="transactionDetailScreen.enterRedemptionCode" defaultMessage="輸入兌換碼" />
 const scanIcon = <QrCodeSVGIcon width={20} height={20} />
 const keyboardIcon = <KeyboardSVGIcon width={20} height={20} />

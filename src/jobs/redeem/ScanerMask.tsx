@@ -29,7 +29,7 @@ export function ScanerMask({width, height, disabled, onTypeInstead}: ScanerMaskP
           <Path d={CORNERS} stroke={primaryColor} strokeWidth={4} strokeLinecap="round" />
         </Svg>
       </View>
-      <View pointerEvents="box-none" style={[styles.below, {top: top + scanSquareSize + 24}]}>
+      <View pointerEvents="box-none" style={[styles.below, {top: top + scanSquareSize + (onTypeInstead ? 12 : 24)}]}>
         {onTypeInstead ? (
           <Button
             size="small"
