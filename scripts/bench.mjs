@@ -82,6 +82,29 @@ const watchPresses = async page => {
   return () => page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses.splice(0))
 }
 
+/**
+ * From now on; the answer tells how long the slowest twentieth of the frames took, in ms.
+ * @param {import('@playwright/test').Page} page
+ */
+const watchFrames = async page => {
+  await page.evaluate(() => {
+    /** @type {number[]} */
+    const frames = []
+    let last = performance.now()
+    const next = (/** @type {number} */ now) => {
+      frames.push(now - last)
+      last = now
+      requestAnimationFrame(next)
+    }
+    requestAnimationFrame(next)
+    Object.assign(window, {frames})
+  })
+  return async () => {
+    const frames = await page.evaluate(() => /** @type {{frames: number[]}} */ (/** @type {unknown} */ (window)).frames)
+    return frames.sort((one, other) => one - other)[Math.floor(frames.length * 0.95)] ?? NaN
+  }
+}
+
 prepare()
 if (!browsers.findBrowser()) giveUp('This needs Chromium or Chrome. Name its program: CHROMIUM=/path/to/chromium npm run bench')
 await buildWeb().catch(error => giveUp(error.message))
@@ -100,6 +123,7 @@ export const bench = {
   minimalOrigin: `http://localhost:${minimalPort}`,
   open,
   median,
+  watchFrames,
   watchPresses,
   /** @param {string} name @param {number} ours @param {number} minimal @param {string} unit */
   compare(name, ours, minimal, unit) {

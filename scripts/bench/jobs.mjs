@@ -7,7 +7,7 @@ const VISITS = 50
  * Long lists of jobs and orders on a slow processor; the other column is what nobody notices.
  * @param {import('../bench.mjs').Bench} bench
  */
-export default async ({origin, open, compare}) => {
+export default async ({origin, open, compare, watchFrames}) => {
   const world = `jobs-${Date.now()}`
   const post = (/** @type {string} */ control, /** @type {object} */ body) => fetch(`${origin}/sandbox/${control}?world=${world}`, {
     method: 'POST',
@@ -22,26 +22,13 @@ export default async ({origin, open, compare}) => {
   const {browser, page, devtools} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '聯絡客戶', {cpu: 4})
 
   const scrollToEnd = async () => {
-    await page.evaluate(() => {
-      /** @type {number[]} */
-      const frames = []
-      let last = performance.now()
-      const next = (/** @type {number} */ now) => {
-        frames.push(now - last)
-        last = now
-        requestAnimationFrame(next)
-      }
-      requestAnimationFrame(next)
-      Object.assign(window, {frames})
-    })
+    const slowFrames = await watchFrames(page)
     await page.mouse.move(200, 500)
     for (let turn = 0; turn < 2000 && !(await page.getByText('已顯示全部').isVisible()); turn++) {
       await page.mouse.wheel(0, 300)
       await page.waitForTimeout(30)
     }
-    const frames = await page.evaluate(() => /** @type {{frames: number[]}} */ (/** @type {unknown} */ (window)).frames)
-    frames.sort((one, other) => one - other)
-    return frames[Math.floor(frames.length * 0.95)] ?? NaN
+    return slowFrames()
   }
   compare(`${ROWS} jobs: slowest twentieth of frames`, await scrollToEnd(), SMOOTH_MS, 'ms')
   compare(`${ROWS} jobs: requests`, await countOf('/api/job'), ROWS / PAGE, '')

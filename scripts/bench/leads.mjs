@@ -6,7 +6,7 @@ const SMOOTH_MS = 1000 / 60
  * Scrolls through a long lead list on a slow processor; the other column is a frame without a hitch.
  * @param {import('../bench.mjs').Bench} bench
  */
-export default async ({origin, open, compare}) => {
+export default async ({origin, open, compare, watchFrames}) => {
   const world = `leads-${Date.now()}`
   await fetch(`${origin}/sandbox/leads?world=${world}`, {
     method: 'POST',
@@ -15,18 +15,7 @@ export default async ({origin, open, compare}) => {
   })
   const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com`, '金幣', {cpu: 4})
 
-  await page.evaluate(() => {
-    /** @type {number[]} */
-    const frames = []
-    let last = performance.now()
-    const next = (/** @type {number} */ now) => {
-      frames.push(now - last)
-      last = now
-      requestAnimationFrame(next)
-    }
-    requestAnimationFrame(next)
-    Object.assign(window, {frames})
-  })
+  const slowFrames = await watchFrames(page)
   await page.mouse.move(200, 500)
   const requests = async () => {
     const reply = await fetch(`${origin}/sandbox/requests?world=${world}&path=/api/quoteinvitationlist`)
@@ -42,11 +31,9 @@ export default async ({origin, open, compare}) => {
     still = now === before ? still + 1 : 0
     before = now
   }
-  const frames = await page.evaluate(() => /** @type {{frames: number[]}} */ (/** @type {unknown} */ (window)).frames)
-  frames.sort((one, other) => one - other)
   compare(
     `${LEADS} leads: slowest twentieth of frames`,
-    frames[Math.floor(frames.length * 0.95)] ?? NaN,
+    await slowFrames(),
     SMOOTH_MS,
     'ms',
   )

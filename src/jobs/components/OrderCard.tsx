@@ -3,6 +3,7 @@ import type {ReactElement} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSteady} from '@/Component/hooks'
 import {OrderSVGIcon, ProfileSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {formatPrice} from '@/Component/texts/format'
@@ -29,11 +30,12 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
   const isFoundByPhone = !!searchValue && !!order.consumerPhone?.includes(searchValue)
 
   const openDetail = () => navigationService.navigate({routeName: 'DealTransDetail', params: {id: order.id}})
-  const openConversation = () =>
+  const openConversation = useSteady(() =>
     navigationService.navigate({
       routeName: 'ChatScreen',
       params: {consumerId: order.consumerId, defaultSelectedOrderId: order.id},
-    })
+    }),
+  )
 
   return (
     <View style={[cardStyles.card, isSelected && cardStyles.selected]}>

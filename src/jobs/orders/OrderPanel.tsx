@@ -10,7 +10,7 @@ import {fetchContractProfiles, useAppDispatch, useAppSelector} from '@/core'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {NoOrder} from '../components/NoOrder'
 import {OrderCard} from '../components/OrderCard'
-import {listContent, listStyles} from '../listStyles'
+import {NO_ANCHOR, listContent, listStyles} from '../listStyles'
 import {getDealTransactionFilter} from './actions'
 import type {OrderDaySection} from './daySections'
 import {FilterSection} from './filters/FilterSection'
@@ -57,6 +57,7 @@ export function OrderPanel() {
           getItemType={({order}) => (order ? 'order' : 'day')}
           onEndReached={loadMore}
           onEndReachedThreshold={0.8}
+          maintainVisibleContentPosition={NO_ANCHOR}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           refreshControl={

@@ -2,6 +2,7 @@ import {memo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSteady} from '@/Component/hooks'
 import {OrderSVGIcon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {Dot} from '@/Component/texts/Dot'
@@ -35,14 +36,14 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
       routeName: 'RequestDetail',
       params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
     })
-  const contact = () => {
+  const contact = useSteady(() => {
     if (job.newMessageCount) dispatch(conversationMessageViewed(job.newMessageCount))
     navigationService.navigate({
       routeName: 'ChatScreen',
       params: {consumerId: job.consumerId, defaultSelectedQuotedId: job.quoteId},
     })
     markRead()
-  }
+  })
 
   return (
     <View style={[cardStyles.card, isSelected && cardStyles.selected]}>

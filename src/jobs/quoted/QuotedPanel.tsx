@@ -10,7 +10,7 @@ import {TryAgain} from '@/Component/waiting/TryAgain'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {EmptyState} from '../components/EmptyState'
 import {NoSearchResult} from '../components/NoSearchResult'
-import {listStyles} from '../listStyles'
+import {NO_ANCHOR, listStyles} from '../listStyles'
 import {filterOf, isNarrowed, NO_CHOICE} from './filter'
 import type {FilterChoice} from './filter'
 import {FilterSection} from './FilterSection'
@@ -41,6 +41,7 @@ export function QuotedPanel() {
           keyExtractor={keyExtractor}
           onEndReached={loadMore}
           onEndReachedThreshold={0.8}
+          maintainVisibleContentPosition={NO_ANCHOR}
           refreshControl={<PullToRefresh refreshing={isLoaded && isFetching} onRefresh={refresh} color={appColors.main} />}
           ListEmptyComponent={
             status === 'loading' ? <CardSkeleton />
