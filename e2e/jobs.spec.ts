@@ -109,7 +109,8 @@ test('orders stand by day and follow filter, period and search', async ({openApp
 })
 
 test('a pro without a profile under contract is told that deals are still to come', async ({openApp, page}) => {
-  await openApp({as: 'noEmail', link: 'vakopro://jobs'})
+  const free = {prolistingContract: null}
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs', state: {profiles: {byId: {P1: free, P8: free, P9: free}}}})
   await page.getByRole('tab', {name: '訂單'}).click()
   await expect(page.getByText('抱歉，全新功能正逐漸推出不同的')).toBeVisible()
   await expect(button(page, '兌換')).toBeHidden()
