@@ -110,6 +110,7 @@ const plugins: Plugin[] = [
     // The id read backwards, by its parts.
     iosUrlScheme: setting('GOOGLE_IOS_CLIENT_ID').split('.').reverse().join('.'),
   }]),
+  ...when(setting('APPLE_PAY_MERCHANT_ID'), ['@stripe/stripe-react-native', {merchantIdentifier: setting('APPLE_PAY_MERCHANT_ID')}]),
   ...when(setting('LINE_CHANNEL_ID'), '@xmartlabs/react-native-line'),
 ]
 

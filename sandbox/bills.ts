@@ -2,7 +2,7 @@ import {moveCredits} from './credits'
 import type {World} from './kit'
 import {localTime} from './kit'
 import {creditBill, creditLines} from './seeds/bills'
-import type {Bill} from './seeds/bills'
+import type {Attempt, Bill, Coupon} from './seeds/bills'
 import type {CreditPack} from './seeds/wallet'
 import {words} from './words'
 
@@ -30,29 +30,32 @@ export const billFor = (world: World, ownerId: string, pack: CreditPack, percent
   return bill
 }
 
-/** What the checkout reads once the money is there. A bill is only paid once. */
-export const payBill = (world: World, bill: Bill, paymentMethod: string) => {
-  if (bill.status !== 'SUCCESS') {
-    bill.status = 'SUCCESS'
-    if (bill.type === 'BC') {
-      moveCredits(world, bill.ownerId, bill.quantity, words('充值金幣', 'Credits bought'))
-      world.data.wallet.purchases.unshift({
-        id: `${localTime().slice(0, 10).replaceAll('-', '')}${1000 + world.nextId('purchase')}`,
-        ownerId: bill.ownerId,
-        status: 'SUCCESS',
-        itemName: bill.itemName,
-        paymentMethod,
-        amount: bill.price,
-      })
-    }
-  }
-  const {billId, type, itemId, itemName, quantity, currency} = bill
+/** By its id or as a promo code. */
+export const couponOf = (world: World, given: string): Coupon | undefined =>
+  Object.values(world.data.bills.coupons).find(({id, code}) => id === given || code === given)
+
+export const priceWith = (bill: Bill, coupon: Coupon | undefined): number =>
+  coupon ? Math.max(0, bill.price - coupon.discountAmount) : bill.price
+
+/** As the checkout shows it, with what a coupon takes off. */
+export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {
+  const price = priceWith(bill, coupon)
+  const line = coupon && {itemName: coupon.name, amount: price - bill.price, parentItemName: creditLines.discount}
+  return {...bill, price, details: line ? [...bill.details, line] : bill.details, voucherId: coupon?.code && coupon.id}
+}
+
+const paidStatus = {TO_STORE: 'PA_SUCCESS', MONTHLYPAY: 'MP_SUCCESS'} as Record<string, string>
+
+/** What the checkout reads of a payment, whatever came of it. */
+export const resultOf = (bill: Bill, origin: string) => {
+  const {billId, type, itemId, itemName, quantity, currency, status, attempt, dealId, packageNumber} = bill
+  const paymentMethod = attempt?.paymentMethod ?? ''
   return {
-    status: 'SUCCESS',
+    status: status === 'SUCCESS' ? paidStatus[paymentMethod] ?? status : status,
     id: `P${billId}`,
     userId: bill.ownerId,
     paymentMethod,
-    amount: bill.price,
+    amount: attempt?.amount ?? bill.price,
     credit: type === 'BC' ? quantity : 0,
     currency,
     type,
@@ -60,5 +63,50 @@ export const payBill = (world: World, bill: Bill, paymentMethod: string) => {
     itemId,
     itemName,
     quantity,
+    dealId,
+    packageNumber,
+    stripeRedirectUrl: attempt?.bankAnswer === 'waiting' ? `${origin}/bank/${billId}` : undefined,
   }
+}
+
+/** The money is there. A bill is only paid once. */
+export const settleBill = (world: World, bill: Bill, attempt: Attempt): void => {
+  if (bill.status === 'SUCCESS') return
+  bill.status = 'SUCCESS'
+  bill.attempt = attempt
+  if (bill.type !== 'BC') return
+  moveCredits(world, bill.ownerId, bill.quantity, words('充值金幣', 'Credits bought'))
+  world.data.wallet.purchases.unshift({
+    id: `${localTime().slice(0, 10).replaceAll('-', '')}${1000 + world.nextId('purchase')}`,
+    ownerId: bill.ownerId,
+    status: 'SUCCESS',
+    itemName: bill.itemName,
+    paymentMethod: attempt.paymentMethod,
+    amount: attempt.amount,
+  })
+}
+
+/** Test cards: what their banks say. */
+const banks: Record<string, 'ask' | 'refuse'> = {3155: 'ask', 3220: 'ask', '0002': 'refuse'}
+
+export const payWith = (world: World, bill: Bill, attempt: Attempt, last4 = ''): void => {
+  if (bill.status === 'SUCCESS') return
+  const {next} = world.data.bills
+  const bank = banks[last4]
+  if (next.status === 'FAIL' || (!next.status && bank === 'refuse')) {
+    bill.status = 'FAIL'
+    bill.attempt = attempt
+  } else if (next.status === 'PAYING' || (!next.status && (bank === 'ask' || attempt.paymentMethod === 'BANK_TRANSFER'))) {
+    bill.status = 'PAYING'
+    bill.attempt = {...attempt, bankAnswer: attempt.paymentMethod === 'STRIPE' ? 'waiting' : undefined}
+  } else settleBill(world, bill, attempt)
+}
+
+/** Once the bank has its answer, a payment takes a moment more. */
+export const proceed = (world: World, bill: Bill): void => {
+  const {next} = world.data.bills
+  if (bill.status !== 'PAYING' || !bill.attempt?.bankAnswer || bill.attempt.bankAnswer === 'waiting') return
+  if (next.payingAnswers > 0) next.payingAnswers--
+  else if (bill.attempt.bankAnswer === 'refused') bill.status = 'FAIL'
+  else settleBill(world, bill, bill.attempt)
 }

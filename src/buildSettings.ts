@@ -32,7 +32,10 @@ export const MP_KEY = text(process.env.EXPO_PUBLIC_MP_KEY)
 export const CODEPUSH_ANDROID_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_ANDROID_KEY)
 export const CODEPUSH_IOS_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_IOS_KEY)
 export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
+/** Under which Apple Pay knows the company. */
+export const APPLE_PAY_MERCHANT_ID = text(process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT_ID)
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
+export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${sandboxOrigin}/captcha/api.js`)
 export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
 export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
 // Sign-in kits of the phone.
@@ -85,3 +88,17 @@ export const PROFILE_GUIDE_URL = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL,
 export const PROFILE_GUIDE_URL_EN = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL_EN, `${MAKER_WEB_HOST}/en/profile-guide`)
 /** Pictures that belong to the service itself. */
 export const ASSET_URL = text(process.env.EXPO_PUBLIC_ASSET_URL, sandboxOrigin)
+/** The account that takes bank transfers. */
+export const TRANSFER_BANK = {
+  name: text(process.env.EXPO_PUBLIC_TRANSFER_BANK_NAME, 'Example Bank'),
+  account: text(process.env.EXPO_PUBLIC_TRANSFER_BANK_ACCOUNT, '000-000000-001'),
+  holder: text(process.env.EXPO_PUBLIC_TRANSFER_BANK_HOLDER, 'Vako Limited'),
+}
+/** Help for customers and pros, with an article for each kind of cancellation: Chinese path, English path. */
+export const HELP_CENTRE_URL = text(process.env.EXPO_PUBLIC_HELP_CENTRE_URL, MAKER_WEB_HOST)
+const articles = (paths: string | undefined, name: string) => text(paths, `/zh-hk/${name},/en/${name}`).split(',')
+export const CANCELLATION_ARTICLES = {
+  general: articles(process.env.EXPO_PUBLIC_CANCELLATION_ARTICLE, 'cancellation'),
+  homeCare: articles(process.env.EXPO_PUBLIC_HOME_CARE_CANCELLATION_ARTICLE, 'home-care-cancellation'),
+  booking: articles(process.env.EXPO_PUBLIC_BOOKING_CANCELLATION_ARTICLE, 'booking-cancellation'),
+}

@@ -1,47 +1,146 @@
-import {billFor, payBill} from '../bills'
+import {billFor, couponOf, payWith, pricedBill, priceWith, proceed, resultOf, settleBill} from '../bills'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
+import {captchaScript, moveTo, payPage} from '../payPages'
 import {takeReceipt} from '../receipts'
+import type {Bill} from '../seeds/bills'
 import {speak} from '../words'
 
 const noBill = (call: Call) => refuse('00404', say(call, '找不到此帳單。', 'This bill no longer exists.'))
+const noCode = (call: Call) => refuse('00121', say(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
 
 const billOf = ({world, user}: UserCall, id: string | undefined) => {
   const bill = itemOf(world.data.bills.bills, id)
   return bill?.ownerId === user.userId ? bill : undefined
 }
 
+const shown = (call: Call, bill: Bill, voucher = '') => {
+  const {attempt: _attempt, ownerId: _owner, ...record} = pricedBill(bill, couponOf(call.world, voucher))
+  return speak({...record, payment: bill.status === 'OPEN' ? undefined : resultOf(bill, call.origin)}, call.locale)
+}
+
+/** With the coupon that the checkout sends under either name. */
+const attemptOf = (call: Call, bill: Bill, paymentMethod: string) => {
+  const coupon = couponOf(call.world, text(call, 'coupon') || text(call, 'voucherId'))
+  return {paymentMethod, amount: priceWith(bill, coupon)}
+}
+
+const wallets = {
+  payme: {name: 'PayMe', color: '#db0011'},
+  xpay: {name: 'X Wallet', color: '#1b1b3a'},
+  alipayhk: {name: 'AlipayHK', color: '#1677ff'},
+  atome: {name: 'Atome', color: '#1b1b3a'},
+}
+type Wallet = keyof typeof wallets
+
+/** The wallet's own page is where the bill gets paid. */
+const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
+  const bill = billOf(call, text(call, 'billId'))
+  if (!bill) return noBill(call)
+  bill.attempt = attemptOf(call, bill, wallet.toUpperCase())
+  const page = `${call.origin}/wallet/${wallet}/${bill.billId}?world=${encodeURIComponent(call.world.name)}`
+  return ok(field ? {[field]: page} : page)
+}
+
+const walletStatus = (call: UserCall) => {
+  const bill = billOf(call, text(call, 'billId'))
+  if (!bill) return noBill(call)
+  const {next} = call.world.data.bills
+  const paid = bill.status === 'SUCCESS' && next.unpaidAnswers <= 0
+  if (!paid) next.unpaidAnswers = Math.max(0, next.unpaidAnswers - 1)
+  return ok({paid, billResult: shown(call, bill), paymentResult: speak(resultOf(bill, call.origin), call.locale)})
+}
+
+const dollars = (cents = 0) => `HK$${cents / 100}`
+
+/** Pages that others than the maker show while a bill is paid. */
+const pages: Routes = {
+  'GET /captcha/api.js': () => captchaScript,
+
+  'GET /bank/:billId': call => payPage(call, {
+    title: 'Example Bank',
+    text: `確認以信用卡付款 ${dollars(itemOf(call.world.data.bills.bills, call.params.billId)?.attempt?.amount)}\nConfirm this card payment`,
+    answers: [['agreed', '確認 Confirm'], ['refused', '拒絕 Refuse']],
+  }),
+  'POST /bank/:billId': call => {
+    const bill = itemOf(call.world.data.bills.bills, call.params.billId)
+    if (bill?.attempt) bill.attempt.bankAnswer = text(call, 'answer') === 'refused' ? 'refused' : 'agreed'
+    return moveTo(`${call.origin}/bill/${call.params.billId}/card-verify`)
+  },
+  'GET /bill/:billId/:kind': call => payPage(call, {title: 'Vako', text: '請返回應用程式。\nPlease go back to the app.', color: '#2cb5ba'}),
+
+  'GET /wallet/:wallet/:billId': call => {
+    const bill = itemOf(call.world.data.bills.bills, call.params.billId)
+    const {name, color} = wallets[call.params.wallet as Wallet] ?? wallets.payme
+    return bill?.status === 'SUCCESS'
+      ? payPage(call, {title: name, color, text: '付款完成，請返回 Vako。\nPaid. Please go back to Vako.'})
+      : payPage(call, {title: name, color, text: `付款給 Vako\nPay Vako\n${dollars(bill?.attempt?.amount)}`, answers: [['paid', '付款 Pay']]})
+  },
+  'POST /wallet/:wallet/:billId': call => {
+    const bill = itemOf(call.world.data.bills.bills, call.params.billId)
+    if (bill?.attempt) settleBill(call.world, bill, bill.attempt)
+    return moveTo(`${call.origin}${call.path}?world=${encodeURIComponent(call.world.name)}`)
+  },
+}
+
 /** Bills and every way of paying them. */
-export const billsRoutes = forUsers({
-  'POST /api/bill': call => {
-    const {packs, promoCodes} = call.world.data.wallet
-    const pack = itemOf(packs, text(call, 'itemId'))
-    const coupon = text(call, 'coupon')
-    const percentOff = coupon ? itemOf(promoCodes, coupon) : 0
-    if (!pack) return refuse('00404', say(call, '此套裝已停售。', 'This package is no longer sold.'))
-    if (percentOff === undefined) return refuse('00120', say(call, '優惠代碼已失效。', 'The promo code has expired.'))
-    return ok({billId: billFor(call.world, call.user.userId, pack, percentOff).billId})
-  },
+export const billsRoutes: Routes = {
+  ...pages,
+  ...forUsers({
+    'POST /api/bill': call => {
+      const {packs, promoCodes} = call.world.data.wallet
+      const pack = itemOf(packs, text(call, 'itemId'))
+      const coupon = text(call, 'coupon')
+      const percentOff = coupon ? itemOf(promoCodes, coupon) : 0
+      if (!pack) return refuse('00404', say(call, '此套裝已停售。', 'This package is no longer sold.'))
+      if (percentOff === undefined) return refuse('00120', say(call, '優惠代碼已失效。', 'The promo code has expired.'))
+      return ok({billId: billFor(call.world, call.user.userId, pack, percentOff).billId})
+    },
 
-  'GET /api/bill/:billId': call => {
-    const bill = billOf(call, call.params.billId)
-    if (!bill) return noBill(call)
-    const payment = bill.status === 'SUCCESS' ? payBill(call.world, bill, 'STRIPE') : undefined
-    return ok(speak({...bill, payment}, call.locale))
-  },
+    'GET /api/bill/:billId': call => {
+      const bill = billOf(call, call.params.billId)
+      if (!bill) return noBill(call)
+      proceed(call.world, bill)
+      const voucher = text(call, 'voucherId')
+      const coupon = couponOf(call.world, voucher)
+      if (voucher && !coupon) return noCode(call)
+      if (coupon?.code) coupon.isRedeemed = true
+      return ok(shown(call, bill, voucher))
+    },
 
-  /** A bill, or what the phone's own store sold. */
-  'POST /api/payment/pay': call => {
-    if (text(call, 'paymentMethod') === 'APPLE') return takeReceipt(call)
-    const bill = billOf(call, text(call, 'billId'))
-    return bill ? ok(speak(payBill(call.world, bill, text(call, 'paymentMethod')), call.locale)) : noBill(call)
-  },
-})
+    'GET /api/consumer/coupon': call =>
+      ok(speak(Object.values(call.world.data.bills.coupons)
+        .filter(({code, isRedeemed}) => !code || isRedeemed)
+        .map(({code: _code, isRedeemed: _isRedeemed, ...coupon}) => coupon), call.locale)),
+
+    /** A bill, or what the phone's own store sold. */
+    'POST /api/payment/pay': call => {
+      const method = text(call, 'paymentMethod')
+      if (method === 'APPLE') return takeReceipt(call)
+      const bill = billOf(call, text(call, 'billId'))
+      if (!bill) return noBill(call)
+      payWith(call.world, bill, attemptOf(call, bill, method), itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4)
+      const failReason = bill.status === 'FAIL' ? call.world.data.bills.next.failReason : undefined
+      return ok(speak({...resultOf(bill, call.origin), failReason}, call.locale))
+    },
+
+    'POST /api/payme/payment/create': openWallet('payme', 'paymeAppLink'),
+    'POST /api/atome/payment/create': openWallet('atome', 'atomeAppLink'),
+    'POST /api/xpay/payment/create': openWallet('xpay', 'payLinkUrl'),
+    'POST /api/alipayhk/payment/parameters': openWallet('alipayhk', ''),
+    'POST /api/payme/payment/status': walletStatus,
+    'POST /api/atome/payment/status': walletStatus,
+    'POST /api/xpay/payment/status': walletStatus,
+    'POST /api/alipayhk/payment/status': walletStatus,
+  }),
+}
 
 /** `POST /sandbox/bills {"pay": "B101"}` pays a bill as if the pro had done so elsewhere. */
 export const billsControls: Routes = {
   'POST /sandbox/bills': ({world, body}) => {
     const bill = itemOf(world.data.bills.bills, String(body.pay))
-    return bill ? ok(payBill(world, bill, 'PAYME')) : refuse('404', 'There is no such bill.')
+    if (!bill) return refuse('404', 'There is no such bill.')
+    settleBill(world, bill, {paymentMethod: 'PAYME', amount: bill.price})
+    return ok()
   },
 }

@@ -1,5 +1,9 @@
-import {comingRoutes} from '@/core'
+import {comingRoutes, lazyScreen, noSwipeBack} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** A bill, and what became of it. */
-export const checkoutRoutes: RouteRecord[] = comingRoutes('PaymentScreen', 'PaymentReceiptDashboard')
+export const checkoutRoutes: RouteRecord[] = [
+  // Whoever leaves is asked first.
+  {name: 'PaymentScreen', component: lazyScreen(() => import('./PaymentScreen').then(m => m.PaymentScreen)), options: noSwipeBack},
+  ...comingRoutes('PaymentReceiptDashboard'),
+]

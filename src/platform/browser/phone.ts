@@ -31,6 +31,8 @@ export interface BrowserPhone {
   opensPages: boolean
   /** An iPhone's store, when credits are bought. Any text in `error` is why it refuses the next purchases. */
   store: {mayPay: boolean; error: string}
+  /** Whether Apple Pay or Google Pay is set up. */
+  hasWallet: boolean
   /** What the app's store and the update service answer. */
   updates: {isNeeded: boolean; storeUrl: string; running: UpdateMeta | null; latest: UpdateMeta | null}
 }
@@ -63,6 +65,7 @@ export const phone: BrowserPhone = {
   apps: [],
   opensPages: !navigator.webdriver,
   store: {mayPay: true, error: ''},
+  hasWallet: false,
   updates: {isNeeded: false, storeUrl: '', running: null, latest: null},
 }
 

@@ -4,11 +4,17 @@ import type {CardFieldProps, Cards, CardToken} from './types'
 export const fakeCards = {
   key: '',
   token: {id: 'tok_1', card: {}} as CardToken | undefined,
+  hasWallet: false,
+  /** Why the pro's bank refuses to pay. */
+  refusal: undefined as string | undefined,
 }
 
 export const cards: Cards = {
   init: async publishableKey => void (fakeCards.key = publishableKey),
   createToken: async () => fakeCards.token,
+  hasWallet: async () => fakeCards.hasWallet,
+  payByWallet: async () => ({id: 'pm_1'}),
+  confirm: async () => fakeCards.refusal,
 }
 
 /** Takes any text for a whole card. */

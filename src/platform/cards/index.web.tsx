@@ -1,5 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, TextInput, View} from 'react-native'
+import {openDialog} from '../browser/dialog'
+import {phone} from '../browser/phone'
 import {brandOf, detailsOf, expiryOf, writeCvc, writeExpiry, writeNumber} from './enteredCard'
 import type {EnteredCard} from './enteredCard'
 import type {CardFieldProps, Cards} from './types'
@@ -7,7 +9,7 @@ import type {CardFieldProps, Cards} from './types'
 const EMPTY: EnteredCard = {number: '', expiry: '', cvc: ''}
 let entered = EMPTY
 
-/** The service takes every card but this one. */
+/** The service takes every card but this one; what the banks of the others say is up to the sandbox. */
 const REFUSED = '4000000000000069'
 
 /** Plays the card service. Nothing of a card but its brand, last digits and expiry is handed on. */
@@ -19,6 +21,20 @@ export const cards: Cards = {
     const last4 = number.slice(-4)
     return {id: `tok_${Date.now()}_${last4}`, card: {brand: brandOf(number), last4, ...expiryOf(entered.expiry)}}
   },
+  hasWallet: async () => phone.hasWallet,
+  payByWallet: ({lines, currency}) => new Promise(answer => {
+    const cancel = () => answer({error: '已取消付款 The payment has been canceled'})
+    openDialog({
+      title: 'Apple Pay',
+      message: lines.map(({label, amount}) => `${label}  ${currency} ${amount}`).join('\n'),
+      choices: [
+        {text: '取消 Cancel', isQuiet: true, onPress: cancel},
+        {text: '付款 Pay', onPress: () => answer({id: `pm_${Date.now()}`})},
+      ],
+      onDismiss: cancel,
+    })
+  }),
+  confirm: async () => undefined,
 }
 
 export function CardField({placeholder, onChange, onBlur, style, textStyle, placeholderColor}: CardFieldProps) {

@@ -32,10 +32,24 @@ export interface CardToken {
   card?: object
 }
 
+/** What the phone's own wallet shows before it pays. */
+export interface WalletOrder {
+  /** The last one is the total, under the name of who gets it. Amounts as plain decimals: "12.5". */
+  lines: {label: string; amount: string}[]
+  /** "HKD" */
+  currency: string
+}
+
 /** The service that keeps card numbers, so that nobody else has to. */
 export interface Cards {
-  /** Before anything else, on each screen that needs it. */
-  init(publishableKey: string): Promise<void>
+  /** Before anything else, on each screen that needs it. Apple Pay asks for the merchant, too. */
+  init(publishableKey: string, merchantId?: string): Promise<void>
   /** Nothing when the service does not take the card. */
   createToken(): Promise<CardToken | undefined>
+  /** Whether the phone's own wallet, Apple Pay or Google Pay, is ready to pay. */
+  hasWallet(): Promise<boolean>
+  /** The pro pays in the wallet's sheet: the id that stands for it, or why there is none. */
+  payByWallet(order: WalletOrder): Promise<{id: string} | {error: string}>
+  /** The pro's bank wants to hear from the phone before it pays. Resolves with why it refused. */
+  confirm(clientSecret: string): Promise<string | undefined>
 }

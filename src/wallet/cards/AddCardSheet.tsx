@@ -1,20 +1,16 @@
-import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {StripeCardField} from '@/checkout/cards'
 import {Button} from '@/Component/buttons/Button'
 import {useFormField, useFormValue} from '@/Component/fields/formFields'
 import {SwitchControl} from '@/Component/fields/SwitchControl'
-import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
-import type {ErrorRecord, ReplyEnvelope} from '@/core'
-import {cards as cardService} from '@/platform/cards'
-import type {CardToken} from '@/platform/cards/types'
+import type {ReplyEnvelope} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import type {PaymentSettings} from '../credits/requests'
-import {useAddCard} from './queries'
 import {cardTexts} from './texts'
+import {useNewCard} from './useNewCard'
 
 interface AddCardSheetProps {
   visible: boolean
@@ -26,32 +22,7 @@ interface AddCardSheetProps {
 
 /** Takes a new card. Each opening starts with an empty form. */
 export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetProps) {
-  const [isVerifying, setIsVerifying] = useState(false)
-  const [error, setError] = useState<ErrorDialogRecord>()
-  const add = useAddCard(known, onAdded)
-  const isBusy = isVerifying || add.isLoading
-
-  const submit = async (values: {default?: boolean}) => {
-    if (isBusy) return
-    keyboard.dismiss()
-    setIsVerifying(true)
-    const token: CardToken | undefined = await cardService.createToken().catch(() => undefined)
-    setIsVerifying(false)
-    if (!token?.id) {
-      setError({errorMessage: cardTexts.getTokenFail})
-      return
-    }
-    add.mutate(
-      {
-        paymentMethod: 'STRIPE',
-        stripeToken: token.id,
-        cardToken: token.id,
-        cardInfo: token.card,
-        default: !!values.default,
-      },
-      {onError: (failure: ErrorRecord) => setError(failure)},
-    )
-  }
+  const {submit, isBusy, isVerifying, errorBox} = useNewCard(known, onAdded)
   const close = () => {
     keyboard.dismiss()
     onClose()
@@ -62,12 +33,12 @@ export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetPro
       hasTextInput
       label={cardTexts.addCard}
       showLoading={isBusy}
-      errorBox={{visible: error !== undefined, error, onClose: () => setError(undefined)}}
+      errorBox={errorBox}
       onBackdropPress={close}
       onClosedPress={close}
     >
       {/* Returns nothing: the library would take a promise for a form that is still being sent. */}
-      <Form<{default?: boolean}> onSubmit={values => void submit(values)} subscription={nothing}>
+      <Form<{default?: boolean}> onSubmit={values => void submit({default: !!values.default})} subscription={nothing}>
         {({handleSubmit}) => (
           <View style={styles.form}>
             <StripeCardField />

@@ -31,11 +31,11 @@ interface NewCard {
   stripeToken: string
   cardToken: string
   cardInfo?: object
-  default: boolean
+  default?: boolean
 }
 
 /** Adds a card once: each try has a token of its own, so that only the number of cards tells whether the last one arrived. */
-export function useAddCard(known: number, onAdded: (reply: SettingsReply) => void) {
+export function useAddCard(known: number) {
   const countKnown = useSteady(() => known)
   const [add] = useState(() => {
     let reply: SettingsReply = {}
@@ -52,7 +52,7 @@ export function useAddCard(known: number, onAdded: (reply: SettingsReply) => voi
       return reply
     }
   })
-  return useMutationWithError<PaymentSettings, NewCard>(add, {onSuccess: onAdded}, true)
+  return useMutationWithError<PaymentSettings, NewCard>(add, {}, true)
 }
 
 export const useRemoveCard = (onRemoved: (reply: SettingsReply) => void) =>

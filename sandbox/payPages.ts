@@ -1,0 +1,56 @@
+import type {Call, RawReply} from './kit'
+
+/** Pages that open during a payment: a bank's, a wallet app's, a captcha. They speak both languages, as their language is not the app's. */
+
+const escape = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+
+interface PayPage {
+  title: string
+  text: string
+  color?: string
+  /** Each answer is sent back to the page's own address. */
+  answers?: [value: string, label: string][]
+}
+
+export const payPage = (call: Call, {title, text, color = '#1a1f71', answers = []}: PayPage): RawReply => ({
+  status: 200,
+  headers: {'content-type': 'text/html; charset=utf-8'},
+  body: `<!doctype html>
+<html lang="zh-Hant">
+<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${escape(title)}</title>
+<style>
+  body { margin: 0; font: 16px/1.6 -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #323740 }
+  header { padding: 20px 16px; background: ${color}; color: #fff; font-size: 20px; font-weight: 700 }
+  main { padding: 24px 16px; white-space: pre-line }
+  button { display: block; width: 100%; margin: 16px 0; padding: 14px; border: 0; border-radius: 25px; background: ${color}; color: #fff; font: inherit; font-weight: 600 }
+  button + button { background: #f3f4f6; color: #323740 }
+</style>
+<header>${escape(title)}</header>
+<main>${escape(text)}
+<form method="post" action="?world=${encodeURIComponent(call.world.name)}&amp;answer=">
+${answers.map(([value, label]) => `<button formaction="?world=${encodeURIComponent(call.world.name)}&amp;answer=${value}">${escape(label)}</button>`).join('\n')}
+</form></main></html>`,
+})
+
+export const moveTo = (address: string): RawReply => ({status: 303, headers: {location: address}})
+
+/** Draws a box to tick wherever a page asks for a captcha, and tells the page as the real service does. */
+export const captchaScript: RawReply = {
+  status: 200,
+  headers: {'content-type': 'text/javascript; charset=utf-8'},
+  body: `
+const language = new URL(document.currentScript.src).searchParams.get('hl')
+const draw = () => document.querySelectorAll('.g-recaptcha').forEach(place => {
+  const box = document.createElement('label')
+  box.style.cssText = 'display:flex;align-items:center;gap:12px;width:270px;padding:22px 16px;border:1px solid #d3d3d3;border-radius:3px;background:#f9f9f9;font:15px sans-serif'
+  const tick = document.createElement('input')
+  tick.type = 'checkbox'
+  tick.style.cssText = 'width:24px;height:24px'
+  tick.onchange = () => tick.checked && window[place.dataset.callback]('solved')
+  box.append(tick, language === 'en' ? 'I’m not a robot' : '我不是機械人')
+  place.append(box)
+})
+if (document.readyState === 'loading') addEventListener('DOMContentLoaded', draw)
+else draw()`,
+}

@@ -1,0 +1,129 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
+import {Form} from 'react-final-form'
+import {ScrollView, StyleSheet} from 'react-native'
+import {APPLE_PAY_MERCHANT_ID, STRIPE_KEY} from '@/buildSettings'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {getIsAuthenticated, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {cards as cardService} from '@/platform/cards'
+import {keyboard} from '@/platform/keyboard'
+import {typeConverter} from './bill/billRules'
+import {failuresByStatus} from './bill/failures'
+import {trackMethod, trackScreenLoaded} from './bill/tracking'
+import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
+import {usePay} from './bill/usePay'
+import {CommentSection} from './components/CommentSection'
+import {ErrorPanel} from './components/ErrorPanel'
+import {FooterSection} from './components/FooterSection'
+import {PageHeader} from './components/PageHeader'
+import {PaymentSelectSection} from './coupons/PaymentSelectSection'
+import {InfoSection} from './order/InfoSection'
+import {PriceDetailSection} from './order/PriceDetailSection'
+import {TncSection} from './order/TncSection'
+import {PaymentScreenContext} from './PaymentScreenContext'
+import type {PaymentParams} from './PaymentScreenContext'
+
+type PaymentScreenProps = ScreenProps<PaymentParams>
+
+/** Takes the payment of one bill. Another bill is another checkout. */
+export const PaymentScreen = (props: PaymentScreenProps) => <Checkout key={props.route.params.billId} {...props} />
+
+function Checkout({navigation, route: {params}}: PaymentScreenProps) {
+  const isAuthenticated = useAppSelector(getIsAuthenticated)
+  const [hasNativePay, setHasNativePay] = useState(false)
+  const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
+  const payment = usePay(state)
+  // Outlives the sections, which are drawn anew for a changed booking.
+  const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
+  const {billDetail, status, fail, updateError} = state
+
+  useEffect(() => {
+    cardService.init(STRIPE_KEY, APPLE_PAY_MERCHANT_ID).then(cardService.hasWallet).then(setHasNativePay, fail)
+    return keyboard.dismiss
+  }, [fail])
+
+  const isLoaded = Boolean(billDetail?.type)
+  const trackLoaded = useEffectEvent(() => {
+    if (!billDetail) return
+    trackScreenLoaded(billDetail, params.serviceType)
+    if (state.firstValues?.useSavedCard) trackMethod(billDetail, state.firstValues.useSavedCard, params.serviceType)
+  })
+  useEffect(() => {
+    if (isLoaded) trackLoaded()
+  }, [isLoaded])
+
+  const report = useEffectEvent((result: string) => {
+    payment.close()
+    const failure = failuresByStatus[result]
+    if (failure) updateError(failure)
+    navigation.setParams({status: undefined})
+  })
+  useEffect(() => {
+    if (params.status) report(params.status)
+  }, [params.status])
+
+  const isFocused = useIsFocused()
+  const closeWallets = useEffectEvent(() => {
+    if (['payme', 'alipayhk'].includes(payment.step.at)) payment.close()
+  })
+  useEffect(() => {
+    if (!isFocused) closeWallets()
+  }, [isFocused])
+
+  return (
+    <KeyboardAvoidingView style={styles.screen}>
+      <PageHeader navigation={navigation} params={params} billDetail={billDetail} />
+      <ErrorPanel errors={state.serverError} updateError={updateError} />
+      {billDetail && state.firstValues ? (
+        <Form initialValues={state.firstValues} onSubmit={payment.submit} subscription={nothing}>
+          {() => status === 'loading'
+            ? <EntryLoading position="center" fullscreen />
+            : <Sections {...{state, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+        </Form>
+      ) : status === 'failed'
+        ? <TryAgain onPress={() => state.handleReloadRefresh()} />
+        : <EntryLoading position="center" fullscreen />}
+    </KeyboardAvoidingView>
+  )
+}
+
+interface SectionsProps {
+  state: ReturnType<typeof useBillState>
+  billDetail: NonNullable<ReturnType<typeof useBillState>['billDetail']>
+  params: PaymentParams
+  supportNativePayment: boolean
+  showDetail: boolean
+  setShowDetail: (isShown: boolean) => void
+}
+
+function Sections({state, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
+  const footerHeight = useRef(0)
+  const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError} = state
+  const value = useMemo(() => ({
+    billDetail, billType: typeConverter(billDetail.type), cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
+    footerHeight, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError,
+  }), [
+    billDetail, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
+    updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError,
+  ])
+  return (
+    <PaymentScreenContext value={value}>
+      <ScrollView style={styles.screen} keyboardShouldPersistTaps="handled">
+        <InfoSection />
+        {value.billType === 'DP' && <CommentSection />}
+        <PaymentSelectSection />
+        <PriceDetailSection />
+        <TncSection />
+      </ScrollView>
+      <FooterSection />
+    </PaymentScreenContext>
+  )
+}
+
+const nothing = {}
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

@@ -1,0 +1,49 @@
+import {createContext, use} from 'react'
+import type {BillState} from './bill/useBillState'
+import type {Bill} from './requests'
+
+/** How the checkout was opened. */
+export interface PaymentParams {
+  billId: string
+  /** A coupon to begin with. */
+  couponId?: string
+  /** What became of a payment elsewhere, such as "payme-fail". */
+  status?: string
+  editable?: boolean
+  /** "P" for a product. */
+  serviceType?: string
+  /** How many uses a package has. */
+  serviceTimes?: number
+  showDetail?: boolean
+  isPackageDeal?: boolean
+  dealId?: string
+  isReschedule?: boolean
+  isNavgoBack?: boolean
+  /** Called when the pro goes back, with the booking as it stands. */
+  onGoBack?: (booking?: {date?: string; time?: string; quantity?: number}) => void
+}
+
+type Operations = Pick<BillState,
+  'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleUpdateBill' | 'handleReloadRefresh' | 'updateError'>
+
+/** What every section of the checkout may read. It changes with the bill, never while somebody types. */
+export interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coupons' | 'pricing'> {
+  billDetail: Bill
+  /** "BC", "DP", "DB" or another. */
+  billType: string
+  /** The phone has a wallet of its own. */
+  supportNativePayment: boolean
+  params: PaymentParams
+  showDetail: boolean
+  setShowDetail: (isShown: boolean) => void
+  /** The bar over which messages stand. */
+  footerHeight: {current: number}
+}
+
+export const PaymentScreenContext = createContext<PaymentScreenValue | undefined>(undefined)
+
+export function usePaymentScreen(): PaymentScreenValue {
+  const value = use(PaymentScreenContext)
+  if (!value) throw new Error('This section stands outside of a checkout')
+  return value
+}

@@ -1,0 +1,38 @@
+import {FormattedMessage} from 'react-intl'
+import {MoneyText, networkError} from './texts'
+import type {ServerError} from './useBillState'
+
+const nothingTaken = (
+  <FormattedMessage
+    id="paymentScreenV2.paymentFailMessage"
+    defaultMessage="是次交易並沒有收取任何款項，請重新檢查網絡狀態，並確認你的PayMe、信用卡及銀行戶口沒有任何異常再重試。"
+  />
+)
+
+export const refused: ServerError = {
+  errorHead: <FormattedMessage id="paymentScreenV2.paymentFailHeader" defaultMessage="付款失敗" />,
+  errorMessage: nothingTaken,
+}
+/** The answer got lost, and so did the payment. */
+export const notCharged: ServerError = {errorHead: networkError, errorMessage: nothingTaken}
+/** The answer got lost, and the bill could not be asked for. */
+export const unknownOutcome: ServerError = {errorHead: networkError, errorMessage: <MoneyText name="unknown" />}
+export const noPayLink: ServerError = {errorMessage: <MoneyText name="noPayLink" />}
+
+const cardNotVerified: ServerError = {
+  errorHead: <FormattedMessage id="paymentScreenV2.checkoutValidateErrorHeader" defaultMessage="驗證失敗" />,
+  errorMessage: (
+    <FormattedMessage
+      id="paymentScreenV2.checkoutValidateErrorMessage"
+      defaultMessage="我們未能成功驗證你的信用卡，請重新付款。"
+    />
+  ),
+}
+
+/** With what the pro comes back from a payment elsewhere. */
+export const failuresByStatus: Partial<Record<string, ServerError>> = {
+  'payme-fail': refused,
+  'xpay-fail': refused,
+  'atome-fail': refused,
+  'checkout-verify-fail': cardNotVerified,
+}

@@ -1,0 +1,174 @@
+import {useEffect, useRef, useState} from 'react'
+import {useSteady} from '@/Component/hooks'
+import type {Displayable} from '@/Component/displayable'
+import {BugReporter, isOfFormerSession} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {storage} from '@/platform/storage'
+import type {PaymentCard, PaymentSettings} from '@/wallet'
+import {firstMethod, paymentOptions} from '../methods/options'
+import {getBill, getCoupons, getPaymentSettings} from '../requests'
+import type {Bill, Coupon, PriceChoice} from '../requests'
+import {firstCoupon, isCardId, isUpSelling} from './billRules'
+import {networkError} from './texts'
+
+export const LAST_METHOD_KEY = 'lastPaymentMethodSelected'
+
+export interface CheckoutFormValues {
+  /** Id of a coupon or of a promo code that was accepted. */
+  coupon?: string
+  /** Code of a method, or id of a saved card. */
+  useSavedCard?: string
+  /** For the merchant. */
+  comment?: string
+}
+
+/** What the error panel shows; nothing without a message. */
+export interface ServerError {
+  errorHead?: Displayable
+  errorMessage?: Displayable
+  /** Milliseconds until it opens, for a sheet of the phone to leave first. */
+  deplay?: number
+}
+
+interface Options {
+  billId: string
+  /** Given by whoever opened the checkout. */
+  couponId?: string
+  isAuthenticated: boolean
+  /** The phone has a wallet of its own. */
+  hasNativePay: boolean
+}
+
+const readLastMethod = () =>
+  storage.get(LAST_METHOD_KEY).catch((error: unknown) => {
+    BugReporter.logMessage({errorMessage: 'Get lastPaymentMethodSelected error', error})
+    return null
+  })
+
+async function fetchBill(billId: string, choice: PriceChoice): Promise<Bill> {
+  const {data} = await getBill(billId, choice)
+  if (!data?.billId) throw {} satisfies ErrorRecord
+  return data
+}
+
+/**
+ * All that the checkout knows of one bill. Its price always belongs to the newest choice of coupon and method: older
+ * answers are dropped, and while the newest one is out, or failed, `pricing` says so.
+ */
+function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options) {
+  const [bill, setBill] = useState<Bill>()
+  const [cards, setCards] = useState<readonly PaymentCard[]>([])
+  const [coupons, setCoupons] = useState<readonly Coupon[]>([])
+  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading')
+  const [pricing, setPricing] = useState<'current' | 'running' | 'stale'>('current')
+  const [serverError, updateError] = useState<ServerError>({})
+  /** With what the form begins. */
+  const [firstValues, setFirstValues] = useState<CheckoutFormValues>()
+
+  const currentId = useRef(billId)
+  const choice = useRef<PriceChoice>({voucherId: couponId})
+  const turn = useRef(0)
+
+  const fail = useSteady((cause: unknown) => {
+    const error = cause as ErrorRecord & ServerError
+    if (isOfFormerSession(error)) return
+    const {errorHead, errorMessage, deplay, isNetworkIssue} = error
+    updateError({errorHead, errorMessage: isNetworkIssue === true || !errorMessage ? networkError : errorMessage, deplay})
+  })
+
+  /** Asks for the price of a choice; resolves with the bill unless a newer choice was made meanwhile. */
+  const reprice = useSteady(async (wanted: PriceChoice): Promise<Bill | undefined> => {
+    const own = ++turn.current
+    choice.current = wanted
+    setPricing('running')
+    try {
+      const priced = await fetchBill(currentId.current, wanted)
+      if (own !== turn.current) return undefined
+      setBill(priced)
+      setPricing('current')
+      return priced
+    } catch (error) {
+      if (own !== turn.current) return undefined
+      setPricing('stale')
+      fail(error)
+      return undefined
+    }
+  })
+
+  /** The bill as another request answered it, such as the one that redeems a promo code. */
+  const updateBillDetail = useSteady((changed: Bill, priced: PriceChoice = choice.current) => {
+    turn.current++
+    choice.current = priced
+    setBill(changed)
+    setPricing('current')
+  })
+
+  const refreshCoupons = useSteady(async () => {
+    try {
+      setCoupons((await getCoupons(currentId.current)).data ?? [])
+    } catch (error) {
+      fail(error)
+    }
+  })
+
+  const load = useSteady(async () => {
+    const own = ++turn.current
+    setStatus('loading')
+    try {
+      const [fetched, lastMethod] = await Promise.all([fetchBill(currentId.current, choice.current), readLastMethod()])
+      const [settings, found] = await Promise.all([
+        isAuthenticated ? getPaymentSettings() : undefined,
+        isAuthenticated && !isUpSelling(fetched)
+          ? getCoupons(fetched.billId).then(({data}) => data ?? [], (error: unknown) => {
+            if (own === turn.current) fail(error)
+            return []
+          })
+          : [],
+      ])
+      if (own !== turn.current) return
+      const saved = settings?.data?.paymentCards ?? []
+      setBill(fetched)
+      setCards(saved)
+      setCoupons(found)
+      setPricing('current')
+      setStatus('ready')
+      if (firstValues) return
+
+      const coupon = firstCoupon(fetched, found, {given: couponId, lastMethod})
+      const useSavedCard = firstMethod(paymentOptions(fetched.paymentMethods, saved, hasNativePay), lastMethod, hasNativePay)
+      setFirstValues({coupon, useSavedCard})
+      const wanted = {voucherId: coupon, paymentMethod: lastMethod && !isCardId(lastMethod) ? useSavedCard : ''}
+      if (wanted.paymentMethod || wanted.voucherId !== (couponId ?? '')) void reprice(wanted)
+    } catch (error) {
+      if (own !== turn.current) return
+      setStatus(bill ? 'ready' : 'failed')
+      fail(error)
+    }
+  })
+
+  const dropAnswers = useSteady(() => void turn.current++)
+  useEffect(() => {
+    void load()
+    return dropAnswers
+  }, [load, dropAnswers])
+
+  const handleReloadRefresh = useSteady((newBillId?: string) => {
+    if (newBillId) currentId.current = newBillId
+    void load()
+  })
+  const updateBillSetting = useSteady((settings: PaymentSettings) => setCards(settings.paymentCards ?? []))
+
+  /** The bill at the price that shows. Nothing when that price is no longer right: then the pro sees the new one first. */
+  const confirmPrice = useSteady(async (): Promise<Bill | undefined> => {
+    if (pricing === 'current') return bill
+    const priced = await reprice(choice.current)
+    return priced?.price === bill?.price ? priced : undefined
+  })
+
+  return {
+    billDetail: bill, updateBillDetail, cards, updateBillSetting, coupons, refreshCoupons, status, pricing, firstValues, serverError,
+    updateError, fail, handleUpdateBill: reprice, handleReloadRefresh, confirmPrice,
+  }
+}
+export {useBillState as PaymenntScreenReducer}
+export type BillState = ReturnType<typeof useBillState>

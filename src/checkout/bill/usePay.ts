@@ -1,0 +1,239 @@
+import {useEffect, useRef, useState} from 'react'
+import {APP_DISPLAY_NAME} from '@/buildSettings'
+import {useSteady} from '@/Component/hooks'
+import {
+  BugReporter, getIsAuthenticated, handleBuyCreditSuccess, isUnanswered, navigationService, sessionToken, triggerLoading,
+  triggerLoadingComplete, useAppDispatch, useAppSelector, validateToken,
+} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {cards as cardService} from '@/platform/cards'
+import {clock} from '@/platform/clock'
+import {device} from '@/platform/device'
+import {links} from '@/platform/links'
+import {storage} from '@/platform/storage'
+import {showPaid, showProjects} from '../leave'
+import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink, getBill, payBill} from '../requests'
+import type {Bill, PayBillRequest, PaymentResult} from '../requests'
+import {isPaid, paymentOf, typeConverter} from './billRules'
+import {notCharged, noPayLink, refused, unknownOutcome} from './failures'
+import {successTracker, trackPayPressed} from './tracking'
+import {LAST_METHOD_KEY} from './useBillState'
+import type {BillState, CheckoutFormValues} from './useBillState'
+
+/** What lies over the form until the payment is decided. */
+export type Step =
+  | {at: 'form'}
+  | {at: 'captcha'}
+  | {at: 'toStore'; request: PayBillRequest}
+  | {at: 'payme'; appLink?: string}
+  | {at: 'alipayhk'; orderString: string}
+  | {at: 'xpay'; payLinkUrl: string}
+  | {at: 'bankTransfer'}
+  /** The page of the card's bank. */
+  | {at: 'bank'; url: string}
+
+const FORM: Step = {at: 'form'}
+
+/** A payment that lost its answer may still be at work; a look that comes too early would find the bill unpaid. */
+const SETTLING_MS = 2000
+/** The phone's own sheet leaves first. */
+const WALLET_LEAVES_MS = 2000
+const SHEET_LEAVES_MS = 650
+
+const pause = (ms: number) => new Promise<void>(resolve => void clock.after(ms, resolve))
+
+function payByWallet({details, price, currency = 'HKD'}: Bill) {
+  const lines = (details ?? []).map(({itemName = '', amount}) => ({label: itemName, amount: String(amount / 100)}))
+  return cardService.payByWallet({lines: [...lines, {label: APP_DISPLAY_NAME.split(' ')[0]!, amount: String(price / 100)}], currency})
+}
+
+/** Takes the payment: one press is one charge, however its answer fares. */
+export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'fail'>) {
+  const dispatch = useAppDispatch()
+  const isAuthenticated = useAppSelector(getIsAuthenticated)
+  const [step, setStep] = useState<Step>(FORM)
+  /** From the press until it is known that nothing was paid. A paid bill never frees it. */
+  const isBusy = useRef(false)
+  const held = useRef<CheckoutFormValues>({})
+  /** A payment that nobody knows the end of: its answer was "lost", or the pro "left" the page or app that takes it. */
+  const doubt = useRef<'lost' | 'left' | undefined>(undefined)
+  const paymeBill = useRef<{key: string; appLink?: string}>(undefined)
+  const projectId = useRef<string>(undefined)
+  const isGone = useRef(false)
+  useEffect(() => {
+    isGone.current = false
+    return () => void (isGone.current = true)
+  }, [])
+
+  const release = () => {
+    isBusy.current = false
+    setStep(FORM)
+  }
+
+  const succeed = async (result: PaymentResult) => {
+    if (result.clientSecret) {
+      const refusal = await cardService.confirm(result.clientSecret)
+      if (refusal) throw {errorMessage: refusal} satisfies ErrorRecord
+    }
+    if (!isAuthenticated && result.nftoken) {
+      await sessionToken.write(result.nftoken).catch(BugReporter.logError)
+      dispatch(validateToken(result.nftoken))
+    }
+    successTracker(result)
+    const billType = typeConverter(billDetail?.type)
+    if (billType === 'BC') {
+      dispatch(handleBuyCreditSuccess(result))
+      return
+    }
+    const notice = showPaid({payInfo: result, billType, ...(billType === 'DP' && billDetail?.bookDetail && {dealType: 'booking'})})
+    if (notice) dispatch(notice)
+  }
+
+  const openReceipt = (payType: string) => {
+    release()
+    navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId: billDetail?.billId, payType}})
+  }
+
+  const goOn = async (result: Partial<PaymentResult> = {}) => {
+    const {status, failReason, paymentMethod, stripeRedirectUrl} = result
+    doubt.current = undefined
+    projectId.current = result.projectId
+    if (isPaid(status)) await succeed(result as PaymentResult)
+    else if (status !== 'PAYING') throw failReason ? {errorMessage: failReason} satisfies ErrorRecord : refused
+    else if (paymentMethod === 'BANK_TRANSFER') setStep({at: 'bankTransfer'})
+    else if (stripeRedirectUrl) {
+      doubt.current = 'left'
+      setStep({at: 'bank', url: stripeRedirectUrl})
+    } else openReceipt('checkout')
+  }
+
+  /** What an earlier try came to, if it came to something. */
+  const findEarlier = async (billId: string) => {
+    const {data} = await getBill(billId)
+    const isThere = data && (isPaid(data.status) || (doubt.current === 'lost' && data.status === 'PAYING'))
+    return isThere ? paymentOf(data) : undefined
+  }
+
+  const send = async (request: PayBillRequest) => {
+    const earlier = doubt.current && (await findEarlier(request.billId))
+    if (earlier) return goOn(earlier)
+    const result = await payBill(request).catch(async (error: ErrorRecord) => {
+      if (!isUnanswered(error)) throw error
+      doubt.current = 'lost'
+      await pause(SETTLING_MS)
+      const arrived = await findEarlier(request.billId).catch(() => { throw unknownOutcome })
+      if (!arrived) throw notCharged
+      return {data: arrived}
+    })
+    return goOn(result.data as PaymentResult | undefined)
+  }
+
+  const openPayme = async (request: PayBillRequest, price: number) => {
+    const key = JSON.stringify([request, price])
+    if (paymeBill.current?.key !== key) {
+      paymeBill.current = {key, appLink: (await createPaymeBill(request)).data?.paymeAppLink}
+    }
+    setStep({at: 'payme', appLink: paymeBill.current.appLink})
+  }
+
+  const choose = async (bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues) => {
+    const {billId, price} = bill
+    const request = {billId, coupon, comment}
+    if (isPaid(bill.status)) return goOn(paymentOf(bill))
+    if (price <= 0) return send({...request, paymentMethod: 'FREE'})
+    switch (choice) {
+      case 'STRIPE_GOOGLEPAY':
+      case 'STRIPE_APPLEPAY': {
+        if (device.os === 'android') throw {errorMessage: 'We do not support Google Pay for payments at the moment.'} satisfies ErrorRecord
+        const paid = await payByWallet(bill)
+        if ('error' in paid) throw {errorMessage: paid.error, deplay: WALLET_LEAVES_MS} satisfies ErrorRecord
+        return send({...request, paymentMethod: choice, stripeToken: paid.id})
+      }
+      case 'ALIPAYHK':
+        return setStep({at: 'alipayhk', orderString: await fetchAlipayhkOrderString(billId, coupon)})
+      case 'XPAY': {
+        const payLinkUrl = await fetchXPayPayLink(billId, coupon)
+        if (!payLinkUrl) throw noPayLink
+        return setStep({at: 'xpay', payLinkUrl})
+      }
+      case 'PAYME':
+        return openPayme(request, price)
+      case 'TO_STORE':
+        return setStep({at: 'toStore', request: {...request, paymentMethod: choice}})
+      case 'MONTHLYPAY':
+      case 'BANK_TRANSFER':
+        return send({...request, paymentMethod: choice})
+      default:
+        return send({...request, paymentMethod: 'STRIPE', paymentCardId: choice})
+    }
+  }
+
+  /** Under the cover that lets nothing else be pressed; a failure gives the form back as it was. */
+  const guarded = async (work: () => Promise<unknown>) => {
+    dispatch(triggerLoading())
+    try {
+      await work()
+    } catch (error) {
+      if (isGone.current) return
+      release()
+      tell(error)
+    } finally {
+      dispatch(triggerLoadingComplete())
+    }
+  }
+
+  const pay = (values: CheckoutFormValues) => guarded(async () => {
+    const choice = values.useSavedCard
+    if (choice && !['BANK_TRANSFER', 'TO_STORE'].includes(choice)) {
+      storage.set(LAST_METHOD_KEY, choice).catch((error: unknown) =>
+        BugReporter.logMessage({errorMessage: 'Save last payment method fail', error}))
+    }
+    const bill = await confirmPrice()
+    if (!bill) return release()
+    trackPayPressed(bill)
+    return choose(bill, values)
+  })
+
+  const submit = useSteady((values: CheckoutFormValues) => {
+    if (isBusy.current) return
+    isBusy.current = true
+    held.current = values
+    if (values.useSavedCard === 'TO_STORE') setStep({at: 'captcha'})
+    else void pay(values)
+  })
+
+  return {
+    step,
+    submit,
+    /** The pro closed what lay over the form. */
+    close: useSteady(() => {
+      if (step.at !== 'form') release()
+    }),
+    handleRecaptchaVerify: useSteady((answer: string) => {
+      if (answer === 'cancel' || answer === 'error') release()
+      else if (answer && answer !== 'expired') {
+        setStep(FORM)
+        void pay(held.current)
+      }
+    }),
+    payAtStore: useSteady(() => {
+      if (step.at !== 'toStore') return
+      setStep(FORM)
+      void guarded(() => send(step.request))
+    }),
+    openPaymeApp: useSteady(() => {
+      if (step.at !== 'payme') return
+      if (!step.appLink) return release()
+      doubt.current = 'left'
+      links.open(step.appLink).catch(BugReporter.logMessage)
+    }),
+    /** Another app or page took over, and may have been paid. */
+    handOver: useSteady(() => void (doubt.current = 'left')),
+    openReceipt: useSteady(openReceipt),
+    leaveAfterTransfer: useSteady(() => {
+      setStep(FORM)
+      clock.after(SHEET_LEAVES_MS, () => showProjects(projectId.current))
+    }),
+  }
+}
+export type Payment = ReturnType<typeof usePay>

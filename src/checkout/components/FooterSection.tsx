@@ -1,0 +1,84 @@
+import {useForm, useFormState} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, Text, View} from 'react-native'
+import {Button} from '@/Component/buttons/Button'
+import {useFormValue} from '@/Component/fields/formFields'
+import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
+import {formatPrice} from '@/Component/texts/format'
+import {Tag} from '@/Component/texts/Tag'
+import {colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
+import {usePaymentScreen} from '../PaymentScreenContext'
+import {AniPrice} from './AniPrice'
+
+/** What is to be paid, and the button that pays it. Gives its room to the form while the keyboard is up. */
+export function FooterSection() {
+  const {billDetail, footerHeight} = usePaymentScreen()
+  const [, isKeyboardShown] = useKeyboardHeight()
+  if (isKeyboardShown) return null
+  const {price, totalPrice, deposit} = billDetail
+  const amount = Math.max(price, 0) / 100
+  return (
+    <View
+      style={styles.bar}
+      onLayout={({nativeEvent}) => {
+        if (nativeEvent.layout.height > 0) footerHeight.current = nativeEvent.layout.height
+      }}
+    >
+      {deposit ? (
+        <View style={styles.price}>
+          <View style={styles.row}>
+            <AniPrice value={amount} deposit />
+            <Tag size="tiny" label={<FormattedMessage id="paymentScreenV2.deposit" defaultMessage="訂金" />} />
+          </View>
+          <Text style={styles.full}>{total} ${formatPrice(totalPrice)}</Text>
+        </View>
+      ) : (
+        <View style={[styles.price, styles.row]}>
+          <Text style={typography.BodyRegular}>{total}</Text>
+          <AniPrice value={amount} />
+        </View>
+      )}
+      <SubmitButton />
+    </View>
+  )
+}
+
+const total = <FormattedMessage id="paymentScreenV2.totalPrice" defaultMessage="總金額" />
+
+function SubmitButton() {
+  const form = useForm()
+  const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})
+  const isToStore = useFormValue('useSavedCard') === 'TO_STORE'
+  // A price on its way must not be paid before it shows.
+  const isPricing = usePaymentScreen().pricing === 'running'
+  return (
+    <Button
+      color="appColor"
+      label={isToStore
+        ? <FormattedMessage id="paymentScreenV2.confirmToStore" defaultMessage="確認到店支付" />
+        : <FormattedMessage id="paymentScreenV2.confirmPayment" defaultMessage="確認付款" />}
+      loading={isPricing}
+      disabled={hasValidationErrors || isPricing}
+      onPress={() => void form.submit()}
+      containerStyle={styles.button}
+      testID="payment_submit"
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    ...shadow.overlayShadow,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingTop: 16,
+    paddingHorizontal: 16,
+    paddingBottom: dimensions.screenSafeAreaBottom,
+    backgroundColor: colorTokens.white,
+  },
+  price: {flex: 1, minWidth: 0},
+  row: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8},
+  full: {...typography.SmallLight, color: colorTokens.grey50},
+  button: {minWidth: 150},
+})

@@ -1,0 +1,85 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
+import type {ScreenNavigation} from '@/core'
+import {back} from '@/platform/back'
+import {clock} from '@/platform/clock'
+import {typeConverter} from '../bill/billRules'
+import {handleNavBack} from '../leave'
+import type {PaymentParams} from '../PaymentScreenContext'
+import type {Bill} from '../requests'
+
+/** The dialog leaves before the screen does. */
+const DIALOG_LEAVES_MS = 300
+
+interface PageHeaderProps {
+  navigation: ScreenNavigation
+  params: PaymentParams
+  billDetail?: Bill
+}
+
+/** Whoever goes back from an unpaid bill is asked first. */
+export function PageHeader({navigation, params, billDetail}: PageHeaderProps) {
+  const {onGoBack, isNavgoBack, isPackageDeal} = params
+  const [isLeaving, setIsLeaving] = useState(false)
+  const billType = typeConverter(billDetail?.type)
+  const isHomeCare = billType === 'DB'
+  const isRescheduled = isHomeCare && billDetail?.isRescheduleBill === true
+
+  const askOrGo = () => {
+    if (isRescheduled) navigation.goBack()
+    else setIsLeaving(true)
+  }
+  const goBack = () => {
+    if (billType !== 'DP') {
+      askOrGo()
+      return
+    }
+    navigation.goBack()
+    const booking = billDetail?.bookDetail
+    const [date, time] = booking?.bookDate?.split(' ') ?? []
+    if (booking) onGoBack?.({date, time, quantity: booking.headcount})
+    else if (isPackageDeal) onGoBack?.({quantity: billDetail?.quantity})
+  }
+  const leave = () => {
+    setIsLeaving(false)
+    clock.after(DIALOG_LEAVES_MS, () => {
+      if (isHomeCare && billDetail) handleNavBack(billType, billDetail, isNavgoBack)
+      else navigation.goBack()
+    })
+  }
+
+  const pressBack = useEffectEvent(() => {
+    if (!navigation.isFocused()) return false
+    askOrGo()
+    return true
+  })
+  useEffect(() => back.onPress(() => pressBack()), [])
+
+  return (
+    <>
+      <Header
+        title={params.isReschedule ? titles.reschedule : params.serviceType === 'P' ? titles.product : titles.price}
+        leftIconButtonType={{type: 'back', onPress: goBack}}
+        rightLabelButton={isHomeCare && onGoBack ? {label: leaveLabel, onPress: () => onGoBack()} : undefined}
+      />
+      <DialogWrapper
+        visible={isLeaving}
+        header={<FormattedMessage id="paymentScreenV2.leaveConfirmHeader" defaultMessage="真的要離開？" />}
+        onRequestClose={() => setIsLeaving(false)}
+        actions={[
+          {color: 'secondary', label: leaveLabel, onPress: leave},
+          {label: <FormattedMessage id="paymentScreenV2.keepPayment" defaultMessage="繼續付款" />, onPress: () => setIsLeaving(false)},
+        ]}
+      />
+    </>
+  )
+}
+
+const titles = {
+  reschedule: <FormattedMessage id="paymentScreenV2.rescheduleHeader" defaultMessage="更改預約詳情" />,
+  product: <FormattedMessage id="paymentScreenV2.productDetail" defaultMessage="訂單詳情" />,
+  price: <FormattedMessage id="paymentScreenV2.priceDetail" defaultMessage="收費詳情" />,
+}
+const leaveLabel = <FormattedMessage id="paymentScreenV2.leave" defaultMessage="離開" />

@@ -1,0 +1,81 @@
+import {useEffect, useRef, useState} from 'react'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {StyleSheet, Text} from 'react-native'
+import type {TextInput as NativeTextInput} from 'react-native'
+import {Touchable} from '@/Component/buttons/Touchable'
+import type {Displayable} from '@/Component/displayable'
+import {TextInput} from '@/Component/fields/TextInput'
+import {required} from '@/Component/fields/validators'
+import {appColors, typography} from '@/Component/tokens'
+import {triggerSnackbar, useAppDispatch, useMutationWithError} from '@/core'
+import {clock} from '@/platform/clock'
+import {networkError} from '../bill/texts'
+import {usePaymentScreen} from '../PaymentScreenContext'
+import {getBill} from '../requests'
+import type {Bill} from '../requests'
+
+/** The list of coupons leaves first. */
+const FOCUS_AFTER_MS = 600
+
+interface PromoCodeFieldProps {
+  autoFocus: boolean
+  /** Gets the coupon for which the code stands. */
+  onSuccess: (voucherId: string) => void
+}
+
+/** Takes a promo code: the bill is priced with it, or the back end says why not. */
+export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
+  const {billDetail: {billId}, updateBillDetail, footerHeight} = usePaymentScreen()
+  const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
+  const [code, setCode] = useState('')
+  const [error, setError] = useState<Displayable>()
+  const field = useRef<NativeTextInput>(null)
+  useEffect(() => (autoFocus ? clock.after(FOCUS_AFTER_MS, () => field.current?.focus()) : undefined), [autoFocus])
+
+  const redeem = useMutationWithError<Bill, string>(voucherId => getBill(billId, {voucherId}), {}, true)
+  const submit = () => {
+    if (redeem.isLoading) return
+    if (!code.trim()) {
+      setError(required(''))
+      return
+    }
+    redeem.mutate(code, {
+      onSuccess: ({data}) => {
+        if (!data?.voucherId) {
+          setError(networkError)
+          return
+        }
+        const message = <FormattedMessage id="paymentScreenV2.redeemCodeSuccess" defaultMessage="已成功兌換“{code}”優惠碼" values={{code}} />
+        dispatch(triggerSnackbar(message, null, true, false, footerHeight.current ? footerHeight.current + 24 : null))
+        updateBillDetail(data, {voucherId: data.voucherId})
+        onSuccess(data.voucherId)
+      },
+      onError: ({errorMessage}) => setError(errorMessage || networkError),
+    })
+  }
+  const change = (text: string) => {
+    setCode(text)
+    setError(undefined)
+  }
+  const placeholder = formatMessage({id: 'paymentScreenV2.enterPromoCodePlaceholder', defaultMessage: '請輸入你的優惠碼'})
+  return (
+    <TextInput
+      inputRef={field}
+      testID="promoCode_input"
+      error={error}
+      onChange={change}
+      inputProps={{value: code, placeholder, 'aria-label': placeholder, onSubmitEditing: submit, returnKeyType: 'done', autoCorrect: false}}
+      suffixComponent={(
+        <Touchable hitSlop={12} onPress={submit} aria-busy={redeem.isLoading} testID="promoCode_submit" style={redeem.isLoading && styles.busy}>
+          <Text style={styles.use}><FormattedMessage id="paymentScreenV2.use" defaultMessage="使用" /></Text>
+        </Touchable>
+      )}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  use: {...typography.BodyBold, color: appColors.main},
+  busy: {opacity: 0.4},
+})
