@@ -5,9 +5,7 @@
  */
 export {jobReducer} from './quoted/slice'
 export {jobSaga} from './quoted/saga'
-export type {JobListItem} from './quoted/requests'
-export {addDealSoldListen, removeDealSoldListen} from './orders/actions'
 export {dealReducer} from './orders/slice'
 export {dealTransactionManageSaga} from './orders/saga'
-export type {DealTransaction, DealUsage} from './orders/requests'
+export type {DealTransaction} from './orders/requests'
 export {ConsumerServiceListScreen, dealRoutes, jobTabRoutes} from './routes'

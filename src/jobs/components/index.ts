@@ -1,11 +1,4 @@
 /** What the lists of jobs and orders share with the screens about what they earned. Only those screens load it. */
-export {CardContactButton} from './CardContactButton'
 export {CardSkeleton} from './CardSkeleton'
-export {EmptyState} from './EmptyState'
-export {FloatingButton} from './FloatingButton'
-export {NoOrder} from './NoOrder'
-export {NoSearchResult} from './NoSearchResult'
 export {Notice} from './Notice'
-export {OrderCard} from './OrderCard'
 export {ComingDealPicture, NoDealPicture} from './pictures'
-export {RedeemView} from './RedeemView'
