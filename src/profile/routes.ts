@@ -1,5 +1,6 @@
 import {comingRoutes, lazyScreen, noSwipeBack, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
+import type {IDVerificationProps} from './identity/IDVerification'
 
 /** Creating a profile, and cropping its picture. */
 export const profileRoutes: RouteRecord[] = [
@@ -33,8 +34,12 @@ export const profileHeaderRoutes: RouteRecord[] = [
     name: 'ProfileEditMedia',
     component: lazyScreen(() => import('./media/ProfileEditMediaScreen').then(m => m.ProfileEditMediaScreen)),
   },
+  {
+    name: 'ProfileVerifyID',
+    component: lazyScreen(() => import('./identity/IDVerificationScreen').then(m => m.IDVerificationScreen)),
+    options: ({route: {params}}) => ((params as IDVerificationProps | undefined)?.pageFrom === 'profile' ? slidesUp : {}),
+  },
   ...comingRoutes(
-    'ProfileVerifyID',
     'ProfileEdit',
     'ProfileEditBasicInfo',
     'ProfileEditDescription',

@@ -1,0 +1,80 @@
+import type {Page} from '@playwright/test'
+import {expect, pressAgain, test} from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
+const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
+const unproved = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: withStatus('NEED_UPLOAD')}
+
+const photo = {
+  name: 'photo.svg',
+  mimeType: 'image/svg+xml',
+  buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="80" height="50"><rect width="80" height="50" fill="teal"/></svg>'),
+}
+const choose = async (page: Page, option: string, file: typeof photo) => {
+  const choosing = page.waitForEvent('filechooser')
+  await button(page, option).click()
+  await (await choosing).setFiles([file])
+}
+
+test('a person proves who they are with two photos, and gets work once they are checked', async ({openApp, page, sandbox}) => {
+  await openApp(unproved)
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Verify Now').click()
+  await expect(heading(page, 'Verification')).toBeVisible()
+  const next = button(page, 'Save and Continue')
+  await expect(next).toBeDisabled()
+  await page.getByRole('radio', {name: 'Hong Kong permanent residents'}).click()
+  await next.click()
+
+  await expect(heading(page, 'Upload ID and Selfie with ID')).toBeVisible()
+  await button(page, 'Upload ID').click()
+  await choose(page, 'From Photo Library', photo)
+  await expect(button(page, 'Re-upload')).toBeVisible()
+  await expect(next).toBeDisabled()
+  await button(page, 'Upload Selfie with ID').click()
+  await choose(page, 'From Photo Library', photo)
+  await next.click()
+
+  await expect(heading(page, 'Waiting for identity verification')).toBeVisible()
+  const uploads = await sandbox.requests({path: '/api/uploadfile'})
+  expect(uploads.map(({body}) => body)).toMatchObject([{
+    mediaCategory: 'BGID', backgroundMediaType: 'ID', files: [{filename: 'identity-front.jpg'}, {filename: 'identity-handHold.jpg'}],
+  }])
+  await button(page, 'Return').click()
+  await expect(button(page, 'Verify Now')).toBeVisible()
+
+  await sandbox.patch(withStatus('APPROVED'))
+  await page.reload()
+  await button(page, 'Manage Profiles').click()
+  await expect(page.getByText('Account verified. Complete profile to improve success.')).toBeVisible()
+  await button(page, 'Back').click()
+  await page.getByRole('button', {name: 'Identity Verification'}).click()
+  await expect(heading(page, 'Verified')).toBeVisible()
+})
+
+test('a company sends its document once, though the answer gets lost', async ({openApp, page, sandbox}) => {
+  await openApp(unproved)
+  await page.getByRole('button', {name: 'Identity Verification'}).click()
+  await page.getByRole('radio', {name: 'Registered company'}).click()
+  const next = button(page, 'Save and Continue')
+  await next.click()
+  await button(page, 'Upload Document').click()
+  await choose(page, 'Upload file', {name: 'SCAN.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
+  await expect(page.getByText('SCAN.PDF')).toBeVisible()
+
+  const sendAndHear = async (reason: string) => {
+    await pressAgain(next, page.getByRole('dialog').getByText(reason))
+    await button(page, 'Close').click()
+  }
+  await sandbox.fail({path: '/api/uploadfile', errorMessage: 'This document is out of date.'})
+  await sendAndHear('This document is out of date.')
+  await sandbox.fail({path: '/api/uploadfile', status: 504})
+  await sendAndHear('We could not complete this. Please try again later.')
+  // It had arrived all the same.
+  await sandbox.patch(withStatus('READY_REVIEW'))
+  await pressAgain(next, heading(page, 'Waiting for identity verification'))
+  const uploads = await sandbox.requests({path: '/api/uploadfile'})
+  expect(uploads).toHaveLength(2)
+  expect(uploads[0]?.body).toMatchObject({backgroundMediaType: 'B', files: [{filename: 'identity.pdf', type: 'pdf'}]})
+})

@@ -1,0 +1,82 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {colorTokens} from '@/Component/tokens'
+import {getUser, navigationService, useAppSelector} from '@/core'
+import {Footer, MultiLineHeader} from '../form'
+import type {ProfileId} from '../requests'
+import {partsOf} from './localFiles'
+import type {LocalFile, LocalFileUrls, Role, Slot} from './localFiles'
+import {RoleChoice} from './RoleChoice'
+import {StatusPage} from './StatusPage'
+import {UploadID} from './UploadID'
+import {IN_REVIEW, useSendFiles} from './useSendFiles'
+
+export interface IDVerificationProps {
+  /** The profile that the pro came from. */
+  profileId?: ProfileId
+  pageFrom?: 'direct' | 'profile'
+}
+
+type Status = 'unproved' | 'verifying' | 'verified'
+
+/** Who has seen that the documents are being checked keeps seeing it until the screen is opened again. */
+function nextStatus(status: Status, verifyStatus: string | undefined): Status {
+  if (status === 'verifying' || verifyStatus === IN_REVIEW) return 'verifying'
+  return verifyStatus === 'APPROVED' ? 'verified' : status
+}
+
+export function IDVerification({profileId, pageFrom}: IDVerificationProps) {
+  const verifyStatus = useAppSelector(state => getUser(state).realNameVerifyStatus)
+  const [status, setStatus] = useState<Status>('unproved')
+  const current = nextStatus(status, verifyStatus)
+  if (current !== status) setStatus(current)
+  return current === 'unproved' ? <VerificationForm isDirect={pageFrom === 'direct'} /> : <StatusPage type={current} profileId={profileId} />
+}
+
+function VerificationForm({isDirect}: {isDirect: boolean}) {
+  const [selectedRole, setSelectedRole] = useState<Role>()
+  const [isUploading, setIsUploading] = useState(false)
+  const [localFileUrls, setLocalFileUrls] = useState<LocalFileUrls>({})
+  const send = useSendFiles()
+
+  const onFileSelected = (slot: Slot, file: LocalFile) => {
+    if (selectedRole) setLocalFileUrls(files => ({...files, [selectedRole]: {...files[selectedRole], [slot]: file}}))
+  }
+  const goBack = () => isUploading ? setIsUploading(false) : navigationService.goBack()
+  const goOn = () => {
+    if (!isUploading) setIsUploading(true)
+    else if (selectedRole) void send(localFileUrls, selectedRole)
+  }
+  const isReady = selectedRole && (!isUploading || partsOf(localFileUrls, selectedRole))
+  return (
+    <View style={styles.screen}>
+      {isUploading && selectedRole !== 'business'
+        ? (
+          <MultiLineHeader leftIconButtonType={{onPress: goBack}}
+            title={<FormattedMessage id="profile.idVerification.freeLancerSectionHeader" defaultMessage="上傳身份證及手持身份證自拍照" />} />
+        )
+        : (
+          <Header leftIconButtonType={{type: isDirect || isUploading ? 'back' : 'close', onPress: goBack}}
+            title={<FormattedMessage id="profile.idVerification.idVerify" defaultMessage="身份驗證" />} />
+        )}
+      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+        {isUploading && selectedRole
+          ? <UploadID selectedRole={selectedRole} localFileUrls={localFileUrls} onFileSelected={onFileSelected} />
+          : <RoleChoice selectedRole={selectedRole} onSelect={setSelectedRole} />}
+      </ScrollView>
+      <Footer rightButton={(
+        <Button color="appColor" disabled={!isReady} onPress={goOn}
+          label={<FormattedMessage id="profile.idVerification.nextButton" defaultMessage="儲存並繼續" />} />
+      )} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  body: {flex: 1},
+  content: {padding: 16},
+})

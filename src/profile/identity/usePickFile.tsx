@@ -1,0 +1,111 @@
+import {useRef, useState} from 'react'
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {BaseButton} from '@/Component/buttons/BaseButton'
+import {checkFileUploaderPermission} from '@/Component/device/devicePermissions'
+import {convertPickerResponse, launchImagePicker} from '@/Component/device/pickers'
+import type {Displayable} from '@/Component/displayable'
+import {ImageUploadOptionModal} from '@/Component/layers/ImageUploadOptionModal'
+import type {PhotoSource} from '@/Component/layers/ImageUploadOptionModal'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
+import {triggerError, useAppDispatch} from '@/core'
+import {useOverlay} from '@/core/uploads'
+import {clock} from '@/platform/clock'
+import {documents} from '@/platform/documents'
+import type {PhotoAnswer} from '@/platform/photos'
+import {useNextStep} from '../components/useNextStep'
+import type {LocalFile, Slot} from './localFiles'
+import {useIdentityTexts} from './texts'
+
+/** A document is held whole before it is sent. */
+const LARGEST_MB = 20
+/** Lets the loading cover leave before a dialog comes. */
+const REST = 300
+
+interface FilePick {
+  pickPhoto: (slot: Slot) => void
+  /** Asks first whether it is a photo or a PDF. */
+  pickDocument: () => void
+  /** The sheets and dialogs on the way. */
+  layers: ReactNode
+}
+
+/** The ways to a photo or a PDF, over what the phone allows. */
+export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): FilePick {
+  const dispatch = useAppDispatch()
+  const texts = useIdentityTexts()
+  const overlay = useOverlay()
+  const next = useNextStep()
+  const [sheet, setSheet] = useState<'kind' | 'source'>()
+  const [isRefused, setIsRefused] = useState(false)
+  const slot = useRef<Slot>('document')
+  const closeSheet = () => setSheet(undefined)
+  const closeSettings = () => setIsRefused(false)
+
+  const fail = (errorMessage: Displayable) => dispatch(triggerError({errorMessage}))
+
+  const whenAllowed = async (step: () => void) => {
+    const {camera, storage} = await checkFileUploaderPermission().catch(() => ({camera: false, storage: false}))
+    if (camera && storage) step()
+    else setIsRefused(true)
+  }
+  const pickPhoto = (wanted: Slot) => void whenAllowed(() => {
+    slot.current = wanted
+    setSheet('source')
+  })
+
+  const takePhoto = (answer: PhotoAnswer) => {
+    const {didCancel, error, assets} = convertPickerResponse(answer)
+    overlay.hide()
+    clock.after(REST, () => {
+      if (didCancel) return
+      const [photo] = assets ?? []
+      if (error || !photo?.base64) return fail(error ?? texts.noPhoto)
+      onPicked(slot.current, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
+    })
+  }
+  const openPicker = (type: PhotoSource) => {
+    closeSheet()
+    overlay.show()
+    next.choose(() => launchImagePicker({type}, takePhoto))
+  }
+
+  const pickPdf = async () => {
+    try {
+      const [file] = await documents.pick({kinds: ['pdf'], multiple: false}) ?? []
+      if (!file) return
+      if (file.size > LARGEST_MB * 1024 * 1024) return fail(texts.tooLarge(LARGEST_MB))
+      onPicked('document', {uri: file.uri, base64: await documents.readBase64(file.uri), name: file.name, isPdf: true})
+    } catch {
+      fail(texts.unreadable)
+    }
+  }
+  const chooseKind = (step: () => void) => () => void whenAllowed(() => {
+    closeSheet()
+    next.choose(step)
+  })
+
+  return {
+    pickPhoto,
+    pickDocument: () => setSheet('kind'),
+    layers: (
+      <>
+        <SheetBottom visible={sheet === 'kind'} onClosedPress={closeSheet} onBackdropPress={closeSheet} onCloseAnimationEnd={next.take}
+          label={<FormattedMessage id="profile.idVerification.uploadDocument" defaultMessage="上傳文件" />}>
+          <View style={styles.kinds}>
+            <BaseButton onPress={chooseKind(() => pickPhoto('document'))}
+              label={<FormattedMessage id="profile.idVerification.uploadPhoto" defaultMessage="上傳照片" />} />
+            <BaseButton onPress={chooseKind(() => void pickPdf())}
+              label={<FormattedMessage id="profile.idVerification.uploadFile" defaultMessage="上傳檔案" />} />
+          </View>
+        </SheetBottom>
+        <ImageUploadOptionModal useV2 visible={sheet === 'source'} onOptionPress={openPicker} onClose={closeSheet} onCloseAnimationEnd={next.take} />
+        <ToSettingConfirmBox useV2 visible={isRefused} msgType="fileUploader" onConfirm={closeSettings} onClose={closeSettings} />
+      </>
+    ),
+  }
+}
+
+const styles = StyleSheet.create({kinds: {padding: 16, paddingBottom: 32, rowGap: 12}})

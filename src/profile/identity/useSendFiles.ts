@@ -1,0 +1,66 @@
+import {useRef} from 'react'
+import {
+  getIsAuthenticated, getUser, revalidateToken, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore,
+} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {useOverlay} from '@/core/uploads'
+import {clock} from '@/platform/clock'
+import {partsOf, uploadCodes} from './localFiles'
+import type {LocalFileUrls, Role} from './localFiles'
+
+export const IN_REVIEW = 'READY_REVIEW'
+/** Lets the loading cover leave before a dialog comes. */
+const DIALOG_DELAY = 150
+
+/** Sends a role's files and learns what has become of them: the account's new status leads the screen on. */
+export function useSendFiles() {
+  const dispatch = useAppDispatch()
+  const store = useAppStore()
+  const overlay = useOverlay()
+  const [, upload] = uploadFileHook()
+  const isBusy = useRef(false)
+  /** Since their answer got lost, or that of the check after them. */
+  const mayHaveArrived = useRef(false)
+
+  /** Fetches the account afresh; false when no answer came. */
+  const refreshAccount = () => new Promise<boolean>(resolve => {
+    dispatch(revalidateToken())
+    const settle = () => {
+      const {logging, loaded} = store.getState().auth
+      if (logging) return
+      stop()
+      resolve(loaded)
+    }
+    const stop = store.subscribe(settle)
+    settle()
+  })
+
+  /** The app itself tells of a session that is over. */
+  const noAnswer = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)
+
+  const run = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {
+    if (mayHaveArrived.current) {
+      if (!await refreshAccount()) return noAnswer()
+      mayHaveArrived.current = false
+      if (getUser(store.getState()).realNameVerifyStatus === IN_REVIEW) return undefined
+    }
+    const additionalParams = [{name: 'backgroundMediaType', data: uploadCodes[role]}]
+    mayHaveArrived.current = true
+    const {uploadFailed, uploadError} = await upload({mediaCategory: 'BGID', additionalParams, files: partsOf(files, role) ?? []})
+    if (uploadFailed) return {errorMessage: uploadError}
+    UniversalTracker.mpEventTrack('Identification Uploaded', {upload_type: uploadCodes[role], business_model: 'Home'})
+    if (!await refreshAccount()) return noAnswer()
+    mayHaveArrived.current = false
+    return undefined
+  }
+
+  return async (files: LocalFileUrls, role: Role) => {
+    if (isBusy.current) return
+    isBusy.current = true
+    overlay.show()
+    const error = await run(files, role)
+    overlay.hide()
+    isBusy.current = false
+    if (error) clock.after(DIALOG_DELAY, () => dispatch(triggerError(error)))
+  }
+}
