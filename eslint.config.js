@@ -36,7 +36,7 @@ const bareList = {
 }
 
 /** Entries of their own, for what few screens load. */
-const ownEntries = '(?!checkout/cards$|intl/phone$|core/uploads$|jobs/components$|profile/avatar$|profile/form$|pro-page/sections$|wallet/cards$)'
+const ownEntries = '(?!chat/tools$|checkout/cards$|intl/phone$|core/uploads$|jobs/components$|profile/avatar$|profile/form$|pro-page/sections$|wallet/cards$)'
 
 const staleEvent = {
   selector: 'CallExpression[callee.name="memo"] CallExpression[callee.name="useEffectEvent"]',

@@ -1,6 +1,8 @@
 import type {World} from './kit'
 import {localTime} from './kit'
+import type {SentQuote} from './seeds/leads'
 import type {Purse} from './seeds/wallet'
+import {words} from './words'
 import type {Words} from './words'
 
 /** What quotes, bills and the wallet have in common. */
@@ -15,4 +17,12 @@ export const moveCredits = (world: World, userId: string, credit: number, commen
   purse.credits += credit
   purse.freeCredits = Math.min(purse.freeCredits, purse.credits)
   world.data.wallet.moves.unshift({id: `C9${1000 + world.nextId('move')}`, ownerId: userId, date: localTime(), comment, credit})
+}
+
+/** A customer whom the marketplace found for the pro costs credits at the pro's first step: a message, a new price. */
+export const payForMatch = (world: World, userId: string, quote: SentQuote | undefined): void => {
+  if (quote?.status !== 'WAIT_FOR_PRO' || !quote.assistMatch) return
+  quote.status = 'QUOTED'
+  const cost = world.data.leads.requests[quote.requestId]?.requireCredit ?? 0
+  moveCredits(world, userId, -cost, words('聯繫客戶', 'Customer contacted'))
 }

@@ -1,5 +1,6 @@
 import {pushMessage} from '../chatSocket'
 import {addMessage, askForPhone, conversationFor, kindOfFile} from '../conversations'
+import {payForMatch} from '../credits'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Envelope, UserCall} from '../kit'
 import type {StoredConversation, StoredMessage} from '../seeds/chat'
@@ -65,8 +66,23 @@ export const quoteChatRoutes = forUsers({
   'POST /api/quote/:quoteId/chat/send': withCustomer(byQuote, (call, chat) => {
     const attachmentUrl = text(call, 'attachmentUrl') || undefined
     const type = attachmentUrl ? kindOfFile(attachmentUrl) : 'TEXT'
+    payForMatch(call.world, call.user.userId, itemOf(call.world.data.leads.quotes, call.params.quoteId))
     return ok([asQuoteMessage(write(call, chat, {message: text(call, 'message'), attachmentUrl, type}))])
   }),
+
+  'POST /api/quote/:quoteId/inviterate': withCustomer(byQuote, (call, chat) => {
+    write(call, chat, {system: true, status: 'INVITE_RATE', message: words('專家邀請你評價', 'The pro asks for your review')})
+    return ok()
+  }),
+
+  'POST /api/supplier/quoteinvitation/accept': ({world, body}) => {
+    const request = itemOf(world.data.leads.requests, String(body.reqId))
+    const quote = itemOf(world.data.leads.quotes, request?.quoteId)
+    if (!request || !quote) return refuse('00404', 'There is no such request.')
+    request.quoteStatus = 'QUOTED'
+    quote.status = 'QUOTED'
+    return ok()
+  },
 
   'GET /api/quote/consumer/recommend/messages': call =>
     ok([

@@ -1,6 +1,6 @@
 import {pushMessage} from '../chatSocket'
 import {addMessage, askForPhone, conversationFor, conversationsOf, messagesOf, phoneFor} from '../conversations'
-import {moveCredits, purseOf} from '../credits'
+import {moveCredits, payForMatch, purseOf} from '../credits'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Envelope, UserCall} from '../kit'
 import {hasPrice, listOf, priceOf, wordsOf} from '../prices'
@@ -107,8 +107,9 @@ export const quotesRoutes = forUsers({
   'GET /api/quote/:quoteId': withQuote((call, quote, request) =>
     ok({...speak(quote, call.locale), phone: phoneFor(request, quote)})),
 
-  'POST /api/quote/askViewPhone': withQuote(({world, user}, {consumerId}) => {
-    const conversation = conversationFor(world, user.userId, {partnerId: consumerId})
+  'POST /api/quote/askViewPhone': withQuote(({world, user}, quote) => {
+    payForMatch(world, user.userId, quote)
+    const conversation = conversationFor(world, user.userId, {partnerId: quote.consumerId})
     if (conversation) askForPhone(world, conversation)
     return ok()
   }),
@@ -124,7 +125,8 @@ export const quotesRoutes = forUsers({
     if (!hasPrice(call.body)) return refuse('00020', say(call, '請輸入正確金額', 'Please enter correct price'))
     const {world, user} = call
     const price = priceOf(call.body)
-    Object.assign(quote, price)
+    Object.assign(quote, price, call.body.comment !== undefined && {comment: wordsOf(call.body.comment)})
+    payForMatch(world, user.userId, quote)
     const conversation = conversationFor(world, user.userId, {partnerId: quote.consumerId})
     if (conversation) {
       const news = {senderId: user.userId, system: true, status: 'QUOTE_UPDATED', message: JSON.stringify(price)}

@@ -1,5 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
+import type {LayoutChangeEvent} from 'react-native'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
@@ -16,6 +17,20 @@ export function useIsKeyboardUp(): boolean {
   const [isUp, setIsUp] = useState(false)
   useEffect(() => keyboard.onChange((_, isShown) => setIsUp(isShown)), [])
   return isUp
+}
+
+/** No keyboard is lower. */
+const KEYBOARD_HEIGHT = 150
+
+/** Whether a keyboard has taken much of the room, wherever it shows. The second goes to the view that gives way to it. */
+export function useIsCramped(): [isCramped: boolean, onLayout: (event: LayoutChangeEvent) => void] {
+  const [isCramped, setIsCramped] = useState(false)
+  const fullHeight = useRef(0)
+  const onLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    fullHeight.current = Math.max(fullHeight.current, layout.height)
+    setIsCramped(layout.height < fullHeight.current - KEYBOARD_HEIGHT)
+  }
+  return [isCramped, onLayout]
 }
 
 /** Runs once, later, whatever happens meanwhile. */

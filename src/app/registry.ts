@@ -52,7 +52,7 @@ import {
   supplierProfileReducer,
   supplierProfileSaga,
 } from '@/profile'
-import {chatSaga, quoteChatReducer, utilityReducer, utilitySaga} from '@/quote-view'
+import {chatSaga, quoteChatReducer, quoteViewRoutes, utilityReducer, utilitySaga} from '@/quote-view'
 import {settingsRoutes, settingsTabRoutes} from '@/settings'
 import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutReducer, payoutRoutes, payoutSaga, walletRoutes} from '@/wallet'
 import {errorReducer} from '@/core/actions/errorSlice'
@@ -188,6 +188,7 @@ export const screenRoutes: readonly RouteRecord[] = [
   ...intlRoutes,
   ...requestViewRoutes,
   ...chatRoutes,
+  ...quoteViewRoutes,
   ...profileRoutes,
   ...proPageRoutes,
   ...dealRoutes,

@@ -1,11 +1,10 @@
-import {comingRoutes, lazyScreen, slidesUp} from '@/core'
+import {lazyScreen, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
 import {ConsumerServiceListScreen} from '@/jobs'
 import {RequestDetailScreen} from '@/leads'
 
 /** Screens that open above the home tabs. */
 export const chatRoutes: RouteRecord[] = [
-  ...comingRoutes('QuoteView'),
   {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
   {name: 'ChatScreen', component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen))},
   {name: 'ConsumerServiceList', component: ConsumerServiceListScreen},

@@ -8,6 +8,7 @@ export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
 export {quoteTemplateReducer} from './templates/slice'
 export {quoteTemplateSaga} from './templates/saga'
 export {
+  DescriptionSection,
   OldRequestDetail,
   PricePickerSection,
   PriceSection,
@@ -17,6 +18,7 @@ export {
   requestViewRoutes,
 } from './routes'
 
+export {hasContent, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'

@@ -25,6 +25,11 @@ export const PricePickerSection = lazyScreen(() =>
   import('./quote/price/picker/PriceSection').then(m => m.PriceSection),
 )
 
+/** What the pro tells the customer about a price. */
+export const DescriptionSection = lazyScreen(() =>
+  import('./quote/sections/DescriptionSection').then(m => m.DescriptionSection),
+)
+
 /** Saved quotes. The settings' routes hold their place; nothing in the app opens them yet. */
 export const quoteTemplateRoutes: RouteRecord[] = [
   {

@@ -12,6 +12,7 @@ import {
 import type {Action, ChatCallback, ErrorRecord} from '@/core'
 import {mergeMessages} from './messages'
 import type {QuoteChatMessage} from './messages'
+import type {SendAttempt} from './sendAttempt'
 
 declare module '@/core/state' {
   interface RootState {
@@ -27,6 +28,8 @@ export interface QuoteChatState {
   /** Newest first. */
   chatMessage: QuoteChatMessage[]
   fetchingChatHistory: boolean
+  /** The last request for the history brought nothing. */
+  historyFailed: boolean
   /** How far the history is known, in Unix seconds; the empty text before its first page. */
   lastTimestamp: number | ''
   totalCount: number
@@ -34,6 +37,8 @@ export interface QuoteChatState {
   sendingChat: boolean
   /** Empty while a message is on its way and after it has arrived. */
   sendMessageError?: ErrorRecord
+  /** Sent last, without an answer: it may have arrived. */
+  unansweredSend?: SendAttempt
   messageType: string
   /** Pictures by sender id, kept from quote to quote. */
   sendersLogoUrl: Record<string, string | undefined>
@@ -51,6 +56,7 @@ const initial: QuoteChatState = {
   connectedChatQuoteId: '',
   chatMessage: [],
   fetchingChatHistory: false,
+  historyFailed: false,
   lastTimestamp: '',
   totalCount: 0,
   offset: 0,
@@ -69,6 +75,8 @@ interface WithQuoteChat {
 }
 export const getCurrentChatQuoteId = ({chat}: WithQuoteChat) => chat.connectedChatQuoteId
 export const getLastChatTimestamp = ({chat}: WithQuoteChat) => chat.lastTimestamp
+export const getChatMessages = ({chat}: WithQuoteChat) => chat.chatMessage
+export const getUnansweredSend = ({chat}: WithQuoteChat) => chat.unansweredSend
 
 interface ChatPage {
   messages?: QuoteChatMessage[]
@@ -118,6 +126,7 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
         ...state,
         connectedChatQuoteId: '',
         lastTimestamp: '',
+        historyFailed: false,
         chatMessage: [],
         recReplies: [],
         sendMessageError: {},
@@ -126,13 +135,13 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
       }
 
     case FETCH_CHAT.REQUEST:
-      return {...state, fetchingChatHistory: true, ...(action.clearAll === true && {chatMessage: [], lastTimestamp: ''})}
+      return {...state, fetchingChatHistory: true, historyFailed: false, ...(action.clearAll === true && {chatMessage: [], lastTimestamp: ''})}
     case FETCH_CHAT.SUCCESS: {
       const known = belongsHere(state, action) ? withPage(state, action.result?.data ?? {}) : state
       return {...known, fetchingChatHistory: false}
     }
     case FETCH_CHAT.FAILURE:
-      return {...state, fetchingChatHistory: false}
+      return {...state, fetchingChatHistory: false, historyFailed: belongsHere(state, action)}
     case NEW_CHAT_MESSAGE:
       return {...state, newMessageTimeStamp: action.timestamp as number}
     case CLEAR_REFRESH_CONTENT_STATUS:
@@ -145,7 +154,12 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
     case SEND_CHAT.SUCCESS: {
       const sent = belongsHere(state, action) ? listOf<QuoteChatMessage>(action.result?.data) : []
       // `lastTimestamp` stays: what the customer wrote just before may not have been fetched yet.
-      return {...state, sendingChat: false, chatMessage: mergeMessages(state.chatMessage, sent).messages}
+      return {
+        ...state,
+        sendingChat: false,
+        unansweredSend: undefined,
+        chatMessage: mergeMessages(state.chatMessage, sent).messages,
+      }
     }
     case IM_SEND_CHAT.SUCCESS:
     case IM_SEND_SUPPLIER_ITEM.SUCCESS: {
@@ -153,6 +167,12 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
       return {...state, sendingChat: false, connectedChatQuoteId: quoteId ?? state.connectedChatQuoteId}
     }
     case SEND_CHAT.FAILURE:
+      return {
+        ...state,
+        sendingChat: false,
+        sendMessageError: action.error,
+        unansweredSend: action.unansweredSend as SendAttempt | undefined,
+      }
     case IM_SEND_CHAT.FAILURE:
     case IM_SEND_SUPPLIER_ITEM.FAILURE:
       return {...state, sendingChat: false, sendMessageError: action.error}

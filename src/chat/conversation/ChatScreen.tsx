@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import type {LayoutChangeEvent} from 'react-native'
+import {useIsCramped} from '@/Component/hooks'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -25,8 +25,6 @@ import {useWithdrawal} from './useWithdrawal'
 
 /** So much of the open quote panel hangs over the messages. */
 const QUOTE_PANEL_HEIGHT = 88
-/** No keyboard is lower. With one up the quote's panel and its question would cover what the pro is answering. */
-const KEYBOARD_HEIGHT = 150
 
 export interface ChatScreenParams {
   /** The customer's user id. */
@@ -62,12 +60,8 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const closeCopied = useCallback(() => setIsPhoneCopied(false), [])
   const feedback = useRef<QuoteFeedbackHandle>(null)
   const [promptHeight, setPromptHeight] = useState(0)
-  const [isCramped, setIsCramped] = useState(false)
-  const fullHeight = useRef(0)
-  const noteHeight = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-    fullHeight.current = Math.max(fullHeight.current, layout.height)
-    setIsCramped(layout.height < fullHeight.current - KEYBOARD_HEIGHT)
-  }
+  // The quote's panel and its question would cover what the pro is answering.
+  const [isCramped, noteHeight] = useIsCramped()
 
   const context = useMemo(() => ({
     connected,

@@ -13,6 +13,8 @@ export const postQuoteEvent = (quoteId: string, eventType: QuoteFeedbackEventTyp
 
 export interface PriceUpdate extends PriceFields {
   quoteId: string
+  /** What the pro says about the new price. */
+  comment?: string
 }
 export const updateQuote = (update: PriceUpdate) => postApi('/api/updatequote', {data: update})
 

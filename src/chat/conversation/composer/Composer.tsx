@@ -4,14 +4,17 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {chatScreenMessages} from '../texts'
 
 interface ComposerProps {
-  isCovered: boolean
+  isCovered?: boolean
   text: string
+  /** Longer texts are cut as they are typed. */
+  maxLength?: number
   onChange: (text: string) => void
   onFocus: () => void
+  onBlur?: () => void
 }
 
 /** Grows with its text up to three lines. */
-export function Composer({isCovered, text, onChange, onFocus}: ComposerProps) {
+export function Composer({isCovered, text, maxLength, onChange, onFocus, onBlur}: ComposerProps) {
   const placeholder = useIntl().formatMessage(chatScreenMessages.inputPlaceholder)
   return (
     <View aria-hidden={isCovered} style={styles.pill}>
@@ -27,6 +30,8 @@ export function Composer({isCovered, text, onChange, onFocus}: ComposerProps) {
         value={text}
         onChangeText={onChange}
         onFocus={onFocus}
+        onBlur={onBlur}
+        maxLength={maxLength}
         autoCapitalize="none"
         enablesReturnKeyAutomatically
         underlineColorAndroid="transparent"

@@ -1,16 +1,14 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
-import {sendOnce, UniversalTracker} from '@/core'
+import {UniversalTracker} from '@/core'
 import {PriceSection} from '@/leads'
 import {chatScreenMessages} from '../../conversation/texts'
-import {getConversationQuote} from '../../requests'
 import type {Quote} from '../../requests'
-import {updateQuote} from '../requests'
-import type {PriceUpdate} from '../requests'
 import {useSheetRequest} from '../useSheetRequest'
 import {PriceForm} from './PriceForm'
-import {hasPrice, priceUpdateOf} from './priceValues'
+import {priceUpdateOf} from './priceValues'
+import {useSavePrice} from './useSavePrice'
 
 interface PriceUpdateFormModalProps {
   quote: Quote
@@ -23,7 +21,7 @@ interface PriceUpdateFormModalProps {
 export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: PriceUpdateFormModalProps) {
   const {id = '', requestId, categoryName, consumerId} = quote
   const {run, sheet} = useSheetRequest(onClose)
-  const save = useSaveOnce()
+  const save = useSavePrice()
 
   useEffect(() => PriceSection.preload(), [])
   useEffect(() => {
@@ -47,17 +45,4 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
       })} />
     </SheetBottom>
   )
-}
-
-/** The customer is told of each update: one whose reply got lost must not be told twice. */
-function useSaveOnce() {
-  const wanted = useRef<PriceUpdate>(undefined)
-  const [save] = useState(() => sendOnce(updateQuote, async () => {
-    const {current: update} = wanted
-    return update !== undefined && hasPrice((await getConversationQuote(update.quoteId)).data ?? {}, update)
-  }))
-  return (update: PriceUpdate) => {
-    wanted.current = update
-    return save(update)
-  }
 }

@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import type {Quote} from '../../requests'
@@ -8,18 +9,20 @@ import {useQuoteTags} from './useQuoteTags'
 interface AddTagModalProps {
   quote: Quote
   visible: boolean
+  /** What tags are good for, on top. */
+  tip?: ReactNode
   onClose: () => void
   /** Gets the whole new list. */
   onChange: (tags: string[]) => void
 }
 
 /** The sheet in which the pro sorts a customer under tags of the pro's own. */
-export function AddTagModal({quote, visible, onClose, onChange}: AddTagModalProps) {
+export function AddTagModal({quote, visible, tip, onClose, onChange}: AddTagModalProps) {
   const {tags, add, remove, sheet} = useQuoteTags(quote, onChange, onClose)
   return (
     <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
       label={<FormattedMessage {...quoteTagMessages.addTagTitle} />}>
-      <TagForm quoteId={quote.id ?? ''} tags={tags} onAdd={add} onDelete={remove} onClose={onClose} />
+      <TagForm tip={tip} quoteId={quote.id ?? ''} tags={tags} onAdd={add} onDelete={remove} onClose={onClose} />
     </SheetBottom>
   )
 }

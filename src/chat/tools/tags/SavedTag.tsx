@@ -4,7 +4,7 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {Chip} from '@/Component/texts/Chip'
 
 /** A tag of the quote that can be taken away, after a question. */
-export function SavedTag({tag, onDelete}: {tag: string; onDelete: (tag: string) => void}) {
+export function SavedTag({tag, size = 'large', onDelete}: {tag: string; size?: 'tiny' | 'large'; onDelete: (tag: string) => void}) {
   const [isAsking, setIsAsking] = useState(false)
   const cancel = () => setIsAsking(false)
   const confirm = () => {
@@ -13,7 +13,7 @@ export function SavedTag({tag, onDelete}: {tag: string; onDelete: (tag: string) 
   }
   return (
     <>
-      <Chip size="large" label={tag} onDelete={() => setIsAsking(true)} />
+      <Chip size={size} label={tag} onDelete={() => setIsAsking(true)} />
       <DialogWrapper
         visible={isAsking}
         onRequestClose={cancel}

@@ -16,6 +16,7 @@ import {checkTag} from './tagRules'
 import {commonTagMessages, quoteTagMessages} from './texts'
 
 interface TagFormProps {
+  tip?: ReactNode
   quoteId: string
   tags: readonly string[]
   /** Tells whether the tag was saved. */
@@ -24,7 +25,7 @@ interface TagFormProps {
   onClose: () => void
 }
 
-export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
+export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
   const submit = async ({tag}: TagValues, form: {restart: () => void}) => {
     // Only a form that has done with its submission can start afresh.
     if (await onAdd(tag)) clock.after(0, () => form.restart())
@@ -34,6 +35,7 @@ export function TagForm({quoteId, tags, onAdd, onDelete, onClose}: TagFormProps)
       {({handleSubmit}) => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+            {tip && <Text style={typography.BodyLight}>{tip}</Text>}
             <View style={styles.newTag}>
               <TagField onSubmit={() => void handleSubmit()} />
               <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.addTag} />} onPress={() => void handleSubmit()} />

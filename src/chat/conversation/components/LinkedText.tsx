@@ -1,0 +1,33 @@
+import {useMemo} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {colorTokens, typography} from '@/Component/tokens'
+import {openAddress} from '@/core'
+import {partsOf} from '../linkedText'
+
+interface LinkedTextProps {
+  text: string
+  isOwner: boolean
+  isSelectable?: boolean
+}
+
+/** What somebody wrote; pages, e-mail addresses and phone numbers in it can be pressed. */
+export function LinkedText({text, isOwner, isSelectable}: LinkedTextProps) {
+  const parts = useMemo(() => partsOf(text), [text])
+  return (
+    <Text selectable={isSelectable} style={styles.text}>
+      {parts.map(({text: part, address}, at) => address
+        ? (
+          <Text key={at} role="link" style={[styles.link, isOwner && styles.ownLink]} onPress={() => void openAddress(address)}>
+            {part}
+          </Text>
+        )
+        : part)}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: {...typography.BodyLight, marginHorizontal: 4},
+  link: {color: colorTokens.link, textDecorationLine: 'underline'},
+  ownLink: {color: colorTokens.black},
+})

@@ -1,0 +1,12 @@
+/** What the quote view has in common with the conversation. Only these two screens load it. */
+export {LinkedText} from '../conversation/components/LinkedText'
+export {Picture} from '../conversation/components/Picture'
+export {Composer} from '../conversation/composer/Composer'
+export {useLabels} from '../conversation/labels'
+export {MediaViewerProvider} from '../conversation/MediaViewer'
+export {priceUpdateOf} from './price/priceValues'
+export {useSavePrice} from './price/useSavePrice'
+export {deleteQuoteTag} from './requests'
+export {AddTagModal} from './tags/AddTagModal'
+export {SavedTag} from './tags/SavedTag'
+export {useSheetRequest} from './useSheetRequest'

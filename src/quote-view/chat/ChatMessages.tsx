@@ -1,0 +1,101 @@
+import type {FlashListRef} from '@shopify/flash-list'
+import {useEffect, useMemo, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
+import {useIntl} from 'react-intl'
+import {useLabels} from '@/chat/tools'
+import {useSteady} from '@/Component/hooks'
+import {FlashList} from '@/Component/lists/FlashList'
+import {isToday} from '@/Component/texts/dateUtils'
+import {formatDate} from '@/Component/texts/format'
+import {typography} from '@/Component/tokens'
+import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {fetchChatHistory, getUser, useAppDispatch, useAppSelector} from '@/core'
+import {MessageListItem} from './MessageListItem'
+import {createRowMaker} from './rows'
+import type {ChatRow} from './rows'
+
+/** So close to the end still counts as there. */
+const END = 40
+
+/** The chat by days, the newest message at the bottom. */
+export function ChatMessages({quoteId}: {quoteId: string}) {
+  const dispatch = useAppDispatch()
+  const label = useLabels()
+  const messages = useAppSelector(state => state.chat.chatMessage)
+  const hasHistory = useAppSelector(state => state.chat.lastTimestamp !== '')
+  const hasFailed = useAppSelector(state => state.chat.historyFailed)
+  const userId = useAppSelector(state => getUser(state).userId)
+  const [makeRows] = useState(createRowMaker)
+  const rows = useMemo(() => makeRows(messages), [makeRows, messages])
+  const rowInputs = useMemo<RowInputs>(() => ({quoteId, userId}), [quoteId, userId])
+
+  const list = useRef<FlashListRef<ChatRow>>(null)
+  const isAtEnd = useRef(true)
+  const notePlace = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
+  }
+  const stayAtEnd = useSteady(() => {
+    if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
+  })
+  // What the pro sends is seen, however far up the pro was reading.
+  const [newest] = messages
+  const newestOwn = newest?.senderId === userId ? newest : undefined
+  useEffect(() => {
+    if (newestOwn) void list.current?.scrollToEnd({animated: false})
+  }, [newestOwn])
+
+  if (!rows.length) {
+    if (hasFailed) return <TryAgain onPress={() => dispatch(fetchChatHistory(quoteId, true))} />
+    return hasHistory ? <View style={styles.list} /> : <LoadingScreen />
+  }
+  return (
+    <FlashList
+      ref={list}
+      aria-label={label('conversation')}
+      data={rows}
+      extraData={rowInputs}
+      renderItem={renderItem}
+      keyExtractor={keyExtractor}
+      getItemType={getItemType}
+      maintainVisibleContentPosition={position}
+      onScroll={notePlace}
+      // The keyboard takes its room from the list.
+      onLayout={stayAtEnd}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+    />
+  )
+}
+
+export interface RowInputs {
+  quoteId: string
+  userId: string | undefined
+}
+
+const renderItem = ({item, extraData}: {item: ChatRow; extraData?: RowInputs}) => extraData ? (
+  <>
+    {item.startsDay && <DayTitle timestamp={item.message.timestamp} />}
+    <MessageListItem key={item.key} message={item.message} quoteId={extraData.quoteId} isOwn={item.message.senderId === extraData.userId} />
+  </>
+) : null
+const keyExtractor = (row: ChatRow) => row.key
+const getItemType = ({message}: ChatRow) => message.system ? 'system' : message.type ?? 'TEXT'
+const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
+
+function DayTitle({timestamp}: {timestamp: number}) {
+  const {formatMessage} = useIntl()
+  const isEnglish = useAppSelector(state => state.intl.locale === 'en')
+  const day = new Date(timestamp * 1000)
+  const title = isToday(day)
+    ? formatMessage({id: 'notification.todaySection', defaultMessage: '今天'})
+    : formatDate(day, isEnglish ? 'MMM d, yyyy' : 'yyyy年M月d日')
+  return <Text role="heading" style={styles.day}>{title}</Text>
+}
+
+const styles = StyleSheet.create({
+  list: {flex: 1},
+  content: {paddingBottom: 16},
+  day: {...typography.Tiny, textAlign: 'center', marginTop: 16, marginBottom: 8},
+})

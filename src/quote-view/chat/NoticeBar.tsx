@@ -1,0 +1,85 @@
+import {useEffect, useState} from 'react'
+import {Animated, Easing, ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Header} from '@/Component/bars/Header'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {InfoCircleSVGIcon, RightSVGIcon} from '@/Component/icons'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
+import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
+import {checkIsVakoUrl, isWebAddress, navigationService, openAddress} from '@/core'
+
+interface Notice {
+  subject?: string
+  created?: string
+  content?: string
+  targetUrl?: string
+}
+
+/** One line above the messages; a press tells the whole. */
+export function NoticeBar({notice}: {notice: Notice}) {
+  const {subject = '', created, content, targetUrl} = notice
+  const [isOpen, setIsOpen] = useState(false)
+  const open = () => {
+    if (!targetUrl) setIsOpen(true)
+    else if (checkIsVakoUrl(targetUrl)) navigationService.navigate({routeName: 'WebView', params: {uri: targetUrl}})
+    else if (isWebAddress(targetUrl)) void openAddress(targetUrl)
+  }
+  const close = () => setIsOpen(false)
+  return (
+    <>
+      <Touchable aria-label={subject} onPress={open} style={styles.bar}>
+        <InfoCircleSVGIcon width={20} height={20} color={colorTokens.vakoOrange} />
+        <Marquee text={subject} />
+        <RightSVGIcon width={16} height={16} color={colorTokens.grey50} />
+      </Touchable>
+      <ModalLayer visible={isOpen} onBack={close}>
+        <View style={styles.page}>
+          <Header leftIconButtonType={{type: 'close', onPress: close}} />
+          <ScrollView contentContainerStyle={styles.content}>
+            <Text role="heading" style={typography.Large}>{subject}</Text>
+            <Text style={styles.created}>{created}</Text>
+            <Text selectable style={typography.BodyLight}>{content}</Text>
+          </ScrollView>
+        </View>
+      </ModalLayer>
+    </>
+  )
+}
+
+const PASS_MS = 7000
+
+/** A text that is too long for its line wanders to its end and back, for ever. */
+function Marquee({text}: {text: string}) {
+  const [room, setRoom] = useState(0)
+  const [length, setLength] = useState(0)
+  const [place] = useState(() => new Animated.Value(0))
+  const hidden = Math.max(0, length - room)
+  useEffect(() => {
+    if (!hidden || !room) return
+    // Whoever waits for the screen to come to rest does not wait for this.
+    const pass = (toValue: number) =>
+      Animated.timing(place, {toValue, duration: PASS_MS, easing: Easing.inOut(Easing.ease), useNativeDriver: nativeDriver, isInteraction: false})
+    const walk = Animated.loop(Animated.sequence([pass(-hidden), pass(0)]))
+    walk.start()
+    return () => {
+      walk.stop()
+      place.setValue(0)
+    }
+  }, [hidden, room, place])
+  return (
+    <View style={styles.window} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}>
+      <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
+        <Animated.View style={{transform: [{translateX: place}]}} onLayout={({nativeEvent}) => setLength(nativeEvent.layout.width)}>
+          <Text numberOfLines={1} style={typography.Small}>{text}</Text>
+        </Animated.View>
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {height: 40, flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 16, backgroundColor: colorTokens.vakoYellow},
+  window: {flex: 1, overflow: 'hidden'},
+  page: {flex: 1, backgroundColor: colorTokens.white},
+  content: {padding: 16, rowGap: 8},
+  created: {...typography.SmallLight, color: colorTokens.grey50, marginBottom: 8},
+})

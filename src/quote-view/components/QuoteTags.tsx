@@ -1,0 +1,45 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {AddTagModal, deleteQuoteTag, SavedTag} from '@/chat/tools'
+import {PlusSVGIcon} from '@/Component/icons'
+import {Chip} from '@/Component/texts/Chip'
+import {colorTokens} from '@/Component/tokens'
+import {useMutationWithError} from '@/core'
+import type {Quote} from '@/leads'
+
+interface QuoteTagsProps {
+  quote: Quote
+  refreshQuote: () => void
+}
+
+/** The pro's own words for this customer, which nobody else sees. */
+export function QuoteTags({quote, refreshQuote}: QuoteTagsProps) {
+  const {id = '', quoteTags} = quote
+  const [isAdding, setIsAdding] = useState(false)
+  const {mutate, isLoading} = useMutationWithError((tag: string) => deleteQuoteTag(id, tag), {onSuccess: refreshQuote})
+  const remove = (tag: string) => {
+    if (!isLoading) mutate(tag)
+  }
+  return (
+    <>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.row}>
+        {quoteTags?.map(tag => <SavedTag key={tag} size="tiny" tag={tag} onDelete={remove} />)}
+        <Chip
+          size="tiny"
+          leftIcon={<PlusSVGIcon width={16} height={16} color={colorTokens.grey} />}
+          label={<FormattedMessage id="supplier.quoteView.QuoteTags.add" defaultMessage="加標籤" />}
+          onPress={() => setIsAdding(true)}
+        />
+      </ScrollView>
+      <AddTagModal quote={quote} visible={isAdding} onClose={() => setIsAdding(false)} onChange={refreshQuote}
+        tip={<FormattedMessage id="quote.quoteView.quoteAction.addTagTip" defaultMessage="你可添加標籤來分類你的客户" />} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The room lets thumbs press beside the small chips; nothing moves for it.
+  bar: {flexGrow: 0, marginVertical: -8},
+  row: {columnGap: 8, paddingVertical: 8, paddingHorizontal: 16},
+})

@@ -1,0 +1,107 @@
+import {useEffect, useMemo, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {priceUpdateOf, useSavePrice, useSheetRequest} from '@/chat/tools'
+import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
+import {Button} from '@/Component/buttons/Button'
+import {useScrollToInput} from '@/Component/fields/useScrollToInput'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {DescriptionSection, PriceSection, priceValuesOf} from '@/leads'
+import type {PriceValues, Quote} from '@/leads'
+import type {QuoteActionProps} from './QuoteAction'
+
+interface UpdateValues extends PriceValues {
+  comment?: string
+}
+
+interface QuoteUpdatePriceModalProps extends QuoteActionProps {
+  visible: boolean
+  onClose: () => void
+}
+
+/** The sheet in which the pro gives the quote another price and tells the customer why. */
+export function QuoteUpdatePriceModal({project, quote, refreshQuote, confirmBidAction, visible, onClose}: QuoteUpdatePriceModalProps) {
+  const dispatch = useAppDispatch()
+  const save = useSavePrice()
+  const {run, sheet} = useSheetRequest(onClose)
+  // What was written before the pro was asked about the charge, until it has been sent.
+  const [draft, setDraft] = useState<UpdateValues>()
+  useEffect(() => {
+    PriceSection.preload()
+    DescriptionSection.preload()
+  }, [])
+
+  const finish = () => {
+    const {categoryLabel, categoryId} = project
+    UniversalTracker.mpEventTrack('Quote Price Updated', {
+      project_name: categoryLabel,
+      category_id: categoryId,
+      category_name: categoryLabel,
+      business_model: 'Lead',
+    })
+    setDraft(undefined)
+    onClose()
+    refreshQuote()
+  }
+  const submit = (values: UpdateValues) => {
+    const send = () => save({...priceUpdateOf(values, quote.id ?? ''), comment: values.comment})
+    if (!confirmBidAction) return void run(send, finish)
+    setDraft(values)
+    onClose()
+    confirmBidAction(() => {
+      dispatch(triggerLoading())
+      send()
+        .then(finish, (error: ErrorRecord) => void dispatch(triggerError({errorMessage: error.errorMessage})))
+        .finally(() => dispatch(triggerLoadingComplete()))
+    })
+  }
+  return (
+    <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
+      label={<FormattedMessage id="quote.quoteView.quoteAction.priceModalHeader" defaultMessage="更新報價" />}>
+      <UpdateForm quote={quote} draft={draft} onSubmit={submit} />
+    </SheetBottom>
+  )
+}
+
+interface UpdateFormProps {
+  quote: Quote
+  draft: UpdateValues | undefined
+  onSubmit: (values: UpdateValues) => void
+}
+
+function UpdateForm({quote, draft, onSubmit}: UpdateFormProps) {
+  const startValues = useMemo<UpdateValues>(() => draft ?? priceValuesOf(quote), [draft, quote])
+  const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
+  return (
+    // A quote that changes meanwhile must not take away what is being typed.
+    <Form<UpdateValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
+      {({handleSubmit}) => (
+        <>
+          <View ref={frame} style={styles.frame} onLayout={onFrameLayout}>
+            <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
+              <View ref={content} style={styles.fields}>
+                <PriceSection scrollToInput={scrollToInput} />
+                <DescriptionSection scrollToInput={scrollToInput} />
+              </View>
+            </ScrollView>
+          </View>
+          <FooterButtonWrapper collapseWithKeyboardOpened>
+            <Button color="appColor" onPress={() => void handleSubmit()}
+              label={<FormattedMessage id="supplier.requestQuote.priceType.confirm" defaultMessage="確認" />} />
+          </FooterButtonWrapper>
+        </>
+      )}
+    </Form>
+  )
+}
+
+/** The fields watch the form themselves: a key press redraws one of them. */
+const nothing = {}
+
+const styles = StyleSheet.create({
+  frame: {flex: 1},
+  fields: {padding: 16, paddingTop: 24, rowGap: 24},
+})

@@ -1,0 +1,16 @@
+import {defineMessages} from 'react-intl'
+import type {IntlShape} from 'react-intl'
+import {priceTypeMessages} from '@/leads'
+import type {PriceFields} from '@/leads'
+
+const {hourly} = defineMessages({hourly: {id: 'supplier.requestQuote.priceType.hourly', defaultMessage: '每小時'}})
+
+/** "參考範圍: $300-$500/每月". A quote of an unknown kind has no price to show. */
+export function priceText(quote: PriceFields, formatMessage: IntlShape['formatMessage']): string {
+  const {priceType, price, minPrice, maxPrice, priceInfo} = quote
+  if (priceType === 'NMI') return formatMessage(priceTypeMessages.NMI)
+  const kind = priceType === 'HOURLY' ? hourly : priceType && priceTypeMessages[priceType]
+  if (!kind) return ''
+  const amount = priceType === 'RANGE' ? `$${minPrice ?? ''}-$${maxPrice ?? ''}` : `$${price ?? ''}`
+  return `${formatMessage(kind)}: ${amount}${priceInfo ? `/${priceInfo}` : ''}`
+}

@@ -1,0 +1,55 @@
+import {useRef, useState} from 'react'
+import {sendOnce, UniversalTracker, useMutationWithError} from '@/core'
+import {hasContent} from '@/leads'
+import type {useProjectDetail} from '@/leads'
+import {acceptInvitation} from './requests'
+
+export interface AcceptButton {
+  isBusy: boolean
+  press: () => void
+}
+
+interface AcceptInputs {
+  project: ReturnType<typeof useProjectDetail>
+  reqId: string | undefined
+  isIM: boolean
+  onAccepted: () => Promise<unknown>
+}
+
+const waitsForPro = ({type, quoteStatus}: {type?: string; quoteStatus?: string}) =>
+  type === 'IM' && quoteStatus === 'WAIT_FOR_PRO'
+
+/** A customer who asked by instant message waits for the pro's yes; the chat begins with it. */
+export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptInputs): AcceptButton | undefined {
+  const {data, refetch} = project
+  const newest = useRef(refetch)
+  newest.current = refetch
+  // After a lost reply the request tells whether it was accepted.
+  const [accept] = useState(() => sendOnce(acceptInvitation, async () => {
+    const {data: reply, error} = await newest.current()
+    if (error) throw error
+    return !waitsForPro(reply?.data ?? {})
+  }))
+  const {mutate, isLoading} = useMutationWithError(
+    async () => {
+      await accept(reqId)
+      return {}
+    },
+    {onSuccess: () => Promise.all([refetch(), onAccepted()])},
+  )
+
+  const press = () => {
+    if (hasContent(data)) {
+      UniversalTracker.mpEventTrack('Instant Messaging Started', {
+        project_name: data.categoryLabel,
+        category_id: data.categoryId,
+        category_name: data.categoryLabel,
+        business_model: 'Lead',
+        type: 'instant message',
+      })
+    }
+    mutate()
+  }
+  const isOffered = hasContent(data) ? waitsForPro(data) && data.chargeVersion !== 2 : isIM
+  return isOffered ? {isBusy: isLoading, press} : undefined
+}
