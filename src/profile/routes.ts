@@ -39,12 +39,18 @@ export const profileHeaderRoutes: RouteRecord[] = [
     component: lazyScreen(() => import('./identity/IDVerificationScreen').then(m => m.IDVerificationScreen)),
     options: ({route: {params}}) => ((params as IDVerificationProps | undefined)?.pageFrom === 'profile' ? slidesUp : {}),
   },
+  {name: 'ProfileEdit', component: lazyScreen(() => import('./edit/ProfileEditScreen').then(m => m.ProfileEditScreen))},
+  {
+    name: 'ProfileEditBasicInfo',
+    component: lazyScreen(() => import('./edit/ProfileEditBasicInfoScreen').then(m => m.ProfileEditBasicInfoScreen)),
+  },
+  {
+    name: 'ProfileEditTravelType',
+    component: lazyScreen(() => import('./edit/ProfileEditTravelTypeScreen').then(m => m.ProfileEditTravelTypeScreen)),
+  },
   ...comingRoutes(
-    'ProfileEdit',
-    'ProfileEditBasicInfo',
     'ProfileEditDescription',
     'ProfileEditCategory',
-    'ProfileEditTravelType',
     'ProfileEditPriceList',
   ),
 ]

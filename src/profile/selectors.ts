@@ -6,6 +6,7 @@ export const selectProfilesLocaleId = (state: RootState) => state.supplier.profi
 /** The language that the list shows. */
 export const selectListLocale = (state: RootState) => state.supplier.profile.profilesLocaleId || state.intl.localeDisplay
 export const selectProfileDetail = (state: RootState) => state.supplier.profile.profileDetail
+export const selectProfileId = (state: RootState) => state.supplier.profile.profileDetail.id
 export const selectInitialValues = (state: RootState) => state.supplier.profile.initialValues
 export const selectFormStart = (state: RootState) => state.supplier.profile.formStart
 export const selectIsSavingMediaOf = (id: ProfileId) => (state: RootState) =>

@@ -1,3 +1,4 @@
+import {replaceEqualDeep} from '@tanstack/react-query'
 import {
   CHANGE_PROFILE_LANGUAGE, CLEAR_PROFILE_FORM, CLEAR_SETUP, COMPLETE_SECTION, COPY_DATA_FROM_PROFILE, CREATE_LICENSE, CREATE_PRICE_ITEM,
   DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES,
@@ -197,10 +198,20 @@ function askedBy({type, params, payload, section, data}: Action, {savingMediaOf}
   }
 }
 
+/** What came back as it was stays the same record, so that only what has changed is drawn anew. */
+function withKnownRecords({profiles, profileDetail, ...rest}: ProfileChanges, state: SupplierProfileState): ProfileChanges {
+  const known = new Map(state.profiles.map(profile => [profile.id, profile]))
+  return {
+    ...rest,
+    ...(profiles && {profiles: profiles.map(profile => replaceEqualDeep(known.get(profile.id), profile))}),
+    ...(profileDetail && {profileDetail: replaceEqualDeep(state.profileDetail, profileDetail)}),
+  }
+}
+
 /** An outcome that comes after its form has closed must not show in the next one; the list still learns of it. */
 function withChanges(state: SupplierProfileState, operation: Operation | undefined, action: Action): SupplierProfileState {
   const {types, busy, done, error} = operation ?? {}
-  const changes = (action.changes ?? {}) as ProfileChanges
+  const changes = withKnownRecords((action.changes ?? {}) as ProfileChanges, state)
   const isAwaited = busy && (!(busy in noForm) || state[busy])
   const isOfOpenProfile = changes.profileDetail !== undefined && changes.profileDetail.id === state.profileDetail.id
   if (!isAwaited && !isOfOpenProfile) return changes.profiles ? {...state, profiles: changes.profiles} : state

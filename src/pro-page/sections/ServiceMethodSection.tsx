@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import type {ReactElement, ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {ClockSVGIcon, PinSVGIcon} from '@/Component/icons'
@@ -41,14 +41,14 @@ export function ServiceMethodSection(props: ServiceMethodSectionProps) {
   )
 }
 
-const Block = ({title, children}: {title: ReactNode; children: ReactNode}) => (
+export const Block = ({title, children}: {title: ReactNode; children: ReactNode}) => (
   <View style={styles.block}>
     <Text style={typography.BodyRegular}>{title}</Text>
     {children}
   </View>
 )
 
-const Tags = ({labels}: {labels: string[]}) => (
+export const Tags = ({labels}: {labels: string[]}) => (
   <View style={styles.tags}>
     {labels.map((label, index) => (
       <View key={index} style={styles.tag}><Text style={typography.SmallLight}>{label}</Text></View>
@@ -57,19 +57,19 @@ const Tags = ({labels}: {labels: string[]}) => (
 )
 
 /** One line of districts; a pro who travels all over the city unfolds the rest. */
-export function TagRow({serviceDistrictNames}: Pick<SupplierProfile, 'serviceDistrictNames'>) {
+export function TagRow({serviceDistrictNames, moreText}: Pick<SupplierProfile, 'serviceDistrictNames'> & {moreText?: ReactElement}) {
   if (!serviceDistrictNames?.length) return null
   return (
     <TruncatedContent
       collapsedHeight={32}
       iconButton
-      moreText={
+      moreText={moreText ?? (
         <FormattedMessage
           id="dedivevEvuDetail.serviceMethodSection.showAllDistrict"
           defaultMessage="顯示全部{number}個地區"
           values={{number: serviceDistrictNames.length}}
         />
-      }
+      )}
       truncatedButtonProps={{
         iconPosition: 'left', iconColor: colorTokens.black, containerStyle: styles.toggle, buttonLabelStyle: styles.toggleLabel,
       }}

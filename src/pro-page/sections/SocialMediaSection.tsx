@@ -9,30 +9,34 @@ import {Section} from './Section'
 
 type SocialMediaSectionProps = Pick<SupplierProfile, 'fbUrl' | 'instagramUrl' | 'linkedinUrl' | 'website'>
 
-export function SocialMediaSection({fbUrl, instagramUrl, linkedinUrl, website}: SocialMediaSectionProps) {
+export const SocialMediaSection = ({fbUrl, instagramUrl, linkedinUrl, website}: SocialMediaSectionProps) => (
+  <Section title="socialMedia">
+    <LinkRows links={[['facebook', fbUrl], ['instagram', instagramUrl], ['linkedin', linkedinUrl], ['website', website]]} />
+  </Section>
+)
+
+const icons = {facebook: FacebookSVGIcon, instagram: InstagramSVGIcon, linkedin: LinkedInSVGIcon, website: GlobeSVGIcon}
+
+/** Addresses that a pro has given, each behind the sign of its place. */
+export function LinkRows({links}: {links: [place: keyof typeof icons, address: string | undefined][]}) {
   const dispatch = useAppDispatch()
   const open = async (address: string) => {
     // Another person's text: nothing but a web page may open.
     const isOpen = /^https?:\/\//i.test(address) && (await openAddress(address))
     if (!isOpen) dispatch(triggerError({errorMessage: cannotOpen}))
   }
-  const rows = [
-    {address: fbUrl, Icon: FacebookSVGIcon},
-    {address: instagramUrl, Icon: InstagramSVGIcon},
-    {address: linkedinUrl, Icon: LinkedInSVGIcon},
-    {address: website, Icon: GlobeSVGIcon},
-  ]
   return (
-    <Section title="socialMedia">
-      <View style={styles.rows}>
-        {rows.map(({address, Icon}, index) => !!address && (
-          <Touchable key={index} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
+    <View style={styles.rows}>
+      {links.map(([place, address]) => {
+        const Icon = icons[place]
+        return !!address && (
+          <Touchable key={place} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
             <View style={styles.icon}><Icon width={16} height={16} color={colorTokens.black} /></View>
             <Text style={styles.address}>{address}</Text>
           </Touchable>
-        ))}
-      </View>
-    </Section>
+        )
+      })}
+    </View>
   )
 }
 

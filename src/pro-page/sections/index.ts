@@ -1,4 +1,5 @@
 /** The pieces of the public page that other screens show too. Apart from the feature's index, which the first screen loads. */
+export {BulletList} from './BulletList'
 export {CarouselPagination} from './CarouselPagination'
 export {FAQSection} from './FAQSection'
 export {InfoSection} from './InfoSection'
@@ -11,8 +12,8 @@ export {QualificationSection} from './QualificationSection'
 export {ScheduleSection} from './ScheduleSection'
 export {SectionHeader} from './SectionHeader'
 export {ServiceDetailSection} from './ServiceDetailSection'
-export {ServiceMethodSection} from './ServiceMethodSection'
-export {SocialMediaSection} from './SocialMediaSection'
+export {Block, ServiceMethodSection, TagRow, Tags, ValueRow} from './ServiceMethodSection'
+export {LinkRows, SocialMediaSection} from './SocialMediaSection'
 export {TimeTable} from './TimeTable'
 
 export {mapImagesForViewer, stillOf} from '../gallery/media'

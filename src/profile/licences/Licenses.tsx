@@ -1,38 +1,27 @@
-import {memo} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
-import {PencilSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
-import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
+import {colorTokens, WIDTH} from '@/Component/tokens'
 import {usePictureViewer} from '@/pro-page/sections'
-import type {SupplierProfile} from '../requests'
+import {EditButton} from '../components/EditButton'
+import {openSection} from '../edit/sections'
+import {useOpenProfile} from '../edit/useOpenProfile'
+import {RenderSection} from '../form/supplementary/RenderSection'
 
-interface LicensesProps {
-  profile: Partial<SupplierProfile>
-  onEditPress: (section: 'licenses') => void
-}
+const header = <FormattedMessage id="profile.supplementaryInfo.licenseSection.header" defaultMessage="專業認證" />
 
 /** The licences on the page of a profile that is edited. */
-export const Licenses = memo(function Licenses({profile, onEditPress}: LicensesProps) {
-  const spoken = useSpoken()
-  const licenses = profile.profileLicenses ?? []
+export function Licenses() {
+  const {id: profileId, profileLicenses} = useOpenProfile('id', 'profileLicenses')
+  const licenses = profileLicenses ?? []
   const pictureOf = (attachments: string[] | undefined) => attachments?.[0] ?? ''
   const [viewer, openViewer] = usePictureViewer(licenses.map(({attachments}) => ({url: pictureOf(attachments)})))
   return (
-    <View style={styles.section}>
-      <View style={styles.header}>
-        <Text role="heading" style={typography.BodyBold}>
-          <FormattedMessage id="profile.supplementaryInfo.licenseSection.header" defaultMessage="專業認證" />
-        </Text>
-        <Touchable aria-label={spoken('edit')} hitSlop={12} onPress={() => onEditPress('licenses')}>
-          <PencilSVGIcon width={20} height={20} color={appColors.main} />
-        </Touchable>
-      </View>
-      <Text style={styles.tip}>
+    <RenderSection header={header} action={<EditButton of={header} onPress={() => openSection(profileId, 'licenses')} />}
+      description={(
         <FormattedMessage id="profile.supplementaryInfo.licenseSection.description" defaultMessage="最多上傳3張證書。" />
-      </Text>
+      )}>
       <View style={styles.row}>
         {licenses.map(({id, licenseName, attachments}, index) => (
           <Touchable key={id} aria-label={licenseName} onPress={() => openViewer(index)} style={styles.thumbnail}>
@@ -41,17 +30,14 @@ export const Licenses = memo(function Licenses({profile, onEditPress}: LicensesP
         ))}
       </View>
       {viewer}
-    </View>
+    </RenderSection>
   )
-})
+}
 
 const side = WIDTH * 0.165333
 
 const styles = StyleSheet.create({
-  section: {padding: 16, rowGap: 8},
-  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  tip: {...typography.SmallLight, color: colorTokens.grey},
-  row: {flexDirection: 'row', columnGap: 8},
+  row: {flexDirection: 'row', columnGap: 8, marginTop: 4},
   thumbnail: {width: side, height: side, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10},
   picture: {width: '100%', height: '100%'},
 })

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useState} from 'react'
+import {useCallback, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -13,6 +13,7 @@ import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {useLayer} from '../components/useLayer'
 import {MigrationNotice} from '../migrate/MigrationNotice'
 import {MigrationSuccessTip} from '../migrate/MigrationSuccessTip'
 import type {SupplierProfile} from '../requests'
@@ -35,8 +36,8 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   const profiles = useAppSelector(selectProfiles)
   const localeId = useAppSelector(selectListLocale)
   const isFetching = useAppSelector(state => state.supplier.profile.isFetchingProfiles)
-  const [deleted, setDeleted] = useState<{isAsked: boolean; profile?: SupplierProfile}>({isAsked: false})
-  const [migrated, setMigrated] = useState<{isOpen: boolean; profile?: SupplierProfile}>({isOpen: false})
+  const deletion = useLayer<SupplierProfile>()
+  const migration = useLayer<SupplierProfile>()
 
   useProfileList()
   const load = useCallback((language: string) => void dispatch(fetchProfiles({localeId: language})), [dispatch])
@@ -50,8 +51,8 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   }, [isBack])
   useDeletedMessage()
 
-  const askToDelete = useSteady((profile: SupplierProfile) => setDeleted({isAsked: true, profile}))
-  const askToMigrate = useSteady((profile: SupplierProfile) => setMigrated({isOpen: true, profile}))
+  const askToDelete = useSteady(deletion.open)
+  const askToMigrate = useSteady(migration.open)
   const renderItem = useCallback(
     ({item}: {item: SupplierProfile}) =>
       <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />,
@@ -84,8 +85,8 @@ export function ProfileListScreen({navigation}: ScreenProps) {
         />
         <MigrationSuccessTip />
       </View>
-      <DeleteProfileDialog visible={deleted.isAsked} profile={deleted.profile} onClose={() => setDeleted({...deleted, isAsked: false})} />
-      <MigrationNotice visible={migrated.isOpen} profile={migrated.profile} onClose={() => setMigrated({...migrated, isOpen: false})} />
+      <DeleteProfileDialog visible={deletion.isOpen} profile={deletion.item} onClose={deletion.close} />
+      <MigrationNotice visible={migration.isOpen} profile={migration.item} onClose={migration.close} />
     </ProfileListProvider>
   )
 }

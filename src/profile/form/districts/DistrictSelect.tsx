@@ -10,8 +10,8 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {UpSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {colorTokens, inputStyles, typography} from '@/Component/tokens'
-import {useAppSelector} from '@/core'
-import {getLocaleDisplay} from '@/intl'
+import {useAppDispatch, useAppSelector} from '@/core'
+import {fetchDistrict, getLocaleDisplay} from '@/intl'
 import {keyboard} from '@/platform/keyboard'
 import type {DistrictFormValue} from '../../formValues'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -33,6 +33,7 @@ const MOST_NAMES = 3
 export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectProps) {
   const textOf = useTextOf()
   const form = useForm()
+  const dispatch = useAppDispatch()
   const regions = useAppSelector(state => state.intl.regions)
   const isChinese = useAppSelector(getLocaleDisplay).includes('zh')
   const value = useFormValue<DistrictFormValue>(fieldName) || undefined
@@ -45,6 +46,8 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
 
   const open = () => {
     keyboard.dismiss()
+    // The start of the app may have missed them.
+    if (Object.keys(regions).length === 0) dispatch(fetchDistrict())
     before.current = value
     setIsOpen(true)
   }

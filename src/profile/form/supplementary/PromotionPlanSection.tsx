@@ -2,15 +2,16 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {Touchable} from '@/Component/buttons/Touchable'
 import {useFormField} from '@/Component/fields/formFields'
 import {InfoSVGIcon} from '@/Component/icons'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
-import {colorTokens, typography} from '@/Component/tokens'
+import {typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
+import {AddButton} from '../../components/AddButton'
+import {ItemCard} from '../../components/ItemCard'
+import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
-import {PlanItem} from './PlanItem'
 import {MOST_PLANS, PromotionPlanForm} from './PromotionPlanForm'
 import {RenderSection} from './RenderSection'
 
@@ -35,11 +36,21 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   const open = (index?: number) => {
     keyboard.dismiss()
     const plan = index === undefined ? {} : plans[index]
-    form.change('promotionPlanForm.form', edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan)
+    const {promotionPlanForm}: ProfileFormValues = form.getState().values
+    const unsaved = promotionPlanForm?.form
+    // A host whose save failed still has what was typed.
+    const isUnsaved = edit && unsaved !== undefined && unsaved.editIndex === index
+    if (!isUnsaved) {
+      form.change('promotionPlanForm.form', edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan)
+    }
     setEditIndex(index)
     setIsOpen(true)
   }
   const close = () => setIsOpen(false)
+  const discard = () => {
+    close()
+    form.change('promotionPlanForm.form', undefined)
+  }
   const ask = (index: number) => {
     setDeleteIndex(index)
     setIsAsking(true)
@@ -57,16 +68,17 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
           defaultMessage="優惠方案是您向客戶提供的特別折扣或優惠條件，能夠更好地凸顯您所提供的服務價值" />
       )}>
       <View style={styles.plans}>
-        {plans.map((plan, index) => <PlanItem key={index} index={index} {...plan} onEditPress={open} onDeletePress={ask} />)}
+        {plans.map(({name, detail, price}, index) => (
+          <ItemCard key={index} name={name} detail={detail} onEdit={() => open(index)} onDelete={() => ask(index)}>
+            <Text style={typography.BodyRegular}>${price}</Text>
+          </ItemCard>
+        ))}
         {plans.length < MOST_PLANS && (
-          <Touchable onPress={() => open()} style={styles.add}>
-            <Text style={typography.BodyRegular}>
-              <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.add" defaultMessage="新增方案" />
-            </Text>
-          </Touchable>
+          <AddButton onPress={() => open()}
+            label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.add" defaultMessage="新增方案" />} />
         )}
       </View>
-      <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={close} onBackdropPress={close}>
+      <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={discard} onBackdropPress={discard}>
         <PromotionPlanForm input={input} editIndex={editIndex} edit={edit} onSave={close} />
       </SheetBottom>
       <DialogWrapper visible={isAsking} middleIcon={<InfoSVGIcon />} alignCenter onRequestClose={() => setIsAsking(false)}
@@ -81,10 +93,4 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   )
 }
 
-const styles = StyleSheet.create({
-  plans: {marginTop: 8, rowGap: 8},
-  add: {
-    height: 46, paddingHorizontal: 16, alignItems: 'center', justifyContent: 'center',
-    borderWidth: 1, borderStyle: 'dashed', borderColor: colorTokens.black, borderRadius: 25,
-  },
-})
+const styles = StyleSheet.create({plans: {marginTop: 8, rowGap: 8}})

@@ -6,6 +6,8 @@ import {colorTokens, typography} from '@/Component/tokens'
 interface RenderSectionProps {
   header?: Displayable
   description?: Displayable
+  /** At the end of the header's line. */
+  action?: ReactNode
   isLastSection?: boolean
   /** On an edit screen, which brings its own spacing. */
   edit?: boolean
@@ -13,11 +15,16 @@ interface RenderSectionProps {
 }
 
 /** An optional part of the form; a band parts it from the next. */
-export function RenderSection({header, description, isLastSection = false, edit = false, children}: RenderSectionProps) {
+export function RenderSection({header, description, action, isLastSection = false, edit = false, children}: RenderSectionProps) {
   return (
     <>
       <View style={!edit && styles.section}>
-        {!!header && <Text role="heading" style={styles.header}>{header}</Text>}
+        {!!header && (
+          <View style={styles.headerRow}>
+            <Text role="heading" style={styles.header}>{header}</Text>
+            {action}
+          </View>
+        )}
         {!!description && <Text style={styles.description}>{description}</Text>}
         {children}
       </View>
@@ -28,7 +35,8 @@ export function RenderSection({header, description, isLastSection = false, edit 
 
 const styles = StyleSheet.create({
   section: {paddingTop: 16, paddingHorizontal: 16, paddingBottom: 12},
-  header: {...typography.BodyBold, marginBottom: 4},
+  headerRow: {flexDirection: 'row', alignItems: 'center', columnGap: 16, marginBottom: 4},
+  header: {...typography.BodyBold, flex: 1},
   description: {...typography.SmallLight, color: colorTokens.grey, marginBottom: 4},
   band: {height: 4, backgroundColor: colorTokens.grey10},
   lastBand: {backgroundColor: colorTokens.white},

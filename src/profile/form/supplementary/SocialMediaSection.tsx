@@ -3,6 +3,7 @@ import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {useFormField} from '@/Component/fields/formFields'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
+import type {Validator} from '@/Component/fields/validators'
 import {RenderSection} from './RenderSection'
 import {validUrl} from './validUrl'
 
@@ -14,22 +15,27 @@ export function SocialMediaSection() {
         <FormattedMessage id="profile.supplementaryInfo.socialMediaSection.description"
           defaultMessage="提供你的社交媒體讓客戶多方面了解你。" />
       )}>
-      <View style={styles.column}>
-        <AddressField name="website"
-          label={<FormattedMessage id="profile.supplementaryInfo.socialMediaSection.website" defaultMessage="公司網址" />} />
-        <AddressField name="fbUrl" label="Facebook" />
-        <AddressField name="instagramUrl" label="Instagram" />
-        <AddressField name="linkedinUrl" label="Linkedin" />
-      </View>
+      <View style={styles.fields}><AddressFields validate={validUrl} /></View>
     </RenderSection>
   )
 }
 
-const inputProps = {inputMode: 'url', autoCorrect: false} as const
+/** The addresses under which customers find more of the pro. */
+export const AddressFields = ({validate}: {validate: Validator}) => (
+  <View style={styles.column}>
+    <AddressField name="website" validate={validate}
+      label={<FormattedMessage id="profile.supplementaryInfo.socialMediaSection.website" defaultMessage="公司網址" />} />
+    <AddressField name="fbUrl" label="Facebook" validate={validate} />
+    <AddressField name="instagramUrl" label="Instagram" validate={validate} />
+    <AddressField name="linkedinUrl" label="Linkedin" validate={validate} />
+  </View>
+)
 
-function AddressField({name, label}: {name: string; label: Displayable}) {
-  const {input, meta} = useFormField(name, {validate: validUrl})
+const inputProps = {inputMode: 'url', autoCorrect: false, autoCapitalize: 'none'} as const
+
+function AddressField({name, label, validate}: {name: string; label: Displayable; validate: Validator}) {
+  const {input, meta} = useFormField(name, {validate})
   return <TextInputControl input={input} meta={meta} label={label} inputProps={inputProps} />
 }
 
-const styles = StyleSheet.create({column: {marginTop: 12, rowGap: 16}})
+const styles = StyleSheet.create({fields: {marginTop: 12}, column: {rowGap: 16}})

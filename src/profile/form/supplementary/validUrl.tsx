@@ -1,4 +1,5 @@
 import {FormattedMessage} from 'react-intl'
+import type {Displayable} from '@/Component/displayable'
 import type {Validator} from '@/Component/fields/validators'
 
 const invalidUrl = (
@@ -9,5 +10,7 @@ const invalidUrl = (
 const safeAddress = /^https:\/\/[^\s/?#:@.]+(\.[^\s/?#:@.]+)+(:\d+)?([/?#]\S*)?$/
 
 /** Nothing at all, or an address that customers open over a safe line. */
-export const validUrl: Validator = value =>
-  !value || (typeof value === 'string' && safeAddress.test(value)) ? undefined : invalidUrl
+export const urlOr = (error: Displayable): Validator => value =>
+  !value || (typeof value === 'string' && safeAddress.test(value)) ? undefined : error
+
+export const validUrl = urlOr(invalidUrl)

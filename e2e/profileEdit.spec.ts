@@ -1,0 +1,213 @@
+import type {Locator, Page} from '@playwright/test'
+import {expect, test} from './app'
+import type {OpenOptions, Sandbox} from './app'
+
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
+
+/** The first profile of the list, as it is edited in English. */
+async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page: Page) {
+  await openApp({...settings, locale: 'en'})
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit Lok Yi Classes').click()
+  await expect(heading(page, 'Math Tutoring')).toBeVisible()
+}
+
+/** What the app changed on the back end, all of it. */
+const written = async (sandbox: Sandbox) =>
+  (await sandbox.requests({method: 'POST'})).flatMap(({path, body}) => /^\/api\/(profile|ai)/.test(path) ? [[path, body]] : [])
+const content = '/api/profile/P1/content'
+const readsOf = async (sandbox: Sandbox, id = 'P1') =>
+  (await sandbox.requests({path: `/api/profile/${id}`, method: 'GET'})).map(({query}) => `${query.localeId} ${query.edit}`)
+
+async function closeError(page: Page, text: string) {
+  await expect(dialog(page).last()).toContainText(text)
+  await button(dialog(page).last(), 'Close').click()
+  await expect(page.getByText(text)).toBeHidden()
+}
+
+test('basic information is saved as a whole, and stays typed when that fails', async ({openApp, page, sandbox}) => {
+  await openFirst(openApp, page)
+  await button(page, 'Edit Basic Information').click()
+  const year = page.getByRole('textbox', {name: 'Experience'})
+  await year.fill('')
+  await year.blur()
+  await expect(page.getByText('Invalid year')).toBeVisible()
+  await expect(button(page, 'Save')).toBeDisabled()
+  await year.fill('2015')
+  await page.getByRole('textbox', {name: 'Name or Company Name'}).fill('Lok Yi Maths')
+
+  await sandbox.fail({path: content, errorMessage: 'Busy'})
+  await button(page, 'Save').click()
+  await closeError(page, 'Busy')
+  await expect(year).toHaveValue('2015')
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Lok Yi Maths')).toBeVisible()
+  await expect(page.getByText(`${new Date().getFullYear() - 2015} Years Experience`)).toBeVisible()
+  const [, saved] = await written(sandbox)
+  const stored = (await sandbox.state()).profiles.byId.P1.texts.en
+  expect(saved).toEqual([content, {
+    id: 'P1', fields: ['profileName', 'description', 'serviceDetail', 'openYear'], profileName: 'Lok Yi Maths', openYear: '2015',
+    description: stored.description, descriptionFormat: 'JSON', serviceDetail: stored.serviceDetail, localeId: 'en',
+  }])
+  expect(stored.description).toContain('"font":"headline3"')
+  expect(await readsOf(sandbox)).toEqual(['en true', 'en true'])
+
+  await button(page, 'Back').click()
+  await expect(button(page, 'Edit Lok Yi Maths')).toBeVisible()
+})
+
+test('a price item is added, opened to discussion and deleted', async ({openApp, page, sandbox}) => {
+  await openFirst(openApp, page)
+  const type = async (name: string, text: string) => {
+    await dialog(page).getByRole('textbox', {name, exact: true}).fill(text)
+  }
+  const choose = async (now: string | RegExp, next: string) => {
+    await button(dialog(page).first(), now).click()
+    await page.getByRole('radio', {name: next, exact: true}).click()
+    await expect(page.getByRole('radio')).toHaveCount(0)
+  }
+  await button(page, 'Add').click()
+  await type('Item Title', 'Exam week')
+  await type('Description', 'Every day 🎓')
+  await type('Quote', '19.999')
+  await expect(button(dialog(page), 'Save')).toBeDisabled()
+  await type('Quote', '19.99')
+  await choose('Class', 'Hour')
+  await sandbox.fail({path: '/api/profile/P1/item', errorMessage: 'Busy'})
+  await button(dialog(page), 'Save').click()
+  await closeError(page, 'Busy')
+  await expect(dialog(page).getByRole('textbox', {name: 'Item Title'})).toHaveValue('Exam week')
+  await button(dialog(page), 'Save').click()
+  await expect(dialog(page)).toBeHidden()
+  await expect(page.getByText('$19.99')).toBeVisible()
+  await expect(page.getByText('/Hour').last()).toBeVisible()
+  const item = {subject: 'Exam week', description: 'Every day 🎓', localeId: 'en'}
+  const added = ['/api/profile/P1/item', {...item, price: 1999, unit: 'HOUR'}]
+  expect(await written(sandbox)).toEqual([added, added])
+
+  await button(page, 'Edit Exam week').click()
+  await choose(/^Price Fixed/, 'TBD')
+  await button(dialog(page), 'Save').click()
+  await expect(dialog(page)).toBeHidden()
+  await expect(page.getByText('$19.99')).toBeHidden()
+
+  await button(page, 'Delete Exam week').click()
+  await expect(dialog(page)).toContainText('Delete this price item?')
+  await button(dialog(page), 'Confirm Delete').click()
+  await expect(page.getByText('Exam week')).toBeHidden()
+  const [, , changed, deleted] = await written(sandbox)
+  expect(changed).toEqual([expect.stringMatching(/^\/api\/profile\/item\//), {...item, action: 'U'}])
+  expect(deleted).toEqual([changed?.[0], {action: 'D', localeId: 'en'}])
+})
+
+test('service areas tell by themselves how customers are served', async ({openApp, page, sandbox}) => {
+  await openApp({
+    ...settings, locale: 'en',
+    state: {profiles: {byId: {P1: {travelTypes: ['TOPROVIDER'], serviceDistricts: []}}}},
+  })
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit Lok Yi Classes').click()
+  await button(page, 'Edit Service Method').click()
+  const sheet = dialog(page)
+  const choose = async (field: RegExp, region: string, ...names: string[]) => {
+    await page.getByRole('button', {name: field}).click()
+    const group = sheet.getByRole('button', {name: region, exact: true})
+    if (await group.getAttribute('aria-expanded') === 'false') await group.click()
+    for (const name of names) await sheet.getByText(name, {exact: true}).click()
+  }
+  await choose(/^On-site Service Areas/, 'Kowloon', 'Mong Kok', 'Kowloon City')
+  await button(sheet, 'Confirm').click()
+  await expect(page.getByRole('button', {name: 'On-site Service Areas Mong Kok, Kowloon City'})).toBeVisible()
+  await choose(/^On-site Service Areas/, 'Kowloon', 'Hung Hom')
+  await button(sheet, 'Close').click()
+  await expect(page.getByRole('button', {name: 'On-site Service Areas Mong Kok, Kowloon City'})).toBeVisible()
+  await page.getByRole('switch', {name: 'Remote Service'}).click()
+  await button(page, 'Save').click()
+
+  await expect(page.getByText('On-site', {exact: true})).toBeVisible()
+  await expect(page.getByText('Mong Kok', {exact: true})).toBeVisible()
+  await expect(page.getByText('Remote', {exact: true})).toBeVisible()
+  expect(await written(sandbox)).toMatchObject([[content, {
+    fields: ['serviceDistricts', 'districts', 'address', 'remote', 'openTime', 'travelTypes'],
+    districts: [104], remote: true, travelTypes: ['TOCUSTOMER', 'TOPROVIDER', 'REMOTE'], localeId: 'en',
+  }]])
+})
+
+test('plans and links are saved by themselves, and a failure gives back what was typed', async ({openApp, page, sandbox}) => {
+  await openFirst(openApp, page)
+  const type = (name: string, text: string) => dialog(page).getByRole('textbox', {name, exact: true}).fill(text)
+  await sandbox.fail({path: content, errorMessage: 'Busy'})
+  await button(page, 'Add Plan').click()
+  await type('Plan Name', 'June')
+  await type('Details', 'Off the first month')
+  await type('Price', '100')
+  await button(dialog(page), 'Save').click()
+  await closeError(page, 'Busy')
+  await button(page, 'Add Plan').click()
+  await expect(dialog(page).getByRole('textbox', {name: 'Plan Name'})).toHaveValue('June')
+  await button(dialog(page), 'Save').click()
+  await expect(button(page, 'Edit June')).toBeVisible()
+  await expect(button(page, 'Add Plan')).toBeHidden()
+  const [, saved] = await written(sandbox)
+  expect(saved).toMatchObject([content, {fields: ['promotionPlan'], promotionPlan: [{name: 'Trial lesson'}, {name: 'Bring a friend'}, {name: 'June'}]}])
+  await button(page, 'Delete Trial lesson').click()
+  await button(dialog(page), 'Confirm').click()
+  await expect(button(page, 'Add Plan')).toBeVisible()
+
+  await button(page, 'Edit Social Media').click()
+  await type('Website', 'http://www.example.org')
+  await dialog(page).getByRole('textbox', {name: 'Website'}).blur()
+  await expect(dialog(page)).toContainText('Invalid url. i.e. https://')
+  await expect(button(dialog(page), 'Save')).toBeDisabled()
+  await type('Website', '')
+  await button(dialog(page), 'Save').click()
+  await expect(page.getByText('https://www.example.org/lok-yi')).toBeHidden()
+  expect((await written(sandbox)).at(-1)).toEqual([content, {
+    id: 'P1', fields: ['website', 'fbUrl', 'instagramUrl', 'linkedinUrl'], localeId: 'en',
+    fbUrl: 'https://www.facebook.com/lokyi.example', instagramUrl: 'https://www.instagram.com/lokyi.example',
+  }])
+})
+
+test('the missing language version is made from the one there is, and either is edited', async ({openApp, page, sandbox}) => {
+  const others = Object.fromEntries([1, 2, 3, 4, 5, 6].map(id => [`P${id}`, null]))
+  // The app speaks English, the profile only Chinese.
+  await openApp({...settings, locale: 'en', state: {profiles: {byId: others}}})
+  const before = (await sandbox.state()).profiles.byId.P7.texts.zh
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Chinese').click()
+  await button(page, 'Create English').click()
+  await expect(dialog(page)).toContainText('Copy and translate from Chinese to English.')
+  await button(dialog(page), 'Confirm').click()
+  await expect(heading(page, '[EN] 晴瑜伽')).toBeVisible()
+  expect((await written(sandbox)).map(([path]) => path)).toEqual(['/api/ai/simple', '/api/profile/P7/translate', '/api/profile/P7/content'])
+  expect(await readsOf(sandbox, 'P7')).toEqual(['zh-hk true', 'en true'])
+  expect((await sandbox.state()).profiles.byId.P7.texts.zh).toEqual(before)
+
+  await button(page, 'More').first().click()
+  await dialog(page).getByRole('radio', {name: 'Select Language'}).click()
+  await button(dialog(page), 'Confirm').click()
+  await dialog(page).getByRole('radio', {name: 'Chinese'}).click()
+  await button(dialog(page), 'Save').click()
+  await expect(heading(page, '晴瑜伽')).toBeVisible()
+  await button(page, 'Edit Basic Information').click()
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Basic Information')).toBeHidden()
+  expect((await written(sandbox)).at(-1)).toMatchObject(['/api/profile/P7/content', {localeId: 'zh-hk', profileName: '晴瑜伽'}])
+})
+
+test('another profile than the one that was left shows, however late the first comes', async ({openApp, page, sandbox}) => {
+  await openApp({...settings, locale: 'en'})
+  await button(page, 'Manage Profiles').click()
+  await sandbox.fail({path: '/api/profile/P1', method: 'GET', delay: 2000})
+  const lateReply = page.waitForResponse(/\/api\/profile\/P1\?/)
+  await button(page, 'Edit Lok Yi Classes').click()
+  await button(page, 'Back').last().click()
+  await sandbox.fail({path: '/api/profile/P2', method: 'GET', errorMessage: 'Busy'})
+  await button(page, 'Edit Clear Sky Photo').click()
+  await closeError(page, 'Busy')
+  await lateReply
+  await expect(button(page, 'Preview')).toBeHidden()
+})

@@ -1,0 +1,75 @@
+import {useMemo} from 'react'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
+import {TruncatedContent} from '@/Component/texts/TruncatedContent'
+import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {updateProfile, useAppDispatch, useAppStore} from '@/core'
+import {BulletList} from '@/pro-page/sections'
+import {UserAvatarUploader} from '../avatar'
+import {selectProfileDetail} from '../selectors'
+import {EditButton} from '../components/EditButton'
+import {openSection} from './sections'
+import {useOpenProfile} from './useOpenProfile'
+
+const header = <FormattedMessage id="editProfile.profileEditBasicInfo.header" defaultMessage="基本資料" />
+
+/** The head of a profile. Its picture is changed right here, all else on a screen of its own. */
+export function BasicInfo() {
+  const dispatch = useAppDispatch()
+  const store = useAppStore()
+  const {id, logoUrl, profileName, businessYears, description, descriptionFormat = 'TEXT', serviceDetail} =
+    useOpenProfile('id', 'logoUrl', 'profileName', 'businessYears', 'description', 'descriptionFormat', 'serviceDetail')
+  const introduction = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
+
+  const saveLogo = (address: string) =>
+    void dispatch(updateProfile({...selectProfileDetail(store.getState()), logoUrl: address, fields: ['logoUrl']}))
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <UserAvatarUploader logoUrl={logoUrl} mediaCategory="LOGOV2" onUploaded={saveLogo} />
+        <View style={styles.names}>
+          <Text role="heading" style={typography.Large}>{profileName}</Text>
+          <Text style={styles.years}>
+            <FormattedMessage id="editProfile.basicInfo.businessExperience" defaultMessage="{year}年經驗" values={{year: businessYears ?? 0}} />
+          </Text>
+        </View>
+        <EditButton of={header} onPress={() => openSection(id, 'basic-info')} />
+      </View>
+      <Part title={<FormattedMessage id="profile.basicInfo.selfIntroduction" defaultMessage="自我介紹" />} lines={36}>
+        {!!description && <DescriptionWithMedia description={introduction} />}
+      </Part>
+      <Part title={<FormattedMessage id="profile.basicInfo.serviceDetail" defaultMessage="服務明細" />} lines={54}>
+        {!!serviceDetail?.length && <BulletList items={serviceDetail} />}
+      </Part>
+    </View>
+  )
+}
+
+interface PartProps {
+  title: ReactNode
+  /** What shows of it at first, in points. */
+  lines: number
+  children: ReactNode
+}
+
+const Part = ({title, lines, children}: PartProps) => (
+  <View style={styles.part}>
+    <Text role="heading" style={typography.BodyBold}>{title}</Text>
+    {!!children && (
+      <TruncatedContent collapsedHeight={lines} iconButton truncatedButtonProps={toggle}>{children}</TruncatedContent>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  section: {padding: 16, rowGap: 16},
+  head: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  names: {flex: 1, marginLeft: 8, rowGap: 4},
+  years: {...typography.SmallLight, color: colorTokens.grey},
+  part: {rowGap: 4},
+  toggle: {alignItems: 'flex-start'},
+  toggleLabel: {color: appColors.main},
+})
+const toggle = {showIcon: false, containerStyle: styles.toggle, buttonLabelStyle: styles.toggleLabel}

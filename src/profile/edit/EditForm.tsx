@@ -1,0 +1,63 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {Form, useForm, useFormState} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import type {Displayable} from '@/Component/displayable'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import {keyboard} from '@/platform/keyboard'
+import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
+import type {ProfileFormValues} from '../formValues'
+import {selectFormStart} from '../selectors'
+
+interface EditFormProps {
+  title: Displayable
+  goBack: () => void
+  onSubmit: (values: ProfileFormValues) => void
+  /** What no single field can tell. */
+  validate?: (values: ProfileFormValues) => object
+  children: ReactNode
+}
+
+const nothing = {}
+
+/** The screen on which a part of the open profile is edited. */
+export function EditForm({title, goBack, onSubmit, validate, children}: EditFormProps) {
+  const formStart = useAppSelector(selectFormStart)
+  const submit = (values: ProfileFormValues) => {
+    keyboard.dismiss()
+    onSubmit(values)
+  }
+  return (
+    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} validate={validate}
+      subscription={nothing}>
+      {() => (
+        <KeyboardAvoidingView style={styles.screen}>
+          <Header leftIconButtonType={{type: 'back', onPress: goBack}} title={title} />
+          <ScrollView style={styles.screen} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+            {children}
+          </ScrollView>
+          <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton />} /></AnimatedKeyboardCollapseWrapper>
+        </KeyboardAvoidingView>
+      )}
+    </Form>
+  )
+}
+
+/** Follows whether the form is valid, and nothing else of what is typed. */
+function SaveButton() {
+  const form = useForm()
+  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
+  return (
+    <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}
+      label={<FormattedMessage id="editProfile.save" defaultMessage="儲存" />} />
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  fields: {padding: 16, paddingBottom: 24, rowGap: 24},
+})

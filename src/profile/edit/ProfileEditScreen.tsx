@@ -1,0 +1,97 @@
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {colorTokens} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {fetchProfile, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {getLocaleDisplay} from '@/intl'
+import {ReviewList, ReviewSectionV2} from '@/pro-page/sections'
+import {Footer} from '../form'
+import {Licenses} from '../licences/Licenses'
+import type {ProfileId} from '../requests'
+import {selectProfileId} from '../selectors'
+import {useProfileForm} from '../useOwner'
+import {BasicInfo} from './BasicInfo'
+import {MoreOptionButton} from './MoreOptionButton'
+import {PriceList} from './price-list/PriceList'
+import {PromotionPlan} from './PromotionPlan'
+import {ServiceMethod} from './ServiceMethod'
+import {SocialMedia} from './SocialMedia'
+
+type ProfileEditProps = ScreenProps<{
+  profileId: ProfileId
+  /** The language version to open; the app's own without it. */
+  defaultLocaleId?: string
+  /** Offers at once to make the other version. */
+  triggerTranslation?: boolean
+}>
+
+/** One profile in one of its languages, with the way to change each part of it. */
+export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
+  const {profileId, defaultLocaleId, triggerTranslation} = route.params
+  const dispatch = useAppDispatch()
+  const displayLocale = useAppSelector(getLocaleDisplay)
+  const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId) || displayLocale
+  const title = useAppSelector(state => state.supplier.profile.profileDetail.cateogryLabels?.[0])
+  const isLoaded = useAppSelector(selectProfileId) === profileId
+  useProfileForm()
+  useEffect(() => {
+    UniversalTracker.mpTrackPageView({business_model: 'Lead', page_name: 'Profile Edit'}, 'Profile Edit')
+    dispatch(fetchProfile(profileId, {edit: true, localeId: defaultLocaleId ?? displayLocale}))
+    // Another language of the app meanwhile leaves the version that is being edited.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [dispatch, profileId])
+
+  const back = {type: 'back', onPress: navigation.goBack}
+  if (!isLoaded) {
+    return (
+      <View style={styles.screen}>
+        <Header leftIconButtonType={back} />
+        <EntryLoading fullscreen position="center" />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.screen}>
+      <Header leftIconButtonType={back} title={title} rightComponent={<MoreOptionButton triggerTranslation={triggerTranslation} />} />
+      <ScrollView style={styles.screen}>
+        <BasicInfo />
+        <View style={styles.band} />
+        <PromotionPlan />
+        <PriceList />
+        <ServiceMethod />
+        <Licenses />
+        <SocialMedia />
+        <Reviews profileId={profileId} />
+      </ScrollView>
+      <Footer rightButton={(
+        <Button color="appColor" onPress={() => navigation.navigate('ProfilePreview', {profileId, localeId})}
+          label={<FormattedMessage id="profileEditScreen.profilePreview" defaultMessage="預覽" />} />
+      )} />
+    </View>
+  )
+}
+
+function Reviews({profileId}: {profileId: ProfileId}) {
+  const [isOpen, setIsOpen] = useState(false)
+  const close = () => setIsOpen(false)
+  return (
+    <View style={styles.reviews}>
+      <ReviewSectionV2 profileId={profileId} onViewMoreClick={() => setIsOpen(true)} />
+      <SlideLayer visible={isOpen} onBack={close}>
+        <Header leftIconButtonType={{type: 'close', onPress: close}} />
+        <ReviewList profileId={profileId} type="ppl" />
+      </SlideLayer>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  band: {height: 4, backgroundColor: colorTokens.grey10},
+  reviews: {paddingBottom: 24},
+})

@@ -1,0 +1,35 @@
+import {Form} from 'react-final-form'
+import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
+import {keyboard} from '@/platform/keyboard'
+import {PromotionPlanSection} from '../form'
+import type {ProfileFormValues} from '../formValues'
+import type {PromotionPlanEntry} from '../requests'
+import {selectFormStart, selectInitialValues, selectProfileId} from '../selectors'
+
+const nothing = {}
+
+/** The profile's special offers; each change is saved at once, as the whole list. */
+export function PromotionPlan() {
+  const dispatch = useAppDispatch()
+  const id = useAppSelector(selectProfileId)
+  const formStart = useAppSelector(selectFormStart)
+  const saved = useAppSelector(selectInitialValues).promotionPlanForm?.values
+  const save = (promotionPlan: PromotionPlanEntry[]) => {
+    keyboard.dismiss()
+    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}))
+  }
+
+  const saveOne = ({promotionPlanForm}: ProfileFormValues) => {
+    const {type, editIndex, name = '', detail = '', price = ''} = promotionPlanForm?.form ?? {}
+    const plans = [...(saved ?? [])]
+    const isKnown = type === 'edit' && editIndex !== undefined && plans[editIndex] !== undefined
+    const at = isKnown ? editIndex : plans.length
+    plans[at] = {...plans[at], name, detail, price}
+    save(plans)
+  }
+  return (
+    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={saveOne} subscription={nothing}>
+      {() => <PromotionPlanSection edit onDelete={save} />}
+    </Form>
+  )
+}

@@ -1,0 +1,76 @@
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Form, useForm, useFormState} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {delayAction} from '@/Component/hooks'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {dimensions} from '@/Component/tokens'
+import {updateProfile, useAppDispatch} from '@/core'
+import {AddressFields} from '../form/supplementary/SocialMediaSection'
+import {urlOr} from '../form/supplementary/validUrl'
+import type {ProfileId, SupplierProfile} from '../requests'
+import {trackSectionEdited} from './sections'
+
+type Links = Partial<Pick<SupplierProfile, 'website' | 'fbUrl' | 'instagramUrl' | 'linkedinUrl'>>
+
+interface SocialMediaSheetProps {
+  visible: boolean
+  profileId?: ProfileId
+  links: Links
+  onClose: () => void
+}
+
+const fields = ['website', 'fbUrl', 'instagramUrl', 'linkedinUrl'] as const
+const validUrl = urlOr(<FormattedMessage id="editProfile.socialMedia.invalidUrl" defaultMessage="請輸入正確網址 i.e. https://" />)
+const nothing = {}
+
+/** The sheet has mostly left by the time that the saving covers the screen. */
+const SAVE_DELAY = 300
+
+/** The form outlives its sheet: after a save that failed, what was typed is there again. */
+export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMediaSheetProps) {
+  const dispatch = useAppDispatch()
+  const save = (typed: Links) => {
+    trackSectionEdited(profileId, 'social')
+    onClose()
+    const values = Object.fromEntries(fields.map(field => [field, typed[field]]))
+    delayAction(() => dispatch(updateProfile({id: profileId, fields, ...values})), SAVE_DELAY)
+  }
+  return (
+    <Form<Links> initialValues={links} onSubmit={save} subscription={nothing}>
+      {() => <LinksForm visible={visible} onClose={onClose} />}
+    </Form>
+  )
+}
+
+function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | 'onClose'>) {
+  const form = useForm()
+  const discard = () => {
+    onClose()
+    form.reset()
+  }
+  return (
+    <SheetBottom visible={visible} hasTextInput onClosedPress={discard} onBackdropPress={discard}
+      label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+        <AddressFields validate={validUrl} />
+      </ScrollView>
+      <View style={styles.footer}><SaveButton /></View>
+    </SheetBottom>
+  )
+}
+
+function SaveButton() {
+  const form = useForm()
+  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
+  return (
+    <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}
+      label={<FormattedMessage id="editProfile.socialMedia.saveBtn" defaultMessage="儲存" />} />
+  )
+}
+
+const styles = StyleSheet.create({
+  scroll: {flexShrink: 1},
+  fields: {padding: 16},
+  footer: {paddingHorizontal: 16, paddingBottom: dimensions.safeAreaBottom || 16},
+})

@@ -1,0 +1,114 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Form, useForm, useFormState} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {useFormField} from '@/Component/fields/formFields'
+import {TextareaControl} from '@/Component/fields/TextareaControl'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {required} from '@/Component/fields/validators'
+import {useTurnsTrue} from '@/Component/hooks'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {dimensions} from '@/Component/tokens'
+import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
+import {PriceSection} from '@/leads'
+import {keyboard} from '@/platform/keyboard'
+import {AnimatedKeyboardCollapseWrapper} from '../../form'
+import type {ProfileId, SupplierItem} from '../../requests'
+import {dataOfItem, hasWholeCents, valuesOfItem} from './priceItem'
+import type {PriceItemValues} from './priceItem'
+
+interface PriceItemFormProps {
+  visible: boolean
+  profileId?: ProfileId
+  /** None for a new one. */
+  item?: SupplierItem
+  onClose: () => void
+}
+
+const nothing = {}
+const invalidPrice = <FormattedMessage id="quoteForm.validPriceError" defaultMessage="請輸入正確金額" />
+const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {price: invalidPrice})
+
+/** States one service with its price. It stays open until the back end has it. */
+export function PriceItemForm({visible, profileId, item, onClose}: PriceItemFormProps) {
+  const dispatch = useAppDispatch()
+  const isSaving = useAppSelector(state => state.supplier.profile.updatingPriceItem)
+  const isSaved = useAppSelector(state => state.supplier.profile.updatedPriceItem)
+  const error = useAppSelector(state => state.supplier.profile.updatePriceItemError)
+  const [hasFailed, setHasFailed] = useState(false)
+  useTurnsTrue(!isSaving, () => (isSaved ? onClose() : setHasFailed(true)))
+
+  const save = (values: PriceItemValues) => {
+    keyboard.dismiss()
+    const data = dataOfItem(values)
+    if (values.id !== undefined) dispatch(updatePriceItem(values.id, data))
+    else if (profileId !== undefined) dispatch(createPriceItem(profileId, data))
+  }
+  // Whoever closes it meanwhile would not learn of a failure.
+  const close = () => {
+    if (!isSaving) onClose()
+  }
+  return (
+    <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
+      errorBox={{visible: hasFailed, error, onClose: () => setHasFailed(false)}}
+      label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
+      <ItemFields item={item} onSubmit={save} />
+    </SheetBottom>
+  )
+}
+
+/** Lives as long as the sheet is open. */
+function ItemFields({item, onSubmit}: {item?: SupplierItem; onSubmit: (values: PriceItemValues) => void}) {
+  const [initialValues] = useState(() => valuesOfItem(item))
+  return (
+    <Form<PriceItemValues> initialValues={initialValues} validate={checkCents} onSubmit={onSubmit} subscription={nothing}>
+      {() => (
+        <>
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+            <SubjectField />
+            <PriceSection label={<FormattedMessage id="editProfile.priceList.price" defaultMessage="價格" />}
+              allowOptions={offered} optionLabel={optionLabel} />
+            <DescriptionField />
+          </ScrollView>
+          <AnimatedKeyboardCollapseWrapper><View style={styles.footer}><SaveButton /></View></AnimatedKeyboardCollapseWrapper>
+        </>
+      )}
+    </Form>
+  )
+}
+
+const offered = ['FIXED', 'NMI'] as const
+const optionLabel = {FIXED: <FormattedMessage id="editProfile.priceList.fixedPrice" defaultMessage="固定價格" />}
+
+const subjectProps = {maxLength: 35}
+function SubjectField() {
+  return (
+    <TextInputControl {...useFormField('subject', {validate: required})} inputProps={subjectProps} showTextLength
+      label={<FormattedMessage id="editProfile.priceList.priceItemTitle" defaultMessage="項目名稱" />} />
+  )
+}
+
+const descriptionProps = {maxLength: 1000}
+function DescriptionField() {
+  return (
+    <TextareaControl {...useFormField('description', {validate: required})} inputProps={descriptionProps}
+      label={<FormattedMessage id="editProfile.priceList.priceItemDescription" defaultMessage="描述" />}
+      assistiveText={<FormattedMessage id="editProfile.priceList.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />} />
+  )
+}
+
+function SaveButton() {
+  const form = useForm()
+  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
+  return (
+    <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}
+      label={<FormattedMessage id="editProfile.priceList.save" defaultMessage="儲存" />} />
+  )
+}
+
+const styles = StyleSheet.create({
+  scroll: {flexShrink: 1},
+  fields: {padding: 16, rowGap: 16},
+  footer: {paddingHorizontal: 16, paddingBottom: dimensions.safeAreaBottom || 16},
+})
