@@ -29,6 +29,7 @@ import {seedPayouts} from './seeds/payouts'
 import {seedProfiles} from './seeds/profiles'
 import {seedQuotes} from './seeds/quotes'
 import {seedReference} from './seeds/reference'
+import {seedSettings} from './seeds/settings'
 import {seedWallet} from './seeds/wallet'
 
 /** Every feature of the sandbox; what `seed` makes is its part of a world. */
@@ -48,7 +49,7 @@ export const features = {
   quoteChat: {routes: quoteChatRoutes},
   quotes: {seed: seedQuotes, routes: {...quotesRoutes, ...templatesRoutes}},
   reference: {seed: seedReference, routes: referenceRoutes},
-  settings: {routes: settingsRoutes},
+  settings: {seed: seedSettings, routes: settingsRoutes},
   wallet: {seed: seedWallet, routes: walletRoutes},
 } satisfies Record<string, Feature>
 

@@ -53,7 +53,7 @@ import {
   supplierProfileSaga,
 } from '@/profile'
 import {chatSaga, quoteChatReducer, quoteViewRoutes, utilityReducer, utilitySaga} from '@/quote-view'
-import {settingsRoutes, settingsTabRoutes} from '@/settings'
+import {reviewReducer, reviewSaga, settingsRoutes, settingsTabRoutes} from '@/settings'
 import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutReducer, payoutRoutes, payoutSaga, walletRoutes} from '@/wallet'
 import {errorReducer} from '@/core/actions/errorSlice'
 import type {Action} from '@/core/actions/requestTypes'
@@ -70,9 +70,6 @@ import {NEW_USER} from '@/core/session/owner'
 import type {RootState} from '@/core/state'
 import {loginSaga} from '@/core/session/saga'
 import {authReducer} from '@/core/session/slice'
-
-/** Keeps a slice's place until its feature brings it. */
-const later = <State extends object>(initial: State) => (state: State = initial) => state
 
 const reducers = {
   account: accountReducer,
@@ -99,7 +96,7 @@ const reducers = {
     job: jobReducer,
   }),
   supplierGallery: supplierGalleryReducer,
-  review: later({}),
+  review: reviewReducer,
   utility: utilityReducer,
   warningAlert: warningAlertReducer,
   userAction: userActionReducer,
@@ -163,6 +160,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   utilitySaga,
   dealTransactionManageSaga,
   payoutSaga,
+  reviewSaga,
 ]
 
 export function* rootSaga(): SagaIterator {

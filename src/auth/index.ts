@@ -8,17 +8,9 @@ export {
   ResetPasswordSuccessDialog,
 } from './routes'
 
-export {
-  clearProfileError,
-  clearSmsError,
-  requestResetPasswordSmsCode,
-  requestSmsCode,
-  setupProfile,
-  verifyPhone,
-} from './actions'
-export type {BasicInfoUpdate} from './actions'
-export {phoneRedux} from './phoneRedux'
+export {clearProfileError, requestResetPasswordSmsCode, setupProfile, verifyPhone} from './actions'
 export {useChange} from './useChange'
+export {useSmsRequest} from './useSmsRequest'
 export type {PhoneVerificationParams} from './PhoneVerificationScreen'
 
 export {loginMessages} from './messages'

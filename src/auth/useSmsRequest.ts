@@ -1,11 +1,11 @@
 import {useRef} from 'react'
 import {useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
-import type {requestLoginSmsCode, requestSmsCode} from './actions'
+import type {requestLoginSmsCode, requestResetPasswordSmsCode, requestSmsCode} from './actions'
 import {phoneRedux} from './phoneRedux'
 import {useChange} from './useChange'
 
-type SmsRequest = ReturnType<typeof requestSmsCode | typeof requestLoginSmsCode>
+type SmsRequest = ReturnType<typeof requestSmsCode | typeof requestLoginSmsCode | typeof requestResetPasswordSmsCode>
 
 /**
  * Asks for an SMS and tells what became of it. The code screen above may send again: that is its own business

@@ -1,1 +1,3 @@
 export {settingsRoutes, settingsTabRoutes} from './routes'
+export {reviewReducer} from './reviews/slice'
+export {reviewSaga} from './reviews/saga'

@@ -1,4 +1,4 @@
-import {comingRoutes, lazyScreen} from '@/core'
+import {lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** The account tab. */
@@ -6,8 +6,46 @@ export const settingsTabRoutes: RouteRecord[] = [
   {name: 'SettingsView', component: lazyScreen(() => import('./SettingsScreen').then(m => m.Settings))},
 ]
 
+/** The screen names itself; until it is there its route's name would show. */
+const ownTitle = {headerShown: true, title: ''}
+
+/** Customers delete their accounts on the same screens. */
+const asPro = {userType: 'S'}
+
 /** The account's screens above the home tabs. */
 export const settingsRoutes: RouteRecord[] = [
+  {
+    name: 'UserSetting',
+    component: lazyScreen(() => import('./account/UserSettingScreen').then(m => m.UserSettingScreen)),
+    options: ownTitle,
+  },
+  {
+    name: 'ProfileSettings',
+    component: lazyScreen(() => import('./account/ProfileSettingsScreen').then(m => m.ProfileSettingsScreen)),
+  },
+  {
+    name: 'ChangePassword',
+    component: lazyScreen(() => import('./password/ChangePasswordScreen').then(m => m.ChangePasswordScreen)),
+  },
+  {
+    name: 'SocialMediaManagement',
+    component: lazyScreen(() => import('./social/SocialMediaManagementScreen').then(m => m.SocialMediaManagementScreen)),
+  },
+  {
+    name: 'AccountManagement',
+    component: lazyScreen(() => import('./deletion/AccountManagementScreen').then(m => m.AccountManagementScreen)),
+    initialParams: asPro,
+  },
+  {
+    name: 'DeleteAccountSelection',
+    component: lazyScreen(() => import('./deletion/DeleteAccountSelectionScreen').then(m => m.DeleteAccountSelectionScreen)),
+    initialParams: asPro,
+  },
+  {
+    name: 'DeleteAccountReason',
+    component: lazyScreen(() => import('./deletion/DeleteAccountReasonScreen').then(m => m.DeleteAccountReasonScreen)),
+    initialParams: asPro,
+  },
   {
     name: 'LocaleSelect',
     component: lazyScreen(() => import('./LocaleSelectScreen').then(m => m.LocaleSelectScreen)),
@@ -15,19 +53,13 @@ export const settingsRoutes: RouteRecord[] = [
   {
     name: 'NotificationSettings',
     component: lazyScreen(() => import('./NotificationSettingsScreen').then(m => m.NotificationSettings)),
-    // The screen names itself; until it is there its route's name would show.
-    options: {headerShown: true, title: ''},
+    options: ownTitle,
   },
-  ...comingRoutes(
-    'UserSetting',
-    'DevOption',
-    'ChangePassword',
-    'ReviewSummary',
-    'ProfileSettings',
-    'SocialMediaManagement',
-    'FaqPage',
-  ),
-  // Customers delete their accounts on the same screens.
-  ...comingRoutes('AccountManagement', 'DeleteAccountSelection', 'DeleteAccountReason')
-    .map(route => ({...route, initialParams: {userType: 'S'}})),
+  {name: 'FaqPage', component: lazyScreen(() => import('./help/FaqPage').then(m => m.FaqPage)), options: {headerShown: true}},
+  {name: 'DevOption', component: lazyScreen(() => import('./help/DevOption').then(m => m.DevOption)), options: {headerShown: true}},
+  {
+    name: 'ReviewSummary',
+    component: lazyScreen(() => import('./reviews/ReviewSummaryScreen').then(m => m.ReviewSummary)),
+    options: ({route}) => ({headerShown: true, title: (route.params as {name?: string} | undefined)?.name ?? ''}),
+  },
 ]

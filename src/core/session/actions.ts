@@ -27,6 +27,8 @@ export interface SignedInUser {
   userType?: string
   storeOwner?: boolean
   fullname?: string
+  /** The nickname. */
+  name?: string
   email?: string
   countryCode?: string
   phone?: string

@@ -7,7 +7,7 @@ import {navigationService, useAppSelector} from '@/core'
 
 /** Who is signed in, and the way to the account. */
 export function AccountHeader() {
-  const name = useAppSelector(({auth}) => (auth.user.name as string | undefined) || auth.user.fullname)
+  const name = useAppSelector(({auth}) => auth.user.name || auth.user.fullname)
   const logoUrl = useAppSelector(({auth}) => auth.user.logoUrl)
   return (
     <Touchable onPress={() => navigationService.navigate({routeName: 'UserSetting'})} style={styles.band}>

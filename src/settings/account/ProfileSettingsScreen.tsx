@@ -1,0 +1,99 @@
+import {Field, Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {composeValidators, required, validEmail} from '@/Component/fields/validators'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {colorTokens} from '@/Component/tokens'
+import {getUser, revalidateToken, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {IntlPhoneInput} from '@/intl/phone'
+import {UserAvatarUploader} from '@/profile/avatar'
+import {useSaveInfo} from './useSaveInfo'
+import type {PersonalInfo} from './useSaveInfo'
+
+const isEmail = composeValidators(required, validEmail)
+
+/** The pro's own picture, names, number and address. */
+export function ProfileSettingsScreen({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch()
+  const {fullname = '', name = '', countryCode = '', phone = '', email = '', logoUrl} = useAppSelector(getUser)
+  const {isSaving, save} = useSaveInfo()
+  return (
+    <KeyboardAvoidingView style={styles.screen}>
+      <Header
+        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={<FormattedMessage id="profileSettingsScreen.header" defaultMessage="個人檔案" />}
+      />
+      <Form<PersonalInfo>
+        initialValues={{fullname, name, countryCode, phone, email}}
+        // A number that was just proven changes the record; what else was typed is still to be saved.
+        keepDirtyOnReinitialize
+        onSubmit={save}
+        subscription={{}}
+      >
+        {({handleSubmit}) => (
+          <>
+            <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" style={styles.form}>
+              <View style={styles.avatar}>
+                <UserAvatarUploader logoUrl={logoUrl} onUploaded={() => dispatch(revalidateToken())} size={80} />
+              </View>
+              <Field<string> name="fullname" validate={required}>
+                {field => (
+                  <TextInputControl
+                    {...field}
+                    inputProps={{autoComplete: 'name', autoCorrect: false}}
+                    label={<FormattedMessage id="profileSettingsScreen.fullname" defaultMessage="聯絡人" />}
+                  />
+                )}
+              </Field>
+              <Field<string> name="name" validate={required}>
+                {field => (
+                  <TextInputControl
+                    {...field}
+                    inputProps={{autoCorrect: false}}
+                    label={<FormattedMessage id="profileSettingsScreen.nickname" defaultMessage="暱稱" />}
+                  />
+                )}
+              </Field>
+              <IntlPhoneInput
+                defaultCountryCode={countryCode}
+                label={<FormattedMessage id="profileSettingsScreen.phone" defaultMessage="手提電話" />}
+              />
+              <Field<string> name="email" validate={isEmail}>
+                {field => (
+                  <TextInputControl
+                    {...field}
+                    inputProps={{autoComplete: 'email', autoCorrect: false, keyboardType: 'email-address'}}
+                    label={<FormattedMessage id="profileSettingsScreen.email" defaultMessage="電郵地址" />}
+                  />
+                )}
+              </Field>
+            </ScrollView>
+            <FooterButtonWrapper collapseWithKeyboardOpened>
+              <Button
+                color="appColor"
+                label={<FormattedMessage id="profileSettingsScreen.submitBtn" defaultMessage="儲存" />}
+                loading={isSaving}
+                onPress={() => void handleSubmit()}
+              />
+            </FooterButtonWrapper>
+          </>
+        )}
+      </Form>
+      {/* Nobody leaves or types on before the outcome is known. */}
+      <ModalLayer visible={isSaving} />
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  form: {flex: 1},
+  content: {padding: 16, rowGap: 16},
+  avatar: {alignItems: 'center', paddingVertical: 8},
+})

@@ -1,0 +1,26 @@
+import {useLayoutEffect} from 'react'
+import {useIntl} from 'react-intl'
+import {ScrollView, StyleSheet} from 'react-native'
+import {colorTokens} from '@/Component/tokens'
+import type {ScreenProps} from '@/core'
+import {SettingsRow} from '../components/SettingsRow'
+
+/** What belongs to the person: the data, the password, the identities elsewhere, and the end of it all. */
+export function UserSettingScreen({navigation}: ScreenProps) {
+  const {formatMessage} = useIntl()
+  const title = formatMessage({id: 'settings.profile.navbarTitle', defaultMessage: '我的賬戶'})
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title])
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      <SettingsRow id="settings.userPersonalInfo" defaultMessage="查看並編緝個人資料" opens="ProfileSettings" />
+      <SettingsRow id="settings.changePassword" defaultMessage="修改密碼" opens="ChangePassword" />
+      <SettingsRow id="settings.manageSocialMedia" defaultMessage="管理社交帳戶" opens="SocialMediaManagement" />
+      <SettingsRow id="settings.deleteAccount" defaultMessage="移除帳戶" opens="DeleteAccountSelection" />
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  content: {paddingVertical: 8},
+})

@@ -1,0 +1,50 @@
+import {Field, Form} from 'react-final-form'
+import {ScrollView, StyleSheet, Text} from 'react-native'
+import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import type {Displayable} from '@/Component/displayable'
+import {required} from '@/Component/fields/validators'
+import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
+import {colorTokens, typography} from '@/Component/tokens'
+import {RadioControl} from './RadioControl'
+import type {RadioAnswer, RadioOption} from './RadioControl'
+
+interface QuestionPageProps {
+  title: Displayable
+  options: readonly RadioOption[]
+  /** The button's. */
+  next: Displayable
+  onAnswer: (answer: RadioAnswer) => void
+  onBack: () => void
+  testID: string
+}
+
+/** One question on the way out. Nobody goes on without an answer. */
+export const QuestionPage = ({title, options, next, onAnswer, onBack, testID}: QuestionPageProps) => (
+  <KeyboardAvoidingView style={styles.screen}>
+    <Header leftIconButtonType={{type: 'back', onPress: onBack}} />
+    <Form<{answer: RadioAnswer}> onSubmit={({answer}) => onAnswer(answer)} subscription={{hasValidationErrors: true}}>
+      {({handleSubmit, hasValidationErrors}) => (
+        <>
+          <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" style={styles.form}>
+            <Text role="heading" style={styles.title}>{title}</Text>
+            <Field<RadioAnswer> name="answer" validate={required}>
+              {field => <RadioControl {...field} options={options} testID={testID} />}
+            </Field>
+          </ScrollView>
+          <FooterButtonWrapper>
+            <Button color="appColor" disabled={hasValidationErrors} label={next} onPress={() => void handleSubmit()} />
+          </FooterButtonWrapper>
+        </>
+      )}
+    </Form>
+  </KeyboardAvoidingView>
+)
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  form: {flex: 1},
+  content: {padding: 16},
+  title: {...typography.Title2, marginBottom: 24},
+})

@@ -1,0 +1,44 @@
+import {useRef, useState} from 'react'
+import {useIntl} from 'react-intl'
+import {StyleSheet, View} from 'react-native'
+import {HELP_CENTRE_URL} from '@/buildSettings'
+import {colorTokens} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
+import {useAppSelector} from '@/core'
+import {WebView} from '@/platform/web-view'
+import type {WebViewHandle} from '@/platform/web-view/types'
+
+/** The maker's help centre, as it stands on the web. */
+export function FaqPage() {
+  const {formatMessage} = useIntl()
+  const locale = useAppSelector(state => state.intl.locale || 'zh-hk')
+  const page = useRef<WebViewHandle>(null)
+  const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const reload = () => {
+    setStatus('loading')
+    page.current?.reload()
+  }
+  return (
+    <View style={styles.screen}>
+      <WebView
+        onError={() => setStatus('failed')}
+        onLoadEnd={() => setStatus(now => now === 'failed' ? now : 'shown')}
+        ref={page}
+        source={{uri: `${HELP_CENTRE_URL}/hc/${locale === 'zh-hk' || locale === 'zh-tw' ? 'zh-tw' : 'en'}`}}
+        style={styles.screen}
+        title={formatMessage({id: 'settings.faq', defaultMessage: '支援及教學中心'})}
+      />
+      {status !== 'shown' && (
+        <View style={[StyleSheet.absoluteFill, styles.cover]}>
+          {status === 'loading' ? <LoadingScreen /> : <TryAgain onPress={reload} />}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  cover: {backgroundColor: colorTokens.white, justifyContent: 'center'},
+})

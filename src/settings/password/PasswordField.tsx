@@ -1,0 +1,46 @@
+import {Field} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {loginMessages} from '@/auth'
+import type {Displayable} from '@/Component/displayable'
+import {PasswordInputControl} from '@/Component/fields/PasswordInputControl'
+import {checkConfirmPassword, composeValidators, minLength, required} from '@/Component/fields/validators'
+import type {PasswordValues} from './useNewPassword'
+
+export const MIN_LENGTH = 6
+
+const isPassword = composeValidators(
+  required,
+  minLength(MIN_LENGTH, <FormattedMessage {...loginMessages.passwordHint} values={{length: MIN_LENGTH}} />),
+)
+const repeatOf = (field: keyof PasswordValues) => composeValidators(
+  isPassword,
+  checkConfirmPassword(field, <FormattedMessage {...loginMessages.confirmPasswordNotMatch} />),
+)
+const isRepeated = {password: repeatOf('password'), newPassword: repeatOf('newPassword')}
+
+interface PasswordFieldProps {
+  name: keyof PasswordValues
+  label: Displayable
+  /** The field whose password is typed again. */
+  repeats?: keyof typeof isRepeated
+  customError?: Displayable
+  onInputChange?: () => void
+}
+
+export const PasswordField = ({name, repeats, ...props}: PasswordFieldProps) => (
+  // Another field may have to be repeated from now on: the library keeps a field's first check.
+  <Field<string> key={repeats} name={name} validate={repeats ? isRepeated[repeats] : isPassword}>
+    {field => (
+      <PasswordInputControl
+        {...props}
+        {...field}
+        inputProps={{
+          autoComplete: name === 'oldPassword' ? 'current-password' : 'new-password',
+          placeholder: repeats
+            ? <FormattedMessage {...loginMessages.confirmPasswordPlaceholder} />
+            : <FormattedMessage {...loginMessages.passwordPlaceholder} />,
+        }}
+      />
+    )}
+  </Field>
+)

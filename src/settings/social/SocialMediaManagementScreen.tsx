@@ -1,0 +1,49 @@
+import {FormattedMessage} from 'react-intl'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {FBLoginButton, LineLoginButton} from '@/auth'
+import {Header} from '@/Component/bars/Header'
+import {Button} from '@/Component/buttons/Button'
+import {useSpoken} from '@/Component/displayable'
+import {colorTokens} from '@/Component/tokens'
+import {getUser, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {device} from '@/platform/device'
+import {providers} from '@/platform/sign-in'
+import {usePageView} from '../usePageView'
+import {ConnectButton, SocialRow} from './SocialRow'
+import {useBinding} from './useBinding'
+
+/** The identities elsewhere that sign in to this account. One that is linked stays so. */
+export function SocialMediaManagementScreen({navigation}: ScreenProps) {
+  const {fbId, lineId} = useAppSelector(getUser)
+  const {canBind, hasFailed, retry, bindFacebook, bindLine} = useBinding()
+  const spoken = useSpoken()
+  usePageView('Social Media Management')
+  return (
+    <View style={styles.screen}>
+      <Header
+        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={<FormattedMessage id="socialMediaConnectScreen.header" defaultMessage="管理社交帳戶" />}
+      />
+      <ScrollView>
+        {device.os === 'ios' && <SocialRow name="Apple ID"><ConnectButton name="Apple ID" disabled /></SocialRow>}
+        <SocialRow id={fbId} name="Facebook">
+          <FBLoginButton onAuthenticated={bindFacebook}>
+            <ConnectButton name="Facebook" disabled={!canBind || !providers.isAvailable('facebook')} />
+          </FBLoginButton>
+        </SocialRow>
+        <SocialRow id={lineId} name="Line">
+          <LineLoginButton onAuthenticated={bindLine}>
+            <ConnectButton name="Line" disabled={!canBind || !providers.isAvailable('line')} />
+          </LineLoginButton>
+        </SocialRow>
+        {hasFailed && <Button color="appColor" containerStyle={styles.retry} label={spoken('retry')} onPress={retry} size="small" />}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colorTokens.white},
+  retry: {alignSelf: 'center', marginTop: 24},
+})

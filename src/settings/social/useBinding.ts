@@ -1,0 +1,50 @@
+import {
+  getUser, isUnanswered, postApi, revalidateToken, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector,
+  useMutationWithError, useQueryWithError, validateToken,
+} from '@/core'
+
+interface Binding {
+  path: string
+  identity: object
+  /** Fetches the person's record afresh. */
+  refresh: typeof revalidateToken | typeof validateToken
+}
+
+/** Links an identity from elsewhere to the account that the person is in. Each time takes a token of its own. */
+export function useBinding() {
+  const dispatch = useAppDispatch()
+  const {userId} = useAppSelector(getUser)
+  const token = useQueryWithError<string | undefined>(
+    ['userBindToken', userId],
+    () => postApi<string>('/api/user/generate/bindtoken', {data: {}}),
+    false,
+    // One that an earlier visit fetched may be spent.
+    {gcTime: 0, staleTime: 0},
+    undefined,
+  )
+  const canBind = !!token.data && !token.isFetching && !token.isError
+
+  const binding = useMutationWithError(
+    ({path, identity}: Binding) => postApi(path, {data: {...identity, vakoActBindToken: token.data}}),
+    {
+      onMutate: () => void dispatch(triggerLoading()),
+      onSuccess: (_reply, {refresh}) => void dispatch(refresh()),
+      // Where the answer got lost, the identity may be linked all the same.
+      onError: (error, {refresh}) => isUnanswered(error) && void dispatch(refresh()),
+      onSettled() {
+        dispatch(triggerLoadingComplete())
+        void token.refetch()
+      },
+    },
+  )
+
+  return {
+    canBind,
+    hasFailed: token.isError,
+    retry: () => void token.refetch(),
+    bindFacebook: ({token: accessToken, userId: userID}: {token: string; userId: string}) =>
+      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, refresh: revalidateToken}),
+    bindLine: ({accessToken: lineAccessToken}: {accessToken: string}) =>
+      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, refresh: validateToken}),
+  }
+}
