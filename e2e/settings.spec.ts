@@ -25,6 +25,14 @@ test('another language holds at once, everywhere, and after a new start', async 
 
   await page.reload()
   await expectEnglish()
+  await tabs(page).last().click()
+  for (const row of ['Manage Profiles', 'Notification', 'Logout']) await expect(button(page, row)).toBeVisible()
+  await expect(button(page, /^Identity Verification/)).toBeVisible()
+
+  await button(page, 'Language').click()
+  await button(page, '香港 Hong Kong').click()
+  await page.getByRole('radio', {name: '臺灣 Taiwan'}).click()
+  await expect(button(page, '中文 Chinese')).toBeDisabled()
 })
 
 test('every switch is saved, in turn and with all others', async ({openApp, page, sandbox}) => {

@@ -24,6 +24,7 @@ export function LocaleSelectScreen({navigation}: ScreenProps) {
   return (
     <View style={styles.screen}>
       <Header
+        flexNum={{center: 5}}
         leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
         title={<FormattedMessage id="localeSelectScreen.header" defaultMessage="語言及地區" />}
       />

@@ -157,6 +157,6 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
-  prefix: {width: 100},
+  prefix: {width: 108},
   number: {flex: 1, marginLeft: 4},
 })

@@ -20,9 +20,9 @@ const newPasswordLabel = <FormattedMessage id="changePasswordScreen.newPassword"
 export function ChangePasswordScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {mustResetPassword} = useAppSelector(getUser)
-  const {isBusy, isDone, close, refused, clearRefused, submit} = useNewPassword()
-  const refusalOf = (field: keyof PasswordValues) =>
-    ({customError: refused?.field === field ? refused.message : undefined, onInputChange: clearRefused})
+  const {isBusy, isDone, close, failure, clearFailure, submit} = useNewPassword()
+  const failureOf = (field: keyof PasswordValues) =>
+    ({customError: failure?.field === field ? failure.message : undefined, onInputChange: clearFailure})
 
   const signInAnew = () => {
     close()
@@ -52,15 +52,15 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
                   <>
                     <PasswordField
                       name="oldPassword"
-                      {...refusalOf('oldPassword')}
+                      {...failureOf('oldPassword')}
                       label={<FormattedMessage id="changePasswordScreen.currentPassword" defaultMessage="現有密碼" />}
                     />
-                    <PasswordField name="newPassword" {...refusalOf('newPassword')} label={newPasswordLabel} />
+                    <PasswordField name="newPassword" {...failureOf('newPassword')} label={newPasswordLabel} />
                   </>
                 )}
               <PasswordField
                 name="confirmPassword"
-                onInputChange={clearRefused}
+                onInputChange={clearFailure}
                 repeats={mustResetPassword ? 'password' : 'newPassword'}
                 label={<FormattedMessage {...loginMessages.confirmPassword} />}
               />
@@ -68,7 +68,7 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
             <FooterButtonWrapper collapseWithKeyboardOpened>
               <Button
                 color="appColor"
-                disabled={hasValidationErrors || !!refused}
+                disabled={hasValidationErrors || failure?.mayPass === false}
                 label={<FormattedMessage id="changePasswordScreen.submitBtn" defaultMessage="確認" />}
                 loading={isBusy}
                 onPress={() => void handleSubmit()}

@@ -4,7 +4,8 @@ import {requestResetPasswordSmsCode, useChange, useSmsRequest} from '@/auth'
 import type {PhoneVerificationParams} from '@/auth'
 import type {Displayable} from '@/Component/displayable'
 import {
-  getUser, navigationService, resetPassword, triggerError, useAppDispatch, useAppSelector, useMutationWithError,
+  getUser, isUnanswered, navigationService, resetPassword, triggerError, useAppDispatch, useAppSelector,
+  useMutationWithError,
 } from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {passwordChanger} from './changePassword'
@@ -17,7 +18,12 @@ export interface PasswordValues {
   confirmPassword: string
 }
 
-type Refused = {field: 'oldPassword' | 'newPassword'; message?: Displayable}
+interface Failure {
+  field: 'oldPassword' | 'newPassword'
+  message?: Displayable
+  /** The same values may do at the next try. */
+  mayPass: boolean
+}
 
 /** The back end's word for a new password that will not do. */
 const UNFIT_PASSWORD = '00165'
@@ -32,15 +38,18 @@ export function useNewPassword() {
   const isResetting = useAppSelector(state => state.auth.passwordUpdating)
   const isReset = useAppSelector(state => state.auth.passwordUpdated)
   const [isDone, setIsDone] = useState(false)
-  const [refused, setRefused] = useState<Refused>()
+  const [failure, setFailure] = useState<Failure>()
   const [send] = useState(passwordChanger)
   /** Sent once the code is typed. */
   const chosen = useRef<string>(undefined)
 
   const change = useMutationWithError(send, {
     onSuccess: () => setIsDone(true),
-    onError: ({errorCode, errorMessage}) =>
-      setRefused({field: errorCode === UNFIT_PASSWORD ? 'newPassword' : 'oldPassword', message: errorMessage}),
+    onError: error => setFailure({
+      field: error.errorCode === UNFIT_PASSWORD ? 'newPassword' : 'oldPassword',
+      message: error.errorMessage,
+      mayPass: isUnanswered(error),
+    }),
   }, true)
 
   const sms = useSmsRequest({
@@ -75,5 +84,5 @@ export function useNewPassword() {
       change.mutate({loginId: countryCode + phone, oldPassword, newPassword}, {onSuccess: () => form.restart()})
     }
   }
-  return {isBusy, isDone, close: () => setIsDone(false), refused, clearRefused: () => setRefused(undefined), submit}
+  return {isBusy, isDone, close: () => setIsDone(false), failure, clearFailure: () => setFailure(undefined), submit}
 }

@@ -22,6 +22,7 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
   return (
     <View style={styles.screen}>
       <Header
+        flexNum={{center: 5}}
         leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
         title={<FormattedMessage id="socialMediaConnectScreen.header" defaultMessage="管理社交帳戶" />}
       />

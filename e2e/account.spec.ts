@@ -1,0 +1,139 @@
+import type {Page} from '@playwright/test'
+import {expect, pressAgain, test} from './app'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const field = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
+
+const openAccount = async (page: Page, row: string) => {
+  await page.getByRole('button', {name: /賬號設定/}).click()
+  await button(page, row).click()
+}
+const typeCode = async (page: Page, code = '1234') => {
+  for (const [at, digit] of [...code].entries()) await field(page, `電話驗證碼 ${at + 1}`).fill(digit)
+}
+
+test('a pro\'s data is saved at once, a new number only when it is proven', async ({openApp, page, sandbox}) => {
+  const saves = async () => (await sandbox.requests({path: '/api/user/basicinfo'})).map(({body}) => body)
+  const info = {fullname: '陳樂怡', name: 'Lok Yi', countryCode: '+852', phone: '91234567', email: 'pro@example.com'}
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openAccount(page, '查看並編緝個人資料')
+  await field(page, '暱稱').fill('樂怡老師')
+  await button(page, '儲存').click()
+  await expect(page.getByText('已成功更改個人檔案')).toBeVisible()
+  expect(await saves()).toEqual([{...info, name: '樂怡老師'}])
+
+  await field(page, '聯絡人').fill('陳小怡')
+  await field(page, '手提電話').fill('61234567')
+  await button(page, '儲存').click()
+  await sandbox.fail({path: '/api/user/basicinfo', errorMessage: '系統繁忙'})
+  await typeCode(page)
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  // The number is proven by now; the rest waits for another try.
+  await expect(field(page, '聯絡人')).toHaveValue('陳小怡')
+  await button(page, '儲存').click()
+  await expect.poll(saves).toHaveLength(3)
+  expect((await saves()).at(-1)).toEqual({...info, fullname: '陳小怡', name: '樂怡老師', phone: '61234567'})
+  expect((await sandbox.requests({path: '/api/phone/sendvalidsms'})).map(({body}) => body))
+    .toEqual([{countryCode: '+852', phone: '61234567', userType: 'C'}])
+
+  await button(page, '返回').click()
+  await button(page, '返回').click()
+  await expect(page.getByText('樂怡老師')).toBeVisible()
+})
+
+test('a new password takes the old one, and a new sign-in', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openAccount(page, '修改密碼')
+  await field(page, '新密碼').fill('12345')
+  await field(page, '再次確認密碼').fill('better-one')
+  await field(page, '現有密碼').fill('wrong-one')
+  await expect(page.getByRole('alert').filter({hasText: '密碼長度最少6個字元'})).toBeVisible()
+  await expect(page.getByRole('alert').filter({hasText: '密碼不一致'})).toBeVisible()
+  await field(page, '新密碼').fill('better-one')
+
+  await button(page, '確認').click()
+  await expect(page.getByText('現有密碼不正確。')).toBeVisible()
+  await expect(button(page, '確認')).toBeDisabled()
+  await field(page, '現有密碼').fill('vako1234')
+  // The change is made, but its answer gets lost: the old password is of no use any more.
+  await sandbox.patch({accounts: {users: {pro: {password: 'better-one'}}}})
+  await sandbox.fail({path: '/api/user/resetpassword', status: 502})
+  await pressAgain(button(page, '確認'), page.getByText('系統暫時未能處理，請稍後再試。'))
+  await pressAgain(button(page, '確認'), dialog(page))
+
+  await expect(dialog(page)).toContainText('密碼已重設成功')
+  await button(page, '重新登入').click()
+  await expect(introduction(page)).toBeVisible()
+  expect(await sandbox.requests({path: '/api/user/logout'})).toHaveLength(1)
+})
+
+test('a first password takes a code, and none is asked for that was not sent', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', state: {accounts: {users: {pro: {mustResetPassword: true}}}}, link: 'vakopro://settings'})
+  await openAccount(page, '修改密碼')
+  await field(page, '密碼').fill('first-one')
+  await field(page, '再次確認密碼').fill('first-one')
+  await sandbox.fail({path: '/api/phone/sendresetpwdsms', status: 502})
+  await button(page, '確認').click()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await pressAgain(button(page, '確認'), page.getByRole('heading', {name: '電話驗證碼'}))
+  await typeCode(page, '9999')
+  await expect(page.getByText('驗證碼不正確，請重新輸入。')).toBeVisible()
+  await typeCode(page)
+  await expect(dialog(page)).toContainText('密碼已設定成功')
+  expect((await sandbox.state()).accounts.users.pro.password).toBe('first-one')
+})
+
+test('an account is deleted once, and its session with it', async ({openApp, page, sandbox}) => {
+  const deletions = async () => (await sandbox.requests({path: '/api/user/202405120317/delete'})).map(({body}) => body)
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openAccount(page, '移除帳戶')
+  await expect(button(page, '下一步')).toBeDisabled()
+  await page.getByRole('radio', {name: '關閉通知設定'}).click()
+  await button(page, '下一步').click()
+  await expect(page.getByRole('heading', {name: '專家電郵設定'})).toBeVisible()
+  await button(page, '返回').click()
+  await openAccount(page, '移除帳戶')
+  await page.getByRole('radio', {name: '繼續移除我的賬戶'}).click()
+  await button(page, '下一步').click()
+
+  await page.getByRole('radio', {name: '其他'}).click()
+  await page.getByRole('textbox').fill('我要退休了')
+  await button(page, '下一步').click()
+  await expect(dialog(page)).toContainText('確定要繼續移除帳戶嗎?')
+  await sandbox.fail({path: '/api/user/202405120317/delete', errorMessage: '你仍有未完成的服務。'})
+  await button(page, '確認').click()
+  await expect(dialog(page)).toContainText('你仍有未完成的服務。')
+  await button(page, '關閉').click()
+
+  await pressAgain(button(page, '下一步'), dialog(page))
+  await button(page, '確認').click()
+  await expect(dialog(page)).toContainText('已成功移除帳戶')
+  await button(page, '確認').click()
+  await expect(introduction(page)).toBeVisible()
+  expect(await deletions()).toEqual([{reason: '我要退休了'}, {reason: '我要退休了'}])
+  await page.reload()
+  await expect(page.getByRole('tab')).toHaveCount(0)
+})
+
+test('each identity from elsewhere is linked by a token of its own', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/user/generate/bindtoken', errorMessage: '系統繁忙'})
+  await openApp({as: 'new@example.com', state: {accounts: {users: {new: {firstTimeLogin: false}}}}, link: 'vakopro://settings'})
+  await openAccount(page, '管理社交帳戶')
+  await button(page, '關閉').click()
+  await expect(button(page, '連結 Facebook')).toBeDisabled()
+  await button(page, '重試').click()
+
+  await button(page, '連結 Facebook').click()
+  await button(page, 'Known account').click()
+  await expect(dialog(page)).toContainText('此社交帳戶已連結至另一個帳戶。')
+  await button(page, '關閉').click()
+  await button(page, '連結 Facebook').click()
+  await button(page, 'New account').click()
+  await expect(page.getByText('facebook-new')).toBeVisible()
+  await button(page, '連結 Line').click()
+  await button(page, 'New account').click()
+  await expect(page.getByText('line-new')).toBeVisible()
+  await expect(button(page, '解除連結').first()).toBeDisabled()
+})
