@@ -72,8 +72,6 @@ export const STORE_CREDIT_PRODUCTS: readonly string[] = text(
 ).split(',')
 /** Where people write to the service's own staff. */
 export const LIVE_CHAT_URL = text(process.env.EXPO_PUBLIC_LIVE_CHAT_URL, `${MAKER_WEB_HOST}/zh-hk/live-chat`)
-/** Has the help centre's pages below "/hc". */
-export const HELP_CENTRE_URL = text(process.env.EXPO_PUBLIC_HELP_CENTRE_URL, sandboxOrigin)
 // Whom people may turn to, as the texts name them. Nobody has the numbers that stand in for the real ones here.
 export const SUPPORT_PHONE = text(process.env.EXPO_PUBLIC_SUPPORT_PHONE, '+852 0000 0000')
 /** For questions about payouts and redeemed deals. */
