@@ -1,12 +1,29 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
 const dialog = (page: Page) => page.getByRole('dialog')
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
+const closeError = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).last().click()
 
 const paid = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/payment/pay'})).map(({body}) => body)
+const prices = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill/B1'})).map(({query}) => query)
+
+const bill = {as: 'pro@example.com', link: 'vakopro://payment-screen/B1'}
+
+async function choose(page: Page, method: string | RegExp) {
+  await button(page, /^付款方式/).click()
+  await dialog(page).getByRole('radio', {name: method}).click()
+  await expect(dialog(page)).toBeHidden()
+}
+
+async function chooseCoupon(page: Page, name: string) {
+  await button(page, /^兌換\/選擇優惠碼/).click()
+  const option = dialog(page).getByRole('radio', {name})
+  await option.click()
+  await expect(option).toBeHidden()
+}
 
 test('credits are bought with the saved card, from the wallet to the new balance', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
@@ -32,10 +49,175 @@ test('credits are bought with the saved card, from the wallet to the new balance
   expect(await paid(sandbox)).toEqual([
     {billId: expect.any(String), coupon: 'C1', paymentMethod: 'STRIPE', paymentCardId: 'card_1visa', version: 2},
   ])
-  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await closeError(page)
   await expect(page.getByRole('heading', {name: '充值 Vako 金幣'})).toBeVisible()
   await page.goBack()
   await page.getByRole('tab', {name: '賬戶'}).click()
   await button(page, '管理Vako銀包').click()
   await expect(page.getByText('420', {exact: true})).toBeVisible()
+})
+
+test('a new card is saved and chosen', async ({openApp, page, sandbox}) => {
+  const enter = async (number: string, cvc: string) => {
+    for (const [name, text] of [['Card number', number], ['Expiry', '1230'], ['CVC', cvc]]) {
+      await page.getByRole('textbox', {name}).fill(text!)
+    }
+  }
+  const complete = dialog(page).getByRole('button', {name: '完成'})
+  await openApp(bill)
+  await button(page, /^付款方式/).click()
+  await dialog(page).getByRole('button', {name: '使用新信用卡'}).click()
+  await expect(dialog(page)).toContainText('新增信用卡')
+  await enter('5555555555554444', '12')
+  await page.getByRole('textbox', {name: 'CVC'}).blur()
+  await expect(page.getByText('無效CVC')).toBeVisible()
+  await expect(complete).toBeDisabled()
+
+  await enter('4000002500003155', '123')
+  await sandbox.fail({path: '/api/payment/paymentcard/add', errorMessage: '信用卡被拒絕'})
+  await complete.click()
+  await expect(page.getByText('信用卡被拒絕')).toBeVisible()
+  await closeError(page)
+  await expect(page.getByRole('textbox', {name: 'Card number'})).toHaveValue('4000 0025 0000 3155')
+  await pressAgain(complete, page.getByText('···· 3155'))
+  await expect(dialog(page)).toBeHidden()
+  await expect(payButton(page)).toBeEnabled()
+})
+
+test('the price follows coupons and promo codes, down to nothing', async ({openApp, page, sandbox}) => {
+  await openApp(bill)
+  await expect(page.getByText('$380')).toBeVisible()
+  await chooseCoupon(page, '不使用優惠券')
+  await expect(page.getByText('$380')).toBeHidden()
+  expect((await prices(sandbox)).at(-1)).toEqual({})
+
+  const code = page.getByRole('textbox', {name: '請輸入你的優惠碼'})
+  const use = page.getByRole('button', {name: '使用', exact: true})
+  await chooseCoupon(page, '輸入優惠碼')
+  await use.click()
+  await expect(page.getByText('必須填寫')).toBeVisible()
+  await code.fill('OLD')
+  await pressAgain(use, page.getByText('優惠碼無效或已過期。'))
+  await code.fill('PRO50')
+  await pressAgain(use, page.getByText('已成功兌換“PRO50”優惠碼'))
+  await expect(page.getByText('$350')).toBeVisible()
+  await expect(button(page, /^兌換\/選擇優惠碼.*專家優惠碼/)).toBeVisible()
+
+  await chooseCoupon(page, '輸入優惠碼')
+  await code.fill('FREE')
+  await use.click()
+  await expect(page.getByText('$0', {exact: true})).toBeVisible()
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('購買成功')
+  expect(await paid(sandbox)).toMatchObject([{coupon: 'C4', paymentMethod: 'FREE'}])
+})
+
+test('a price that could not be asked for is never charged unseen', async ({openApp, page, sandbox}) => {
+  await openApp(bill)
+  await expect(page.getByText('$380')).toBeVisible()
+  await page.route('**/api/bill/B1*', route => route.abort(), {times: 1})
+  await chooseCoupon(page, '夏日優惠')
+  await expect(dialog(page)).toContainText('網絡連接錯誤')
+  await closeError(page)
+  await payButton(page).click()
+  await expect(page.getByText('$387.5')).toBeVisible()
+  expect(await paid(sandbox)).toEqual([])
+  await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
+  expect(await paid(sandbox)).toMatchObject([{coupon: 'C2'}])
+})
+
+test('a refused payment keeps the form, and whoever leaves is asked', async ({openApp, page, sandbox}) => {
+  await openApp({...bill, state: {bills: {next: {status: 'FAIL'}}}})
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('錯誤')
+  await expect(dialog(page)).toContainText('信用卡被拒絕，請聯絡發卡銀行。')
+  await closeError(page)
+  await expect(page.getByText('···· 4242')).toBeVisible()
+
+  await button(page, '返回').click()
+  await expect(dialog(page)).toContainText('真的要離開？')
+  await dialog(page).getByRole('button', {name: '繼續付款'}).click()
+  await expect(payButton(page)).toBeVisible()
+  await page.goBack()
+  await dialog(page).getByRole('button', {name: '離開'}).click()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+  expect(await paid(sandbox)).toHaveLength(1)
+})
+
+test.describe('a payment whose answer gets lost', () => {
+  const path = '/api/payment/pay'
+
+  test('is done when it arrived', async ({openApp, page, sandbox}) => {
+    await openApp(bill)
+    await page.route(`**${path}`, async route => {
+      await route.fetch()
+      await route.abort()
+    }, {times: 1})
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('購買成功')
+    expect(await paid(sandbox)).toHaveLength(1)
+  })
+
+  test('is told as not charged when it did not', async ({openApp, page, sandbox}) => {
+    await openApp(bill)
+    await page.route(`**${path}`, route => route.abort(), {times: 1})
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('網絡連接錯誤')
+    await expect(dialog(page)).toContainText('是次交易並沒有收取任何款項')
+    await closeError(page)
+    await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
+    expect(await paid(sandbox)).toHaveLength(1)
+  })
+
+  test('is looked for before the next try when the line stays down', async ({openApp, page, context, sandbox}) => {
+    await openApp(bill)
+    await expect(page.getByText('$380')).toBeVisible()
+    await page.route(`**${path}`, async route => {
+      await route.fetch()
+      await context.setOffline(true)
+      await route.abort()
+    }, {times: 1})
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('不會重複收費')
+    await closeError(page)
+    await context.setOffline(false)
+    await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
+    expect(await paid(sandbox)).toHaveLength(1)
+  })
+})
+
+test('a bank transfer takes no coupon and tells where to send the money', async ({openApp, page, context, sandbox}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await openApp(bill)
+  await expect(page.getByText('$380')).toBeVisible()
+  await choose(page, '銀行轉帳')
+  await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeDisabled()
+  await expect(page.getByText('$380')).toBeHidden()
+  expect((await prices(sandbox)).at(-1)).toEqual({paymentMethod: 'BANK_TRANSFER'})
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('請於24小時內透過銀行轉賬方式將 HK$400 轉賬至以下賬號')
+  await page.goBack()
+  await button(page, '複製全部').click()
+  await expect(page.getByText('已複製')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('金額：HK$400')
+  await dialog(page).getByRole('button', {name: '明白'}).click()
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+})
+
+test('paying at the store asks for a captcha and an agreement first', async ({openApp, page, sandbox}) => {
+  const toStore = button(page, '確認到店支付')
+  await openApp(bill)
+  await choose(page, '現場付款')
+  await toStore.click()
+  const captcha = page.frameLocator('iframe[title="reCAPTCHA"]').getByText('我不是機械人')
+  await expect(captcha).toBeVisible()
+  await page.goBack()
+  await expect(captcha).toBeHidden()
+  await pressAgain(toStore, captcha)
+  await captcha.click()
+  await expect(dialog(page)).toContainText('提提你：如果選擇現場付款')
+  expect(await paid(sandbox)).toEqual([])
+  await dialog(page).getByRole('button', {name: '明白'}).click()
+  await expect(dialog(page)).toContainText('購買成功')
+  expect(await paid(sandbox)).toEqual([{billId: 'B1', paymentMethod: 'TO_STORE', version: 2}])
 })

@@ -1,6 +1,7 @@
 import type {Feature} from './kit'
 import {accountsRoutes} from './routes/accounts'
 import {billsControls, billsRoutes} from './routes/bills'
+import {bookingsRoutes} from './routes/bookings'
 import {chatControls, chatRoutes} from './routes/chat'
 import {coreRoutes} from './routes/core'
 import {dealsControls, dealsRoutes} from './routes/deals'
@@ -35,7 +36,7 @@ import {seedWallet} from './seeds/wallet'
 /** Every feature of the sandbox; what `seed` makes is its part of a world. */
 export const features = {
   accounts: {seed: seedAccounts, routes: {...accountsRoutes, ...providersRoutes}},
-  bills: {seed: seedBills, routes: billsRoutes, controls: billsControls},
+  bills: {seed: seedBills, routes: {...billsRoutes, ...bookingsRoutes}, controls: billsControls},
   chat: {seed: seedChat, routes: chatRoutes, controls: chatControls},
   core: {seed: seedCore, routes: coreRoutes},
   deals: {seed: seedDeals, routes: dealsRoutes, controls: dealsControls},

@@ -26,6 +26,7 @@ const spoken = {
   bulletedList: ['項目符號清單', 'Bulleted list'],
   clear: ['清除', 'Clear'],
   close: ['關閉', 'Close'],
+  copy: ['複製', 'Copy'],
   delete: ['刪除', 'Delete'],
   edit: ['編輯', 'Edit'],
   font: ['字體', 'Font'],

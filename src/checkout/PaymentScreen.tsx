@@ -16,12 +16,17 @@ import {failuresByStatus} from './bill/failures'
 import {trackMethod, trackScreenLoaded} from './bill/tracking'
 import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
 import {usePay} from './bill/usePay'
+import type {Payment} from './bill/usePay'
 import {CommentSection} from './components/CommentSection'
 import {ErrorPanel} from './components/ErrorPanel'
 import {FooterSection} from './components/FooterSection'
 import {PageHeader} from './components/PageHeader'
 import {PaymentSelectSection} from './coupons/PaymentSelectSection'
+import {Card3dsWebview} from './methods/Card3dsWebview'
+import {GoogleReCaptcha} from './methods/GoogleReCaptcha'
+import {PaymentSteps} from './methods/PaymentSteps'
 import {InfoSection} from './order/InfoSection'
+import {PaymentFaqSection} from './order/PaymentFaqSection'
 import {PriceDetailSection} from './order/PriceDetailSection'
 import {TncSection} from './order/TncSection'
 import {PaymentScreenContext} from './PaymentScreenContext'
@@ -82,16 +87,21 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
         <Form initialValues={state.firstValues} onSubmit={payment.submit} subscription={nothing}>
           {() => status === 'loading'
             ? <EntryLoading position="center" fullscreen />
-            : <Sections {...{state, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+            : <Sections {...{state, payment, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
         </Form>
       ) : status === 'failed'
         ? <TryAgain onPress={() => state.handleReloadRefresh()} />
         : <EntryLoading position="center" fullscreen />}
+      {payment.step.at === 'bank' && (
+        <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.openReceipt('stripe-3ds')} />
+      )}
+      <GoogleReCaptcha visible={payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
     </KeyboardAvoidingView>
   )
 }
 
 interface SectionsProps {
+  payment: Payment
   state: ReturnType<typeof useBillState>
   billDetail: NonNullable<ReturnType<typeof useBillState>['billDetail']>
   params: PaymentParams
@@ -100,7 +110,7 @@ interface SectionsProps {
   setShowDetail: (isShown: boolean) => void
 }
 
-function Sections({state, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
+function Sections({state, payment, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
   const footerHeight = useRef(0)
   const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError} = state
   const value = useMemo(() => ({
@@ -117,9 +127,11 @@ function Sections({state, billDetail, params, supportNativePayment, showDetail, 
         {value.billType === 'DP' && <CommentSection />}
         <PaymentSelectSection />
         <PriceDetailSection />
+        {params.isPackageDeal && <PaymentFaqSection />}
         <TncSection />
       </ScrollView>
       <FooterSection />
+      <PaymentSteps payment={payment} />
     </PaymentScreenContext>
   )
 }

@@ -1,9 +1,12 @@
-import {comingRoutes, lazyScreen, noSwipeBack} from '@/core'
+import {lazyScreen, noSwipeBack} from '@/core'
 import type {RouteRecord} from '@/core'
 
 /** A bill, and what became of it. */
 export const checkoutRoutes: RouteRecord[] = [
   // Whoever leaves is asked first.
   {name: 'PaymentScreen', component: lazyScreen(() => import('./PaymentScreen').then(m => m.PaymentScreen)), options: noSwipeBack},
-  ...comingRoutes('PaymentReceiptDashboard'),
+  {
+    name: 'PaymentReceiptDashboard',
+    component: lazyScreen(() => import('./receipt/PaymentReceiptDashboard').then(m => m.PaymentReceiptDashboard)),
+  },
 ]

@@ -9,7 +9,6 @@ import type {ErrorRecord} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
-import {links} from '@/platform/links'
 import {storage} from '@/platform/storage'
 import {showPaid, showProjects} from '../leave'
 import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink, getBill, payBill} from '../requests'
@@ -25,9 +24,8 @@ export type Step =
   | {at: 'form'}
   | {at: 'captcha'}
   | {at: 'toStore'; request: PayBillRequest}
-  | {at: 'payme'; appLink?: string}
+  | {at: 'payme' | 'xpay'; link: string}
   | {at: 'alipayhk'; orderString: string}
-  | {at: 'xpay'; payLinkUrl: string}
   | {at: 'bankTransfer'}
   /** The page of the card's bank. */
   | {at: 'bank'; url: string}
@@ -57,7 +55,7 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const held = useRef<CheckoutFormValues>({})
   /** A payment that nobody knows the end of: its answer was "lost", or the pro "left" the page or app that takes it. */
   const doubt = useRef<'lost' | 'left' | undefined>(undefined)
-  const paymeBill = useRef<{key: string; appLink?: string}>(undefined)
+  const paymeBill = useRef<{key: string; link: string}>(undefined)
   const projectId = useRef<string>(undefined)
   const isGone = useRef(false)
   useEffect(() => {
@@ -68,6 +66,12 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const release = () => {
     isBusy.current = false
     setStep(FORM)
+  }
+
+  /** Another app or page takes the payment now. */
+  const handOver = (next: Step) => {
+    doubt.current = 'left'
+    setStep(next)
   }
 
   const succeed = async (result: PaymentResult) => {
@@ -101,10 +105,8 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
     if (isPaid(status)) await succeed(result as PaymentResult)
     else if (status !== 'PAYING') throw failReason ? {errorMessage: failReason} satisfies ErrorRecord : refused
     else if (paymentMethod === 'BANK_TRANSFER') setStep({at: 'bankTransfer'})
-    else if (stripeRedirectUrl) {
-      doubt.current = 'left'
-      setStep({at: 'bank', url: stripeRedirectUrl})
-    } else openReceipt('checkout')
+    else if (stripeRedirectUrl) handOver({at: 'bank', url: stripeRedirectUrl})
+    else openReceipt('checkout')
   }
 
   /** What an earlier try came to, if it came to something. */
@@ -131,9 +133,11 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const openPayme = async (request: PayBillRequest, price: number) => {
     const key = JSON.stringify([request, price])
     if (paymeBill.current?.key !== key) {
-      paymeBill.current = {key, appLink: (await createPaymeBill(request)).data?.paymeAppLink}
+      const link = (await createPaymeBill(request)).data?.paymeAppLink
+      if (!link) throw noPayLink
+      paymeBill.current = {key, link}
     }
-    setStep({at: 'payme', appLink: paymeBill.current.appLink})
+    handOver({at: 'payme', link: paymeBill.current.link})
   }
 
   const choose = async (bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues) => {
@@ -150,11 +154,11 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
         return send({...request, paymentMethod: choice, stripeToken: paid.id})
       }
       case 'ALIPAYHK':
-        return setStep({at: 'alipayhk', orderString: await fetchAlipayhkOrderString(billId, coupon)})
+        return handOver({at: 'alipayhk', orderString: await fetchAlipayhkOrderString(billId, coupon)})
       case 'XPAY': {
-        const payLinkUrl = await fetchXPayPayLink(billId, coupon)
-        if (!payLinkUrl) throw noPayLink
-        return setStep({at: 'xpay', payLinkUrl})
+        const link = await fetchXPayPayLink(billId, coupon)
+        if (!link) throw noPayLink
+        return handOver({at: 'xpay', link})
       }
       case 'PAYME':
         return openPayme(request, price)
@@ -221,14 +225,6 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
       setStep(FORM)
       void guarded(() => send(step.request))
     }),
-    openPaymeApp: useSteady(() => {
-      if (step.at !== 'payme') return
-      if (!step.appLink) return release()
-      doubt.current = 'left'
-      links.open(step.appLink).catch(BugReporter.logMessage)
-    }),
-    /** Another app or page took over, and may have been paid. */
-    handOver: useSteady(() => void (doubt.current = 'left')),
     openReceipt: useSteady(openReceipt),
     leaveAfterTransfer: useSteady(() => {
       setStep(FORM)

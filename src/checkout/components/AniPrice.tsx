@@ -16,24 +16,25 @@ const priceText = (value: number) => `$${formatNumber(value)}`
 export function AniPrice({value, deposit = false}: AniPriceProps) {
   const font = deposit ? typography.Title2 : typography.Large
   const [slide] = useState(() => new Animated.Value(1))
-  const [shown, setShown] = useState<{value: number; before?: number}>({value})
-  if (shown.value !== value) setShown({value, before: shown.value})
+  const [shown, setShown] = useState<{value: number; before?: number; isLower?: boolean}>({value})
+  if (shown.value !== value) setShown({value, before: shown.value, isLower: value < shown.value})
 
   useEffect(() => {
     if (shown.before === undefined) return
     slide.setValue(0)
     const sliding = Animated.timing(slide, {toValue: 1, duration: 300, useNativeDriver: nativeDriver})
-    sliding.start()
+    sliding.start(({finished}) => {
+      if (finished) setShown(now => ({...now, before: undefined}))
+    })
     return () => sliding.stop()
   }, [shown, slide])
 
   const from = (start: number, end: number) =>
     ({transform: [{translateY: slide.interpolate({inputRange: [0, 1], outputRange: [start * font.lineHeight, end * font.lineHeight]})}]})
-  const isLower = shown.before !== undefined && value < shown.before
   return (
     <View style={[styles.box, {height: font.lineHeight}]}>
       <Animated.View style={from(-1, 0)}>
-        <Text numberOfLines={1} style={[font, isLower && styles.lower]}>{priceText(value)}</Text>
+        <Text numberOfLines={1} style={[font, shown.isLower && styles.lower]}>{priceText(value)}</Text>
       </Animated.View>
       {shown.before !== undefined && (
         <Animated.View aria-hidden style={[styles.before, from(0, 1)]}>

@@ -1,0 +1,83 @@
+import type {Page} from '@playwright/test'
+import {expect, pressAgain, test} from './app'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
+const dialog = (page: Page) => page.getByRole('dialog')
+const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
+
+const bill = {as: 'pro@example.com', link: 'vakopro://payment-screen/B1'}
+
+async function choose(page: Page, method: string) {
+  await button(page, /^付款方式/).click()
+  await dialog(page).getByRole('radio', {name: method}).click()
+  await expect(dialog(page)).toBeHidden()
+}
+
+test('the bank confirms a card payment, which then completes by itself', async ({openApp, page, sandbox}) => {
+  await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4: '3155'}}}}})
+  const bank = page.frameLocator('iframe[title="3-D Secure"]')
+  await payButton(page).click()
+  await expect(bank.getByRole('button', {name: '確認 Confirm'})).toBeVisible()
+  await button(page, '返回').click()
+  await expect(payButton(page)).toBeVisible()
+
+  await pressAgain(payButton(page), bank.getByRole('button', {name: '確認 Confirm'}))
+  await bank.getByRole('button', {name: '確認 Confirm'}).click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  // The bill still counted as being paid at the first look.
+  const looks = (await sandbox.requests({path: '/api/bill/B1'})).slice(-2)
+  expect(looks[1]!.at - looks[0]!.at).toBeGreaterThan(2900)
+})
+
+test('a PayMe payment is asked about until it is there', async ({openApp, page, context, sandbox}) => {
+  await openApp({...bill, state: {bills: {next: {unpaidAnswers: 1}}}})
+  await choose(page, 'PayMe')
+  await payButton(page).click()
+  await expect.poll(() => page.evaluate(() => window.phone.opened.length)).toBe(1)
+  const done = button(page, '已完成PayMe付款')
+  await done.click()
+  await expect(dialog(page).last()).toContainText('付款未完成')
+  await dialog(page).last().getByRole('button', {name: '關閉'}).click()
+
+  const app = await context.newPage()
+  await app.goto(await page.evaluate(() => window.phone.opened[0]!))
+  await app.getByRole('button', {name: '付款 Pay'}).click()
+  await expect(app.getByText('付款完成')).toBeVisible()
+  await sandbox.patch({bills: {next: {unpaidAnswers: 0}}})
+  await pressAgain(done, page.getByRole('progressbar'))
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  expect(await sandbox.requests({path: '/api/payme/payment/create'})).toHaveLength(1)
+})
+
+test('a wallet that knows of no payment leads back to the bill', async ({openApp, page, sandbox}) => {
+  test.slow()
+  await openApp({as: 'pro@example.com', link: 'vakopro://receipt-dashboard/B1/payme'})
+  await expect(dialog(page)).toContainText('付款失敗', {timeout: 30_000})
+  expect(await sandbox.requests({path: '/api/payme/payment/status'})).toHaveLength(5)
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(payButton(page)).toBeVisible()
+})
+
+test('AlipayHK answers by itself, also when the pro gives up', async ({openApp, page}) => {
+  await openApp(bill)
+  await choose(page, 'AlipayHK')
+  await payButton(page).click()
+  const app = page.getByRole('alertdialog')
+  await app.getByRole('button', {name: '取消'}).click()
+  await expect(button(page, '已完成 AlipayHK 付款')).toBeDisabled()
+  await pressAgain(button(page, /以 AlipayHK 付款/), app)
+  await app.getByRole('button', {name: '付款'}).click()
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+})
+
+test('a line that is down decides nothing', async ({openApp, page, context, sandbox}) => {
+  const link = 'vakopro://receipt-dashboard/B1/card-verify'
+  await openApp({...bill, link, state: {bills: {bills: {B1: {status: 'PAYING'}}}}})
+  await expect.poll(async () => (await sandbox.requests({path: '/api/bill/B1'})).length).toBeGreaterThan(0)
+  await context.setOffline(true)
+  await expect(page.getByRole('alert')).toContainText('請勿重複付款')
+  await sandbox.call('/sandbox/bills', {pay: 'B1'})
+  await context.setOffline(false)
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+})

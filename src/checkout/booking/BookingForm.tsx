@@ -1,0 +1,134 @@
+import {useState} from 'react'
+import {Form} from 'react-final-form'
+import {FormattedMessage, useIntl} from 'react-intl'
+import {StyleSheet, Text, View} from 'react-native'
+import {Button} from '@/Component/buttons/Button'
+import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
+import {useFormField} from '@/Component/fields/formFields'
+import {ErrorDialog} from '@/Component/layers/ErrorDialog'
+import {dimensions, HEIGHT, typography} from '@/Component/tokens'
+import {useDisplayLocale} from '@/Component/useDisplayLocale'
+import type {BookDetail} from '../order/types'
+import {usePaymentScreen} from '../PaymentScreenContext'
+import {BookingOverlapDialog} from './BookingOverlapDialog'
+import {DateSelection} from './DateSelection'
+import {FormTimeSelection} from './FormTimeSelection'
+import {QuantityInput} from './QuantityInput'
+import {useBooking, useSchedule} from './useBooking'
+
+interface BookingValues {
+  bookingQuantity: number
+  time?: string
+}
+
+interface BookingFormProps {
+  type: 'DATE' | 'QUANTITY'
+  bookDetail: BookDetail
+  /** Of a storage's time. */
+  unit?: string
+  isCalendarOpen: boolean
+  toggleCalendar: (isOpen: boolean) => void
+  requestClose: () => void
+}
+
+/** Changes when, or for how many, a deal is booked. The changed booking comes with its own bill. */
+export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalendar, requestClose}: BookingFormProps) {
+  const {billDetail: {dealId}, setShowDetail, handleReloadRefresh} = usePaymentScreen()
+  const {headcount = 1, bookDate = ''} = bookDetail
+  const [bookedDay = '', bookedTime] = bookDate.split(' ')
+  const [date, setDate] = useState(bookedDay)
+  const schedule = useSchedule(bookDetail, dealId)
+  const booking = useBooking(bookDetail, dealId, billId => {
+    setShowDetail(true)
+    requestClose()
+    handleReloadRefresh(billId)
+  })
+  const enableDates = schedule.days.filter(({available}) => available).map(({day}) => day)
+  const slots = schedule.days.find(({day}) => day === date)?.times ?? []
+  const submit = ({bookingQuantity, time}: BookingValues) =>
+    booking.book(type === 'DATE' && time ? {quantity: headcount, bookDate: `${date} ${time}`} : {quantity: bookingQuantity, bookDate})
+
+  return (
+    <Form<BookingValues> initialValues={{bookingQuantity: headcount, time: bookedTime}} onSubmit={submit} subscription={nothing}>
+      {({handleSubmit, form}) => {
+        const choose = (day: string) => {
+          setDate(day)
+          if (day !== date) form.change('time', undefined)
+        }
+        if (isCalendarOpen) {
+          return (
+            <View style={styles.calendar}>
+              <CalendarPicker
+                noModal
+                hideFooterSection
+                enableDates={enableDates}
+                currentDate={date}
+                onPickerClose={() => toggleCalendar(false)}
+                onDateChange={day => {
+                  choose(day)
+                  toggleCalendar(false)
+                }}
+              />
+            </View>
+          )
+        }
+        return (
+          <View style={type === 'DATE' ? styles.dates : styles.quantity}>
+            {type === 'QUANTITY' ? <QuantityField maxNum={schedule.capacity ?? headcount} unit={unit} />
+              : enableDates.length > 0 ? (
+                <>
+                  <Text style={styles.label}>{texts.date}</Text>
+                  <DateSelection enableDates={enableDates} selectedDate={date} onSelected={choose} openCalendar={() => toggleCalendar(true)} />
+                  <Text style={styles.label}>{texts.time}</Text>
+                  <FormTimeSelection slots={slots} selectedDate={date} />
+                </>
+              ) : <View style={styles.space} />}
+            <Button
+              color="appColor"
+              label={texts.confirm}
+              loading={schedule.isLoading || booking.isBusy}
+              disabled={schedule.isLoading || booking.isBusy}
+              onPress={() => void handleSubmit()}
+              containerStyle={styles.button}
+              testID="edit_submit"
+            />
+            <BookingOverlapDialog records={booking.overlaps} onReselectPress={booking.reselect} onConfirmPress={booking.bookAnyway} />
+            <ErrorDialog visible={booking.errorBox.visible} errors={booking.errorBox.error} onClose={booking.errorBox.onClose} />
+          </View>
+        )
+      }}
+    </Form>
+  )
+}
+
+function QuantityField({maxNum, unit}: {maxNum: number; unit?: string}) {
+  const {input} = useFormField<number>('bookingQuantity')
+  const {formatMessage} = useIntl()
+  const isChinese = useDisplayLocale().includes('zh')
+  return (
+    <QuantityInput
+      value={Number(input.value) || 1}
+      onChange={input.onChange}
+      maxNum={maxNum}
+      unit={unit || formatMessage({id: 'paymentScreen.bookingDetail.quantityUnit', defaultMessage: '位'})}
+      labels={isChinese ? {less: '減少', more: '增加'} : {less: 'Fewer', more: 'More'}}
+      testID="bookingQuantity"
+    />
+  )
+}
+
+const nothing = {}
+const texts = {
+  date: <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.date" defaultMessage="日期" />,
+  time: <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.time" defaultMessage="時間" />,
+  confirm: <FormattedMessage id="paymentScreen.bookingDetail.confirm" defaultMessage="確認" />,
+}
+
+const styles = StyleSheet.create({
+  calendar: {minHeight: 350},
+  dates: {height: HEIGHT - 160 - dimensions.statusBarHeight, rowGap: 12, paddingTop: 24},
+  quantity: {paddingTop: 24, rowGap: 24},
+  space: {flex: 1},
+  label: {...typography.BodyBold, marginHorizontal: 16},
+  button: {marginHorizontal: 16, marginBottom: dimensions.screenSafeAreaBottom},
+})

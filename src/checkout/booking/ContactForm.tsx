@@ -1,0 +1,76 @@
+import {Form} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {ScrollView, StyleSheet} from 'react-native'
+import {Button} from '@/Component/buttons/Button'
+import {useFormField} from '@/Component/fields/formFields'
+import {TextInputControl} from '@/Component/fields/TextInputControl'
+import {dimensions} from '@/Component/tokens'
+import {useMutationWithError} from '@/core'
+import {IntlPhoneInput} from '@/intl/phone'
+import {keyboard} from '@/platform/keyboard'
+import {usePaymentScreen} from '../PaymentScreenContext'
+import {saveContact} from '../requests'
+import type {Bill, BillContact} from '../requests'
+
+/** "+852 9123 4567" in its two fields. */
+export function phoneOf(phone = '') {
+  const [first = '', ...rest] = phone.trim().split(/\s+/)
+  return first.startsWith('+') ? {countryCode: first, phone: rest.join('')} : {countryCode: undefined, phone: [first, ...rest].join('')}
+}
+
+/** Whom the merchant will call. */
+export function ContactForm({contact, requestClose}: {contact: BillContact; requestClose: () => void}) {
+  const {billDetail: {billId}, updateBillDetail} = usePaymentScreen()
+  const {countryCode, phone} = phoneOf(contact.phone)
+  const save = useMutationWithError<Bill, object>(values => saveContact(billId, values), {
+    onSuccess: ({data}) => {
+      if (data?.billId) updateBillDetail(data)
+      requestClose()
+    },
+  })
+  const submit = (values: object) => {
+    if (save.isLoading) return
+    keyboard.dismiss()
+    save.mutate(values)
+  }
+  return (
+    <Form initialValues={{name: contact.name, email: contact.email}} onSubmit={submit} subscription={nothing}>
+      {({handleSubmit}) => (
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          <TextField name="name" />
+          <IntlPhoneInput label={labels.phone} defaultCountryCode={countryCode} defaultPhone={phone} />
+          <TextField name="email" />
+          <Button
+            color="appColor"
+            label={<FormattedMessage id="paymentScreen.bookingDetail.confirm" defaultMessage="確認" />}
+            loading={save.isLoading}
+            disabled={save.isLoading}
+            onPress={() => void handleSubmit()}
+            testID="contact_submit"
+          />
+        </ScrollView>
+      )}
+    </Form>
+  )
+}
+
+const nothing = {}
+const labels = {
+  name: <FormattedMessage id="paymentScreen.bookingDetail.name" defaultMessage="姓名" />,
+  phone: <FormattedMessage id="paymentScreen.bookingDetail.phone" defaultMessage="電話" />,
+  email: <FormattedMessage id="paymentScreen.bookingDetail.email" defaultMessage="電郵" />,
+}
+
+const TextField = ({name}: {name: 'name' | 'email'}) => (
+  <TextInputControl
+    {...useFormField(name)}
+    label={labels[name]}
+    inputProps={name === 'email' ? {inputMode: 'email', autoComplete: 'email'} : {autoComplete: 'name'}}
+    testID={name}
+  />
+)
+
+const styles = StyleSheet.create({
+  scroll: {flexGrow: 0, flexShrink: 1},
+  form: {padding: 16, paddingTop: 24, paddingBottom: dimensions.screenSafeAreaBottom, rowGap: 16},
+})

@@ -1,0 +1,57 @@
+import {StyleSheet, View} from 'react-native'
+import {MAKER_WEB_HOST, RECAPTCHA_CLIENT_KEY, RECAPTCHA_SCRIPT_URL} from '@/buildSettings'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
+import {DIM_COLOR, HEIGHT} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import {WebView} from '@/platform/web-view'
+
+const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+
+const pageIn = (language: string) => `<!doctype html>
+<html lang="${language}">
+<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1.0"><meta http-equiv="X-UA-Compatible" content="ie=edge">
+<style>body { margin: 0; background: transparent } #widget { width: fit-content; margin: 0 auto }</style>
+<div id="widget"><div class="g-recaptcha" data-sitekey="${escape(RECAPTCHA_CLIENT_KEY)}"
+  data-callback="onSolved" data-expired-callback="onExpired" data-error-callback="onFailed"></div></div>
+<script>
+const tell = text => window.ReactNativeWebView.postMessage(text)
+function onSolved(response) { tell(response); setTimeout(() => { document.getElementById('widget').style.display = 'none' }, 1500) }
+function onExpired() { tell('expired') }
+function onFailed() { tell('error') }
+</script>
+<script src="${escape(RECAPTCHA_SCRIPT_URL)}?explicit&amp;hl=${language}"></script>
+</html>`
+
+interface GoogleReCaptchaProps {
+  visible: boolean
+  /** The solved captcha's answer, "expired", "error", or "cancel" when the pro gave up. */
+  onMessage: (answer: string) => void
+}
+
+/** Whoever orders without paying shows that he is no program. */
+export function GoogleReCaptcha({visible, onMessage}: GoogleReCaptchaProps) {
+  const locale = useAppSelector(({intl}) => intl.localeDisplay)
+  const spoken = useSpoken()
+  const cancel = () => onMessage('cancel')
+  return (
+    <ModalLayer visible={visible} onBack={cancel}>
+      <View style={styles.screen}>
+        <Touchable aria-label={spoken('close')} onPress={cancel} style={StyleSheet.absoluteFill} />
+        <WebView
+          source={{html: pageIn(locale.includes('zh') ? 'zh-HK' : 'en'), baseUrl: MAKER_WEB_HOST}}
+          title="reCAPTCHA"
+          style={styles.page}
+          onMessage={({text}) => onMessage(text)}
+          onError={() => onMessage('error')}
+        />
+      </View>
+    </ModalLayer>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: DIM_COLOR},
+  page: {position: 'absolute', top: HEIGHT / 2 - 39, bottom: 0, left: 0, right: 0, backgroundColor: 'transparent'},
+})

@@ -1,0 +1,101 @@
+import {useEffect, useState} from 'react'
+import type {ReactElement, ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Button} from '@/Component/buttons/Button'
+import {useSteady} from '@/Component/hooks'
+import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
+import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {dimensions, typography} from '@/Component/tokens'
+import {clock} from '@/platform/clock'
+import {useWalletStatus} from './useWalletStatus'
+import {walletTexts} from './walletTexts'
+
+/** What came of opening the wallet, as far as it tells. */
+export interface HandOff {
+  didCancel?: boolean
+  error?: ErrorDialogRecord
+}
+
+interface WalletSheetProps {
+  wallet: keyof typeof walletTexts
+  /** The wallet's own name. */
+  label: string
+  visible: boolean
+  billId: string
+  /** Opens the wallet: soon after the sheet, and at each press. */
+  start: () => Promise<HandOff>
+  startsAfterMs?: number
+  renderButton: (press: () => void) => ReactNode
+  completeTestID: string
+  /** The wallet tells by itself that it is done, so the sheet stays until it has. */
+  isBound?: boolean
+  isBusy?: boolean
+  onPaid: () => void
+  onClose: () => void
+}
+
+/** Hands a bill to a wallet's app and waits for the pro to come back. */
+export function WalletSheet(props: WalletSheetProps) {
+  const {wallet, label, visible, billId, start, startsAfterMs = 300, isBound = false, isBusy = false, onPaid, onClose} = props
+  const {intro, steps, complete} = walletTexts[wallet]
+  const [isOpened, setIsOpened] = useState(false)
+  const [startError, setStartError] = useState<ErrorDialogRecord>()
+  const status = useWalletStatus(wallet, billId, onPaid)
+
+  const open = useSteady(async () => {
+    setIsOpened(true)
+    const {didCancel, error} = await start()
+    if (didCancel) setIsOpened(false)
+    if (error) setStartError(error)
+  })
+  useEffect(() => {
+    if (visible) clock.after(startsAfterMs, () => void open())
+  }, [visible, open, startsAfterMs])
+
+  const error = startError ?? status.error
+  const closeError = () => {
+    setStartError(undefined)
+    status.forgetError()
+  }
+  return (
+    <SheetBottom
+      visible={visible}
+      label={label}
+      allowBackdropPress={!isBound || !isOpened}
+      showLoading={isBusy}
+      errorBox={{visible: error !== undefined, error, onClose: closeError}}
+      onClosedPress={onClose}
+      onBackdropPress={onClose}
+    >
+      <View style={styles.body}>
+        <Text style={typography.BodyBold}>{intro}</Text>
+        <NumberedSteps steps={steps} />
+        <View style={styles.buttons}>
+          {props.renderButton(() => void open())}
+          <Button
+            color="secondary"
+            label={complete}
+            loading={status.isAsking}
+            disabled={!isOpened || status.isAsking}
+            onPress={() => void status.ask()}
+            testID={props.completeTestID}
+          />
+        </View>
+      </View>
+    </SheetBottom>
+  )
+}
+
+export const NumberedSteps = ({steps}: {steps: readonly ReactElement[]}) => steps.map((step, at) => (
+  <View key={at} style={styles.step}>
+    <Text style={typography.BodyLight}>{at + 1}.</Text>
+    <View style={styles.text}>{step.type === View ? step : <Text style={typography.BodyLight}>{step}</Text>}</View>
+  </View>
+))
+
+const styles = StyleSheet.create({
+  body: {padding: 16, paddingTop: 24, paddingBottom: dimensions.screenSafeAreaBottom, rowGap: 12},
+  buttons: {marginTop: 12, rowGap: 12},
+  step: {flexDirection: 'row', columnGap: 8},
+  text: {flex: 1},
+})

@@ -1,0 +1,42 @@
+import {useRef, useState} from 'react'
+import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
+import {isNetworkIssue, isOfFormerSession} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {networkError} from '../bill/texts'
+import {getWalletStatus} from '../requests'
+import type {ProviderPaymentStatus, Wallet} from '../requests'
+import {notCompleted} from './walletTexts'
+
+/** X Wallet gives no reasons. */
+function reasonOf({paid, statusTitle, statusMessage}: ProviderPaymentStatus, wallet: Wallet): ErrorDialogRecord {
+  if (wallet === 'xpay') return {errorMessage: notCompleted}
+  return paid === false && (statusTitle || statusMessage)
+    ? {errorHead: statusTitle || undefined, errorMessage: statusMessage}
+    : {errorHead: '', errorMessage: notCompleted, alignCenter: true}
+}
+
+/** Asks the wallet's back end whether the bill is paid, once at a time. */
+export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => void) {
+  const [isAsking, setIsAsking] = useState(false)
+  const isOut = useRef(false)
+  const [error, setError] = useState<ErrorDialogRecord>()
+
+  const ask = async () => {
+    if (isOut.current) return
+    isOut.current = true
+    setIsAsking(true)
+    try {
+      const {data} = await getWalletStatus(wallet, billId)
+      if (data?.paid && data.paymentResult) onPaid()
+      else setError(reasonOf(data ?? {}, wallet))
+    } catch (cause) {
+      const failure = cause as ErrorRecord
+      if (!isOfFormerSession(failure)) {
+        setError({errorMessage: isNetworkIssue(failure) ? networkError : failure.errorMessage || networkError})
+      }
+    }
+    isOut.current = false
+    setIsAsking(false)
+  }
+  return {ask, isAsking, error, forgetError: () => setError(undefined)}
+}

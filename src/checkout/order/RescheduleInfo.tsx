@@ -1,0 +1,54 @@
+import {FormattedMessage} from 'react-intl'
+import {StyleSheet, View} from 'react-native'
+import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
+import {CopySVGIcon} from '@/Component/icons'
+import {formatDate, formatTime} from '@/Component/texts/format'
+import {colorTokens, dimensions} from '@/Component/tokens'
+import {useDisplayLocale} from '@/Component/useDisplayLocale'
+import {triggerSnackbar, useAppDispatch} from '@/core'
+import {copyText} from '@/platform/clipboard'
+import {usePaymentScreen} from '../PaymentScreenContext'
+import {DetailItem} from './DetailItem'
+
+/** Above the bar with the price. */
+const NOTICE_BOTTOM = dimensions.isIphoneX ? 114 : 104
+
+/** Which booking is moved, from when to when. */
+export function RescheduleInfo() {
+  const {billDetail} = usePaymentScreen()
+  const locale = useDisplayLocale()
+  const range = (start?: string, end?: string) => `${formatDate(start, null, locale)} ${formatTime(start)} - ${formatTime(end)}`
+  return (
+    <View style={styles.block}>
+      <OrderNoColumn orderNo={billDetail.requestId ?? ''} serviceName={billDetail.categoryLabel} />
+      <DetailItem items={[{label: texts.before, value: range(billDetail.oldServiceStartTime, billDetail.oldServiceEndTime)}]} />
+      <DetailItem noBorderBottom items={[{label: texts.now, value: range(billDetail.newServiceStartTime, billDetail.newServiceEndTime)}]} />
+    </View>
+  )
+}
+
+function OrderNoColumn({orderNo, serviceName}: {orderNo: string; serviceName?: string}) {
+  const dispatch = useAppDispatch()
+  const spoken = useSpoken()
+  const copy = () => {
+    void copyText(orderNo)
+    dispatch(triggerSnackbar(texts.copied, null, true, false, NOTICE_BOTTOM))
+  }
+  const copyButton = (
+    <Touchable aria-label={spoken('copy')} hitSlop={14} onPress={copy}>
+      <CopySVGIcon width={16} height={16} color={colorTokens.grey} />
+    </Touchable>
+  )
+  return <DetailItem items={[{label: texts.orderNo, value: orderNo, valueRight: copyButton}, {label: texts.service, value: serviceName}]} />
+}
+
+const texts = {
+  orderNo: <FormattedMessage id="componentV2.directService.rescheduleInfo.orderNo" defaultMessage="訂單編號" />,
+  service: <FormattedMessage id="componentV2.directService.rescheduleInfo.bookService" defaultMessage="預約服務" />,
+  before: <FormattedMessage id="componentV2.directService.rescheduleInfo.originServiceTime" defaultMessage="原本服務時間" />,
+  now: <FormattedMessage id="componentV2.directService.rescheduleInfo.newServiceTime" defaultMessage="最新服務時間" />,
+  copied: <FormattedMessage id="paymentScreenV2.copied" defaultMessage="已複製" />,
+}
+
+const styles = StyleSheet.create({block: {marginHorizontal: 16}})

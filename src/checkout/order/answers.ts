@@ -1,0 +1,41 @@
+import {formatDate, formatDay, formatTime, formatWeekday} from '@/Component/texts/format'
+import type {BookingQuestion, QuestionAnswer} from './types'
+
+export interface AnswerLine {
+  text: string
+  /** In small letters below. */
+  note?: string
+}
+
+const dayPatterns = {zh: {month: 'M', day: 'd'}, en: {month: 'MMM', day: 'dd'}}
+
+/** Answers that tell when someone comes stand as days with their times. */
+export const hasDates = ({answers}: BookingQuestion) => answers?.[0]?.valueType === 'DATETIME' || Boolean(answers?.[0]?.dates)
+
+export function dateLine({dates, value}: QuestionAnswer, locale: string) {
+  const day = dates ? dates.slice(0, 10) : String(value ?? '')
+  const [, span = ''] = dates?.split(' ') ?? []
+  return {
+    day: formatDay(day, locale, dayPatterns),
+    weekday: formatWeekday(day, locale),
+    time: dates ? span.replaceAll('-', ' - ') : formatTime(day),
+  }
+}
+
+function textOf({valueType, value = '', label, other}: QuestionAnswer, unit: string, locale: string): AnswerLine {
+  if (valueType === 'NUMBER') return {text: `${value}${unit}`}
+  if (valueType === 'DATETIME') return {text: formatDate(String(value), null, locale, true)}
+  if (other) return label ? {text: label, note: other} : {text: other}
+  return {text: label || String(value)}
+}
+
+/** What the customer answered, line by line. */
+export function getAnswerDisplayValue({address, answers, unit = ''}: BookingQuestion, locale: string): AnswerLine[] {
+  if (address?.address) return [{text: [address.address, address.addressDetail].filter(Boolean).join(' ')}]
+  const lines = (answers ?? []).map(answer => {
+    const {text, note} = textOf(answer, unit, locale)
+    return {text, note: [note, answer.subLabel || answer.itemDescriptionLabel].filter(Boolean).join(' ') || undefined, hasOwnNote: Boolean(note)}
+  })
+  // A single plain answer speaks for itself.
+  return lines.map(({text, note, hasOwnNote}) => ({text, note: lines.length > 1 || hasOwnNote ? note : undefined}))
+}

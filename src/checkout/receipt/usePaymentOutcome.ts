@@ -1,0 +1,74 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {isOfFormerSession, isUnanswered} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {clock} from '@/platform/clock'
+import {isPaid, paymentOf} from '../bill/billRules'
+import {getBill, getWalletStatus} from '../requests'
+import type {Bill, PaymentResult, Wallet} from '../requests'
+
+const BETWEEN_MS = 3000
+const WALLET_ANSWERS = 5
+
+const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]
+export const isWallet = (payType: string): payType is Wallet => wallets.includes(payType)
+
+export type PaidBill = Partial<PaymentResult> & Partial<Bill>
+export type Outcome =
+  | {kind: 'paid'; payment: PaidBill}
+  /** A wallet that does not know of the payment after all these questions. */
+  | {kind: 'unpaid'}
+  | {kind: 'failed'; error?: ErrorRecord}
+
+async function askWallet(wallet: Wallet, billId: string): Promise<Outcome | undefined> {
+  const {data} = await getWalletStatus(wallet, billId)
+  return data?.paid ? {kind: 'paid', payment: {...data.billResult, ...data.paymentResult}} : undefined
+}
+
+async function askBill(billId: string): Promise<Outcome | undefined> {
+  const {data} = await getBill(billId)
+  if (data?.status === 'PAYING') return undefined
+  return data && isPaid(data.status) ? {kind: 'paid', payment: paymentOf(data)} : {kind: 'failed'}
+}
+
+/**
+ * Asks every few seconds what became of a payment, and tells once. A line that is down decides nothing: the questions go
+ * on, and `isOffline` says so meanwhile.
+ */
+export function usePaymentOutcome(billId: string | undefined, payType: string, onOutcome: (outcome: Outcome) => void) {
+  const [isOffline, setIsOffline] = useState(false)
+  const tell = useEffectEvent(onOutcome)
+
+  useEffect(() => {
+    if (!billId) return
+    let isOver = false
+    let answers = 0
+    let stopWaiting = () => {}
+
+    const ask = async () => {
+      try {
+        const outcome = await (isWallet(payType) ? askWallet(payType, billId) : askBill(billId))
+        if (isOver) return
+        setIsOffline(false)
+        answers++
+        if (outcome) return tell(outcome)
+        if (isWallet(payType) && answers >= WALLET_ANSWERS) return tell({kind: 'unpaid'})
+      } catch (cause) {
+        const error = cause as ErrorRecord
+        if (isOver || isOfFormerSession(error)) return
+        if (!isUnanswered(error)) return tell({kind: 'failed', error})
+        setIsOffline(true)
+      }
+      wait()
+    }
+    const wait = () => {
+      stopWaiting = clock.after(BETWEEN_MS, () => void ask())
+    }
+    wait()
+    return () => {
+      isOver = true
+      stopWaiting()
+    }
+  }, [billId, payType])
+
+  return isOffline
+}
