@@ -15,19 +15,26 @@ const texts = {
     photos: '用於選擇照片和影片，加到你的報價、訊息和個人檔案。',
     microphone: '用於在對話中錄製語音訊息。',
     tracking: '用於了解宣傳成效，並改善為你提供的內容。',
+    location: '用於按距離排列評價。',
   },
   en: {
     camera: 'Takes photos and videos for your quotes, messages and profile, and scans customers’ redemption codes.',
     photos: 'Chooses photos and videos for your quotes, messages and profile.',
     microphone: 'Records voice messages in your conversations.',
     tracking: 'Shows which promotions work, to improve what we offer you.',
+    location: 'Sorts reviews by their distance from you.',
   },
 }
+// The phone's place is of use only beside a map.
+const iphoneHasMaps = setting('GOOGLE_SERVICE_API_KEY_IOS') !== ''
+const androidHasMaps = setting('GOOGLE_SERVICE_API_KEY_ANDROID') !== ''
+
 const permissionTexts = (language: keyof typeof texts) => ({
   NSCameraUsageDescription: texts[language].camera,
   NSPhotoLibraryUsageDescription: texts[language].photos,
   NSMicrophoneUsageDescription: texts[language].microphone,
   NSUserTrackingUsageDescription: texts[language].tracking,
+  ...(iphoneHasMaps && {NSLocationWhenInUseUsageDescription: texts[language].location}),
 })
 
 type Plugin = string | [string, unknown] | ConfigPlugin
@@ -90,6 +97,13 @@ const plugins: Plugin[] = [
     microphonePermission: texts.zh.microphone,
   }],
   ['expo-audio', {microphonePermission: texts.zh.microphone, enableBackgroundPlayback: false}],
+  // Never while the app is out of sight.
+  ['expo-location', {
+    locationWhenInUsePermission: iphoneHasMaps && texts.zh.location,
+    locationAlwaysPermission: false,
+    locationAlwaysAndWhenInUsePermission: false,
+    motionUsagePermission: false,
+  }],
   ['expo-tracking-transparency', {userTrackingPermission: texts.zh.tracking}],
   ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
   ['expo-secure-store', {faceIDPermission: false}],
@@ -136,7 +150,11 @@ const config: ExpoConfig = {
     allowBackup: false,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS', 'VIBRATE'],
     // Named by the project's template for developers' menus.
-    blockedPermissions: ['SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'SYSTEM_ALERT_WINDOW',
+      // Named by the location kit itself.
+      ...(androidHasMaps ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
+    ],
     ...(makerHosts.length > 0 && {
       intentFilters: [{
         action: 'VIEW',

@@ -8,6 +8,7 @@ import {dealsControls, dealsRoutes} from './routes/deals'
 import {filesRoutes} from './routes/files'
 import {jobsControls, jobsRoutes} from './routes/jobs'
 import {leadsControls, leadsRoutes} from './routes/leads'
+import {mapsRoutes} from './routes/maps'
 import {notificationsRoutes} from './routes/notifications'
 import {payoutsRoutes} from './routes/payouts'
 import {proPageRoutes} from './routes/proPage'
@@ -43,6 +44,7 @@ export const features = {
   files: {routes: filesRoutes},
   jobs: {routes: jobsRoutes, controls: jobsControls},
   leads: {seed: seedLeads, routes: leadsRoutes, controls: leadsControls},
+  maps: {routes: mapsRoutes},
   notifications: {seed: seedNotifications, routes: notificationsRoutes},
   payouts: {seed: seedPayouts, routes: payoutsRoutes},
   proPage: {routes: proPageRoutes},

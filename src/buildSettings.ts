@@ -36,6 +36,8 @@ export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
 export const APPLE_PAY_MERCHANT_ID = text(process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT_ID)
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
 export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${sandboxOrigin}/captcha/api.js`)
+/** Finds addresses and places. Only builds with a key for it ask for the phone's place. */
+export const MAPS_URL = text(process.env.EXPO_PUBLIC_MAPS_URL, sandboxOrigin)
 export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
 export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
 // Sign-in kits of the phone.

@@ -1,8 +1,9 @@
 import {getRecordingPermissionsAsync, requestRecordingPermissionsAsync} from 'expo-audio'
 import {getCameraPermissionsAsync, getMediaLibraryPermissionsAsync, requestCameraPermissionsAsync, requestMediaLibraryPermissionsAsync} from 'expo-image-picker'
+import {getForegroundPermissionsAsync, requestForegroundPermissionsAsync} from 'expo-location'
 import {PermissionsAndroid, type Permission} from 'react-native'
 import {OneSignal} from 'react-native-onesignal'
-import {ONE_SIGNAL_APP_ID} from '@/buildSettings'
+import {GOOGLE_SERVICE_API_KEY_ANDROID, GOOGLE_SERVICE_API_KEY_IOS, ONE_SIGNAL_APP_ID} from '@/buildSettings'
 import {device} from '../device'
 import type {PermissionAnswer, PermissionName, Permissions} from './types'
 
@@ -54,17 +55,20 @@ const common = {
   camera: kit(getCameraPermissionsAsync, requestCameraPermissionsAsync),
   microphone: kit(getRecordingPermissionsAsync, requestRecordingPermissionsAsync),
   notifications,
+  // Builds without maps do not name it, and a phone refuses what is not named.
+  location: (device.os === 'ios' ? GOOGLE_SERVICE_API_KEY_IOS : GOOGLE_SERVICE_API_KEY_ANDROID)
+    ? kit(getForegroundPermissionsAsync, requestForegroundPermissionsAsync)
+    : always('unavailable'),
 }
 
-const {ACCESS_FINE_LOCATION, READ_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO} = PermissionsAndroid.PERMISSIONS
+const {READ_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO} = PermissionsAndroid.PERMISSIONS
 const androidVideos = android(READ_MEDIA_VIDEO)
 
 const roads: Record<PermissionName, Road> =
   device.os === 'ios'
-    ? {...common, location: always('unavailable'), readImages: iphoneLibrary, readVideos: iphoneLibrary, readStorage: iphoneLibrary}
+    ? {...common, readImages: iphoneLibrary, readVideos: iphoneLibrary, readStorage: iphoneLibrary}
     : {
         ...common,
-        location: android(ACCESS_FINE_LOCATION),
         readImages: android(READ_MEDIA_IMAGES, READ_MEDIA_VIDEO),
         // The question about pictures covers them. Asked on its own, a refusal would count twice, and after two Android asks no more.
         readVideos: {...androidVideos, request: androidVideos.check},

@@ -1,0 +1,21 @@
+import {Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync} from 'expo-location'
+import {clock} from '../clock'
+import type {Location} from './types'
+
+/** Of a place that is known already, in metres. */
+const EXACT_ENOUGH = 100
+
+export const location: Location = {
+  current: async ({timeoutMs, maximumAgeMs}) => {
+    const known = await getLastKnownPositionAsync({maxAge: maximumAgeMs, requiredAccuracy: EXACT_ENOUGH})
+    if (known) return known.coords
+    let stop = () => {}
+    const tooLate = new Promise<never>((_, reject) => {
+      stop = clock.after(timeoutMs, () => reject(new Error('The phone does not find its place')))
+    })
+    const {coords} = await Promise.race([getCurrentPositionAsync({accuracy: Accuracy.High}), tooLate]).finally(() => stop())
+    return coords
+  },
+}
+
+export type * from './types'
