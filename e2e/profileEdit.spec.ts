@@ -211,3 +211,26 @@ test('another profile than the one that was left shows, however late the first c
   await lateReply
   await expect(button(page, 'Preview')).toBeHidden()
 })
+
+test('the pages without a way to them change service, introduction and prices all the same', async ({openApp, page, sandbox}) => {
+  await openFirst(openApp, page)
+  const visit = (name: string) => page.evaluate(screen => window.phone.screen(screen), name)
+  await visit('ProfileEditCategory')
+  await button(page, 'Clear').click()
+  await button(page, 'Back').last().click()
+  await expect(dialog(page)).toContainText('There are unconfirmed new changes')
+  await button(dialog(page), 'Cancel').click()
+  await button(page, 'Music').click()
+  await dialog(page).getByText('Keyboard Lessons').click()
+  await dialog(page).getByRole('radio').first().click()
+  await button(dialog(page), 'Confirm').click()
+  await expect.poll(() => written(sandbox)).toMatchObject([[content, {fields: ['categories'], categories: [expect.stringMatching(/^L/)]}]])
+  await expect(button(page, 'Preview')).toBeVisible()
+
+  await visit('ProfileEditPriceList')
+  await button(page, /^Summer bridging course/).click()
+  await button(dialog(page), 'Delete this price item').click()
+  await button(dialog(page).last(), 'Confirm').click()
+  await expect(page.getByText('Price item deleted')).toBeVisible()
+  await expect(page.getByText('Summer bridging course')).toBeHidden()
+})

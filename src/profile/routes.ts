@@ -1,4 +1,4 @@
-import {comingRoutes, lazyScreen, noSwipeBack, slidesUp} from '@/core'
+import {lazyScreen, noSwipeBack, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
 import type {IDVerificationProps} from './identity/IDVerification'
 
@@ -48,9 +48,17 @@ export const profileHeaderRoutes: RouteRecord[] = [
     name: 'ProfileEditTravelType',
     component: lazyScreen(() => import('./edit/ProfileEditTravelTypeScreen').then(m => m.ProfileEditTravelTypeScreen)),
   },
-  ...comingRoutes(
-    'ProfileEditDescription',
-    'ProfileEditCategory',
-    'ProfileEditPriceList',
-  ),
+  // Nothing in the app opens these three yet.
+  {
+    name: 'ProfileEditDescription',
+    component: lazyScreen(() => import('./edit/pages/ProfileEditDescriptionScreen').then(m => m.ProfileEditDescriptionScreen)),
+  },
+  {
+    name: 'ProfileEditCategory',
+    component: lazyScreen(() => import('./edit/pages/ProfileEditCategoryScreen').then(m => m.ProfileEditCategoryScreen)),
+  },
+  {
+    name: 'ProfileEditPriceList',
+    component: lazyScreen(() => import('./edit/pages/ProfileEditPriceListScreen').then(m => m.ProfileEditPriceListScreen)),
+  },
 ]

@@ -7,16 +7,14 @@ import {useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {required} from '@/Component/fields/validators'
-import {useTurnsTrue} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
-import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {PriceSection} from '@/leads'
-import {keyboard} from '@/platform/keyboard'
 import {AnimatedKeyboardCollapseWrapper} from '../../form'
 import type {ProfileId, SupplierItem} from '../../requests'
-import {dataOfItem, hasWholeCents, valuesOfItem} from './priceItem'
+import {hasWholeCents, valuesOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
+import {useSavePriceItem} from './useSavePriceItem'
 
 interface PriceItemFormProps {
   visible: boolean
@@ -31,27 +29,12 @@ const invalidPrice = <FormattedMessage id="quoteForm.validPriceError" defaultMes
 const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {price: invalidPrice})
 
 /** States one service with its price. It stays open until the back end has it. */
-export function PriceItemForm({visible, profileId, item, onClose}: PriceItemFormProps) {
-  const dispatch = useAppDispatch()
-  const isSaving = useAppSelector(state => state.supplier.profile.updatingPriceItem)
-  const isSaved = useAppSelector(state => state.supplier.profile.updatedPriceItem)
-  const error = useAppSelector(state => state.supplier.profile.updatePriceItemError)
-  const [hasFailed, setHasFailed] = useState(false)
-  useTurnsTrue(!isSaving, () => (isSaved ? onClose() : setHasFailed(true)))
-
-  const save = (values: PriceItemValues) => {
-    keyboard.dismiss()
-    const data = dataOfItem(values)
-    if (values.id !== undefined) dispatch(updatePriceItem(values.id, data))
-    else if (profileId !== undefined) dispatch(createPriceItem(profileId, data))
-  }
-  // Whoever closes it meanwhile would not learn of a failure.
-  const close = () => {
-    if (!isSaving) onClose()
-  }
+export function PriceItemForm(props: PriceItemFormProps) {
+  const {visible, item} = props
+  const {save, close, isSaving, errorBox} = useSavePriceItem(props)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
-      errorBox={{visible: hasFailed, error, onClose: () => setHasFailed(false)}}
+      errorBox={errorBox}
       label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
       <ItemFields item={item} onSubmit={save} />
     </SheetBottom>

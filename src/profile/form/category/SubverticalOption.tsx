@@ -52,7 +52,8 @@ export const SubverticalOption = memo(function SubverticalOption(props: Subverti
 
 const styles = StyleSheet.create({
   pill: {
-    width: Math.floor(WIDTH * 167 / 375), minHeight: 46, paddingVertical: 12, paddingHorizontal: 16, justifyContent: 'center',
+    // Two to a row, 8 apart.
+    width: Math.floor((WIDTH - 32 - 8) / 2), minHeight: 46, paddingVertical: 12, paddingHorizontal: 16, justifyContent: 'center',
     borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 25,
   },
   chosen: {borderColor: appColors[10], backgroundColor: appColors[5]},

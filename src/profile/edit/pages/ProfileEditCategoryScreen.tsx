@@ -1,0 +1,49 @@
+import {ScrollView, StyleSheet} from 'react-native'
+import {Form, useForm} from 'react-final-form'
+import {FormattedMessage} from 'react-intl'
+import {useFormField} from '@/Component/fields/formFields'
+import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
+import {CategorySelection} from '../../form'
+import {valueHasUpdated} from '../../form/category/categoryValues'
+import type {ProfileFormValues} from '../../formValues'
+import {selectFormStart, selectProfileId} from '../../selectors'
+import {PageFooter} from './PageFooter'
+import {ProfileEditPageWrapper} from './ProfileEditPageWrapper'
+
+const nothing = {}
+
+/** Lists the profile under another service. */
+export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch()
+  const id = useAppSelector(selectProfileId)
+  const formStart = useAppSelector(selectFormStart)
+  const save = ({categories}: ProfileFormValues) => {
+    if (!categories) return
+    dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {onSuccessCallback: navigation.goBack}))
+  }
+  return (
+    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={save} subscription={nothing}>
+      {({form}) => (
+        <ProfileEditPageWrapper goBack={navigation.goBack} hasChanged={() => valueHasUpdated(form.getState().values, formStart, 'category')}
+          header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}>
+          <CategoryPage />
+        </ProfileEditPageWrapper>
+      )}
+    </Form>
+  )
+}
+
+function CategoryPage() {
+  const form = useForm()
+  const {input} = useFormField('categories')
+  return (
+    <>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}><CategorySelection input={input} /></ScrollView>
+      <PageFooter totalSelected={input.value ? 1 : 0} submitValid={!!input.value} onSave={() => void form.submit()}
+        onClearPress={() => input.onChange(undefined)} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({page: {flex: 1}, content: {paddingVertical: 24, paddingHorizontal: 16}})
