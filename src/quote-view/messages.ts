@@ -38,14 +38,21 @@ interface Merged {
  * words sent twice in one second stand twice in it and stay two.
  */
 export function mergeMessages(known: readonly QuoteChatMessage[], arrived: readonly QuoteChatMessage[]): Merged {
+  const moments = new Set(arrived.map(({timestamp}) => timestamp))
   const unmatched = new Map<string, QuoteChatMessage[]>()
+  const others: QuoteChatMessage[] = []
   for (const message of known) {
+    // A long chat is mostly of other times, and not worth a closer look.
+    if (!moments.has(message.timestamp)) {
+      others.push(message)
+      continue
+    }
     const identity = identityOf(message)
     const same = unmatched.get(identity)
     if (same) same.push(message)
     else unmatched.set(identity, [message])
   }
   const added = arrived.filter(message => !unmatched.get(identityOf(message))?.pop())
-  const others = [...unmatched.values()].flat()
-  return {messages: [...arrived, ...others].sort((a, b) => b.timestamp - a.timestamp), added}
+  const messages = [...arrived, ...[...unmatched.values()].flat(), ...others]
+  return {messages: messages.sort((a, b) => b.timestamp - a.timestamp), added}
 }

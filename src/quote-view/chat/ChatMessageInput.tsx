@@ -65,7 +65,7 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
         </FileUploader>
         {acceptButton ? (
           <Button color="appColor" size="medium" containerStyle={styles.accept} loading={acceptButton.isBusy} disabled={acceptButton.isBusy}
-            leftIcon={<MessagesSVGIcon />} onPress={acceptButton.press}
+            leftIcon={<MessagesSVGIcon color={colorTokens.white} />} onPress={acceptButton.press}
             label={<FormattedMessage id="quote.quoteView.chat.contactBtn" defaultMessage="立即聯繫" />} />
         ) : (
           <>
@@ -121,10 +121,10 @@ const styles = StyleSheet.create({
   replies: {flexGrow: 0},
   chips: {columnGap: 8, paddingHorizontal: 16},
   chip: {maxWidth: WIDTH * 0.8},
-  row: {flexDirection: 'row', alignItems: 'center', paddingLeft: 8},
-  icon: {width: 40, height: 44, alignItems: 'center', justifyContent: 'center'},
+  row: {flexDirection: 'row', alignItems: 'center', paddingLeft: 6},
+  icon: {width: 38, height: 44, alignItems: 'center', justifyContent: 'center'},
   accept: {flex: 1, marginLeft: 8, marginRight: 16},
-  send: {width: 52, height: 44, alignItems: 'center', justifyContent: 'center'},
+  send: {width: 50, height: 44, alignItems: 'center', justifyContent: 'center'},
   circle: {width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: appColors.main},
   idle: {backgroundColor: colorTokens.grey20},
 })

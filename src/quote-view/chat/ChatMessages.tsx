@@ -63,6 +63,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
       onScroll={notePlace}
       // The keyboard takes its room from the list.
       onLayout={stayAtEnd}
+      onContentSizeChange={stayAtEnd}
       style={styles.list}
       contentContainerStyle={styles.content}
     />

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
@@ -17,9 +17,11 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
   const shown = useRef(page)
   // Fixed: a phone would jump to a changed one in the middle of a swipe.
   const [startOffset] = useState({x: page * WIDTH, y: 0})
-  const turn = useEffectEvent((isAnimated: boolean) => pager.current?.scrollTo({x: page * WIDTH, animated: isAnimated}))
+  const isPlaced = useRef(false)
   useEffect(() => {
-    if (shown.current !== page) turn(true)
+    // Also for a page that is in sight still: the press before may have sent it on its way.
+    if (isPlaced.current) pager.current?.scrollTo({x: page * WIDTH, animated: true})
+    isPlaced.current = true
   }, [page])
 
   const followSwipe = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
