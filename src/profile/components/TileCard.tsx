@@ -26,10 +26,9 @@ export function TileCard({imageUrl, caption, position, isCover = false, showPlay
   const spoken = useSpoken()
   return (
     <View style={styles.card}>
-      <Touchable role={onPress ? 'button' : undefined} disabled={!onPress} aria-label={`${position}`} onPress={onPress} style={styles.cover}>
-        <CachedImage source={{uri: imageUrl}} resizeMode="cover" style={styles.picture} />
-        {showPlayIcon && <PlaySVGIcon width={60} height={60} color={colorTokens.white} style={styles.play} />}
-      </Touchable>
+      <CachedImage source={{uri: imageUrl}} resizeMode="cover" style={styles.picture} />
+      {showPlayIcon && <PlaySVGIcon width={60} height={60} color={colorTokens.white} style={styles.play} />}
+      {onPress && <Touchable aria-label={`${position}`} onPress={onPress} style={StyleSheet.absoluteFill} />}
       <View style={styles.handle}><DragSVGIcon width={20} height={20} color={colorTokens.white} /></View>
       <View style={styles.buttons}>
         <IconButton size={32} color="white" iconColor="black" icon={<PencilSVGIcon />} aria-label={`${spoken('edit')} ${position}`}
@@ -51,7 +50,6 @@ const styles = StyleSheet.create({
   card: {
     flex: 1, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10,
   },
-  cover: StyleSheet.absoluteFill,
   picture: {width: '100%', height: '100%'},
   play: {position: 'absolute', top: 42, left: 0, right: 0, alignItems: 'center'},
   handle: {position: 'absolute', top: 8, left: 8, padding: 2, borderRadius: 12, backgroundColor: colorTokens.black50, pointerEvents: 'none'},

@@ -1,0 +1,158 @@
+import type {Locator, Page} from '@playwright/test'
+import {expect, pressAgain, test} from './app'
+import type {Sandbox} from './app'
+
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
+const dialog = (page: Page) => page.getByRole('dialog')
+
+/** The list with this profile alone, so that its card shows. */
+const listOf = (kept: string) => ({
+  as: 'pro@example.com', locale: 'en', link: 'vakopro://settings',
+  state: {profiles: {byId: Object.fromEntries(Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => id !== kept).map(id => [id, null]))}},
+})
+const written = async (sandbox: Sandbox) =>
+  (await sandbox.requests({method: 'POST'})).filter(({path}) => path.startsWith('/api/profile')).map(({path, body}) => [path, body])
+
+/** A picture of two halves side by side. */
+const picture = (name: string, left = 'teal', right = left) => ({
+  name: `${name}.svg`,
+  mimeType: 'image/svg+xml',
+  buffer: Buffer.from(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="400"><rect width="400" height="400" fill="${left}"/>` +
+    `<rect x="400" width="400" height="400" fill="${right}"/></svg>`,
+  ),
+})
+async function choose(page: Page, name: string, ...pictures: ReturnType<typeof picture>[]) {
+  const choosing = page.waitForEvent('filechooser')
+  await button(page, name).click()
+  await (await choosing).setFiles(pictures)
+}
+
+test('photos are added, described and sorted, and hold once they are saved', async ({openApp, page, sandbox}) => {
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  await button(page, '1/3').click()
+  await expect(heading(page, 'Photos & Videos')).toBeVisible()
+
+  await choose(page, 'Add', picture('new'), picture('last'))
+  await button(dialog(page), 'Save').click()
+  await expect(button(page, 'Edit 5')).toBeVisible()
+  expect(await sandbox.requests({method: 'PUT'})).toHaveLength(2)
+
+  await button(page, 'Edit 4').click()
+  await dialog(page).getByRole('textbox', {name: 'Description (Optional)'}).fill('Before and after')
+  await button(dialog(page), 'Save').click()
+  await expect(page.getByText('Description: Before and after')).toBeVisible()
+  await button(page, '5').dragTo(button(page, '1'))
+  await button(page, 'Edit 1').click()
+  await expect(dialog(page).getByText('Cover Image')).toBeVisible()
+  await button(dialog(page), 'Close').click()
+  expect(await written(sandbox)).toEqual([])
+
+  await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
+  await button(page, 'Save').click()
+  await expect(dialog(page)).toContainText('Busy')
+  await button(dialog(page), 'Close').click()
+  await pressAgain(button(page, 'Save'), page.getByText('Photos & Videos updated successfully'))
+  const [refused, saved, ...more] = await written(sandbox)
+  expect(more).toEqual([])
+  expect(saved).toEqual(refused)
+  const {medias} = saved?.[1] as {medias: {id: string; mediaUrl: string; subject?: string}[]}
+  expect(medias.map(({id, mediaUrl}) => id.startsWith('P5') ? id : mediaUrl.split('/').pop()))
+    .toEqual(['last.jpg', 'P5-M1', 'P5-M2', 'P5-M3', 'new.jpg'])
+  expect(medias[4]?.subject).toBe('Before and after')
+
+  await test.step('what was not saved is as it was', async () => {
+    await button(page, 'Delete 1').click()
+    await button(dialog(page), 'Delete').click()
+    await expect(button(page, 'Edit 5')).toBeHidden()
+    await button(page, 'Back').click()
+    await expect(button(page, '1/5').locator('img')).toHaveAttribute('src', /last\.jpg/)
+    await button(page, '1/5').click()
+    await expect(button(page, 'Edit 5')).toBeVisible()
+  })
+})
+
+test('licences are kept one by one, and their order at the end', async ({openApp, page, sandbox}) => {
+  await openApp(listOf('P1'))
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit Lok Yi Classes').click()
+  await button(page, 'Edit Certifications').click()
+  await expect(heading(page, 'Certificates')).toBeVisible()
+  await expect(button(page, 'Add')).toBeDisabled()
+
+  await button(page, 'Delete 2').click()
+  await expect(dialog(page)).toContainText('Are you sure you want to delete this certificate?')
+  await button(dialog(page), 'Confirm Delete').click()
+  await expect(button(page, 'Add')).toBeEnabled()
+  await choose(page, 'Add', picture('award'))
+  await dialog(page).getByRole('textbox', {name: 'Certificate'}).fill('Award')
+  await button(dialog(page), 'Save').click()
+  await expect(page.getByText('Award')).toBeVisible()
+  await expect(button(page, 'Add')).toBeDisabled()
+
+  await button(page, 'Edit 1').click()
+  const name = dialog(page).getByRole('textbox', {name: 'Certificate'})
+  await name.fill('')
+  await expect(button(dialog(page), 'Save')).toBeDisabled()
+  await name.fill('Teacher')
+  await button(dialog(page), 'Save').click()
+  await expect(page.getByText('Teacher', {exact: true})).toBeVisible()
+
+  await expect(dialog(page)).toBeHidden()
+  await page.locator('img[src*="award"]').last().dragTo(page.locator('img[src*="certificate-1"]').last())
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Certifications')).toBeVisible()
+  await expect(page.getByRole('button', {name: /^(Award|Teacher)$/}).first()).toHaveAccessibleName('Award')
+  const [award] = (await sandbox.state()).profiles.byId.P1.licenses as {id: string}[]
+  const picked = expect.stringMatching(/award\.jpg$/)
+  expect(await written(sandbox)).toEqual([
+    ['/api/profile/license/P1-L2/delete', undefined],
+    ['/api/profile/P1/license', {attachments: [picked], licenseName: 'Award', localeId: 'en'}],
+    ['/api/profile/license/P1-L1', {attachments: [expect.any(String)], licenseName: 'Teacher', sequence: 0, localeId: 'en'}],
+    ['/api/profile/P1/license', {ids: [award?.id, 'P1-L1', 'P1-L3'], mode: 'reorder'}],
+  ])
+})
+
+test('a logo is the part of a photo that lies under the window', async ({openApp, page, sandbox}) => {
+  await openApp(listOf('P1'))
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit Lok Yi Classes').click()
+  const pick = async () => {
+    await button(page, 'Upload a photo').click()
+    await choose(page, 'From Photo Library', picture('logo', 'red', 'blue'))
+    await expect(heading(page, 'Move & Zoom')).toBeVisible()
+  }
+  const uploads = async () =>
+    (await sandbox.requests({path: '/api/uploadfile'})).map(({body}) => body as {mediaCategory: string; files: {filename: string}[]})
+  await pick()
+  await button(page, 'Cancel').click()
+  await expect(heading(page, 'Move & Zoom')).toBeHidden()
+  expect(await uploads()).toHaveLength(1)
+
+  await pick()
+  await page.mouse.move(150, 400)
+  await page.mouse.down()
+  await page.mouse.move(350, 400, {steps: 5})
+  await page.mouse.up()
+  await button(page, 'Choose').click()
+  await expect(heading(page, 'Move & Zoom')).toBeHidden()
+  await expect(button(page, 'Upload a photo').locator('img')).toHaveAttribute('src', /profileLogo\.jpg/)
+  expect((await uploads()).map(({mediaCategory, files}) => [mediaCategory, files[0]?.filename]))
+    .toEqual([['LOGOV2', 'tempImage.jpg'], ['LOGOV2', 'tempImage.jpg'], ['LOGOV2', 'profileLogo.jpg']])
+  const [[path, body] = []] = await written(sandbox)
+  expect([path, body]).toEqual(['/api/profile/P1/content', expect.objectContaining({fields: ['logoUrl'], logoUrl: expect.stringContaining('profileLogo')})])
+
+  const logo = await page.evaluate(async address => {
+    const bitmap = await createImageBitmap(await (await fetch(address)).blob())
+    const canvas = new OffscreenCanvas(bitmap.width, bitmap.height)
+    const pen = canvas.getContext('2d')!
+    pen.drawImage(bitmap, 0, 0)
+    const redAt = (x: number) => pen.getImageData(x, 150, 1, 1).data[0]! > 200
+    return {width: bitmap.width, height: bitmap.height, isRed: [redAt(5), redAt(295)]}
+  }, (body as {logoUrl: string}).logoUrl)
+  expect(logo).toEqual({width: 300, height: 300, isRed: [true, true]})
+  await button(page, 'Back').click()
+  await expect(page.locator('img[src*="profileLogo"]')).toBeVisible()
+})
