@@ -7,7 +7,7 @@ const dialog = (page: Page) => page.getByRole('dialog')
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
 const openAccount = async (page: Page, row: string) => {
-  await page.getByRole('button', {name: /賬號設定/}).click()
+  await pressAgain(page.getByRole('button', {name: /賬號設定/}), button(page, row))
   await button(page, row).click()
 }
 const typeCode = async (page: Page, code = '1234') => {

@@ -81,3 +81,24 @@ test('whoever\'s session has ended finds the way back in', async ({openApp, page
   await button(page, '註冊').click()
   await expect(page.getByRole('heading', {name: '登入或開設帳戶'})).toBeVisible()
 })
+
+test('the help centre speaks the app\'s language, and a phone can forget everything', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings'})
+  await button(page, 'Help & Education Center').click()
+  await expect(page.frameLocator('iframe').getByRole('heading', {name: 'Help & Education Center'})).toBeVisible()
+  await button(page, 'Back').click()
+  await button(page, 'Developer Option').click()
+  await button(page, 'Reset App Saved Data').click()
+  await page.goto('/')
+  await expect(button(page, '中文 Chinese')).toBeVisible()
+})
+
+test('reviews are summed up in whole stars, and fetched again by hand', async ({openApp, page, sandbox}) => {
+  const path = '/api/review/'
+  await openApp({as: 'pro@example.com'})
+  await expect(tabs(page).first()).toBeVisible()
+  await page.evaluate(() => window.phone.screen('ReviewSummary', {profileId: 'P1', name: 'Lok Yi'}))
+  await expect(page.getByText('25 個評價')).toBeVisible()
+  await expect(page.getByRole('heading', {name: 'Lok Yi'})).toBeVisible()
+  expect((await sandbox.requests({path})).map(({query}) => query)).toMatchObject([{profileId: 'P1', offset: '0', limit: '10'}])
+})

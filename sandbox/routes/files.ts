@@ -27,7 +27,10 @@ export const filesRoutes = forUsers({
     if (!files.length) return refuse('00070', say(call, '沒有收到檔案。', 'No file arrived.'))
     // Papers of a person or company go to the staff, who check them.
     if (call.body.mediaCategory === 'BGID') call.user.realNameVerifyStatus = 'READY_REVIEW'
-    return ok(files.map(file => call.world.keepFile({...file, type: typeOf(file)})))
+    const addresses = files.map(file => call.world.keepFile({...file, type: typeOf(file)}))
+    // The person's own picture changes with the upload.
+    if (call.body.mediaCategory === 'LOGO' && addresses[0]) call.user.logoUrl = addresses[0]
+    return ok(addresses)
   },
 
   // The files themselves follow with PUT, each to its own address and without a session.

@@ -1,6 +1,7 @@
 import {forUsers, ok, refuse, say, text} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
 import {accountsOf} from './accounts'
+import {proPageRoutes} from './proPage'
 
 /** Spends the token; what it stands for is linked to the account that it was made for. */
 const bind = (provider: 'facebook' | 'line', idField: 'fbId' | 'lineId', identityOf: (call: Call) => string) => (call: UserCall) => {
@@ -47,6 +48,9 @@ export const settingsRoutes: Routes = {
     'POST /api/user/linelogin': bind('line', 'lineId', call => text(call, 'lineAccessToken')),
     'POST /api/user/:id/delete': deleteAccount,
   }),
+  // Without a pro in the path the query names the profile.
+  'GET /api/review': call => proPageRoutes['GET /api/review/:id']!({...call, params: {id: text(call, 'profileId')}}),
+  'GET /api/review/tags': () => ok([]),
   'GET /hc/zh-tw': () => helpPage('支援及教學中心', '在此找到報價、金幣及檔案的教學。'),
   'GET /hc/en': () => helpPage('Help & Education Center', 'Guides to quotes, credits and profiles.'),
 }
