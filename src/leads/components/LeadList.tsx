@@ -1,7 +1,7 @@
 import {useMemo} from 'react'
 import type {ComponentProps} from 'react'
 import {useLasting} from '@/Component/hooks'
-import {FlashList} from '@/Component/lists/FlashList'
+import {FeedList} from '@/Component/lists/FeedList'
 import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
@@ -28,7 +28,7 @@ export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadL
     [locale, open, showSkipRequestModal],
   )
   return (
-    <FlashList
+    <FeedList
       {...list}
       data={leads}
       extraData={cardInputs}
@@ -39,8 +39,6 @@ export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadL
       ListEmptyComponent={<NoLeads onRetry={onRefresh} />}
       ListFooterComponent={NextLeads}
       contentContainerStyle={content}
-      // New leads come on top, and that is where the pro looks for them.
-      maintainVisibleContentPosition={{disabled: true}}
     />
   )
 }

@@ -69,15 +69,19 @@ function useCollapsingBar<Item>() {
   })
 
   /** Where the list stands, where the bar began to go (the top, until the pro has been away), and how far it has gone. */
-  const place = useRef({offset: 0, start: 0, gone: 0})
+  const place = useRef({offset: 0, height: 0, start: 0, gone: 0})
   const onScroll = useSteady(({nativeEvent: {contentOffset, contentSize}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const {start, gone} = place.current
+    const {height} = contentSize
+    const {gone, ...last} = place.current
     const offset = Math.max(contentOffset.y, 0)
+    // Rows that arrived on top while the pro was away push the list on; nobody has scrolled.
+    const isPushed = last.start > 0 && height > last.height
+    const start = isPushed ? last.start + offset - last.offset : last.start
     const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
-    place.current = {offset, start: Math.min(start, offset), gone}
+    place.current = {offset, height, start: Math.min(start, offset), gone}
     // A list that nearly fits must not lose its bar; at the top the bar always comes back.
     // Once the bar has gone, the rest of the way moves nothing: each new value would draw the bar anew.
-    if (next !== gone && (next === 0 || contentSize.height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
+    if (next !== gone && (next === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
       place.current.gone = next
       scrolled.setValue(next)
     }
@@ -88,7 +92,7 @@ function useCollapsingBar<Item>() {
   const restoreBar = useEffectEvent(() => {
     const {offset, gone} = place.current
     const start = offset + (COLLAPSE * gone) / COLLAPSE_SCROLL
-    place.current = {offset: start, start, gone: 0}
+    place.current = {...place.current, offset: start, start, gone: 0}
     scrolled.setValue(0)
     list.current?.scrollToOffset({offset: start, animated: false})
   })
