@@ -2,7 +2,7 @@ import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import {createContext, memo, useContext} from 'react'
 import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
 import {useSteady} from '@/Component/hooks'
-import {FlashList} from '@/Component/lists/FlashList'
+import {FeedList} from '@/Component/lists/FeedList'
 import {ListRefresh} from '@/Component/lists/ListRefresh'
 
 type Rows<Item> = Pick<FlashListProps<Item>,
@@ -37,19 +37,15 @@ export function RowList<Item>({isLoading, footer, empty, onRefresh, onEndReached
 
 const SteadyRows = memo(function SteadyRows<Item>({listRef, onRefresh, ...rows}: RowsProps<Item>) {
   return (
-    <FlashList
+    <FeedList
       {...rows}
       ref={listRef}
       refreshControl={<Refresh onRefresh={onRefresh} />}
       ListFooterComponent={Footer}
       ListEmptyComponent={Empty}
-      maintainVisibleContentPosition={newOnTop}
     />
   )
 }) as <Item>(props: RowsProps<Item>) => ReactElement
-
-/** New rows come on top, and that is where the pro looks for them. */
-const newOnTop = {disabled: true}
 
 const Refresh = (props: Omit<ComponentProps<typeof ListRefresh>, 'isLoading'>) => (
   <ListRefresh {...props} isLoading={useContext(SignsContext).isLoading} />

@@ -52,8 +52,10 @@ function useNotificationList(
     setHeld(current => {
       const known = current?.filter === filter ? current.items : []
       const items = pageOffset > 0 ? pages.extend(known, page) : keepsRest ? pages.renew(known, page) : page
+      // Behind a first page that came anew the later ones still stand.
+      const lastOffset = items.length > page.length ? pageOffset || current?.offset : pageOffset
       // What has not changed stays the same record and is not drawn again.
-      return {filter, items: replaceEqualDeep(known, items), offset: pageOffset, totalCount}
+      return {filter, items: replaceEqualDeep(known, items), offset: lastOffset ?? 0, totalCount}
     })
     return undefined
   }
