@@ -1,23 +1,38 @@
 const FRAME_MS = 1000 / 60
+const CARDS = 100
 
 /**
- * Writing in a full profile form on a slow processor; the other column is what nobody notices.
+ * A long list of profiles, and writing in their forms, on a slow processor; the other column is what nobody notices.
  * @param {import('../bench.mjs').Bench} bench
  */
-export default async ({origin, open, median, compare, watchPresses}) => {
+export default async ({origin, open, median, compare, watchFrames, watchPresses}) => {
   const world = `profiles-${Date.now()}`
+  const state = `${origin}/sandbox/state?world=${world}`
+  const {P1: full, P13: draft} = (await (await fetch(state)).json()).profiles.byId
   const plan = {name: '試堂', detail: '一小時', price: '100'}
   const licenses = ['L1', 'L2', 'L3'].map(id => ({id, licenseName: {zh: id, en: id}, attachments: ['/pictures/photo/licence.svg']}))
-  await fetch(`${origin}/sandbox/state?world=${world}`, {
-    method: 'PATCH',
-    headers: {'Content-Type': 'application/json'},
-    body: JSON.stringify({profiles: {byId: {P13: {licenses, texts: {zh: {promotionPlan: [plan, plan, plan]}}}}}}),
-  })
+  const byId = {
+    P13: null,
+    first: {...draft, id: 'first', licenses, texts: {zh: {...draft.texts.zh, promotionPlan: [plan, plan, plan]}}},
+    ...Object.fromEntries(Array.from({length: CARDS}, (_, at) => [`card${at}`, {...full, id: `card${at}`}])),
+  }
+  // A patch adds at the end; only the draft has to come before the rest.
+  for (const id of Object.keys((await (await fetch(state)).json()).profiles.byId)) Object.assign(byId, {[id]: null})
+  await fetch(state, {method: 'PATCH', headers: {'Content-Type': 'application/json'}, body: JSON.stringify({profiles: {byId}})})
   const link = encodeURIComponent('vakopro://settings')
   const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '編輯專家檔案', {cpu: 4})
   const button = (/** @type {string | RegExp} */ name) => page.getByRole('button', {name})
   await button('編輯專家檔案').click()
-  await button(/樂怡中文/).click()
+  await button('編輯 樂怡中文').waitFor()
+  const slowFrames = await watchFrames(page)
+  await page.mouse.move(200, 500)
+  for (let turn = 0; turn < CARDS; turn++) {
+    await page.mouse.wheel(0, 300)
+    await page.waitForTimeout(30)
+  }
+  compare(`${CARDS} profiles: slowest twentieth of frames`, await slowFrames(), FRAME_MS, 'ms')
+  await page.mouse.wheel(0, -100_000)
+  await button('編輯 樂怡中文').click()
   await button('不用了，謝謝').click()
   await button('儲存並繼續').click()
   await page.getByText('試堂').nth(2).waitFor()

@@ -8,6 +8,7 @@ import {useIsReFocused, useSteady, useTurnsTrue} from '@/Component/hooks'
 import {PlusSVGIcon} from '@/Component/icons'
 import {FlashList} from '@/Component/lists/FlashList'
 import {appColors, colorTokens, dimensions, WIDTH} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {fetchProfiles, triggerSnackbar, UniversalTracker, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
@@ -80,7 +81,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
           keyExtractor={keyExtractor}
           contentContainerStyle={styles.content}
           ItemSeparatorComponent={Gap}
-          ListEmptyComponent={isFetching ? Skeleton : EmptyState}
+          ListEmptyComponent={<NoCards onRetry={() => load(localeId)} />}
           refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={() => load(localeId)} color={appColors.main} />}
         />
         <MigrationSuccessTip />
@@ -89,6 +90,14 @@ export function ProfileListScreen({navigation}: ScreenProps) {
       <MigrationNotice visible={migration.isOpen} profile={migration.item} onClose={migration.close} />
     </ProfileListProvider>
   )
+}
+
+/** Whether there is no profile is known only once a list has come. */
+function NoCards({onRetry}: {onRetry: () => void}) {
+  const isComing = useAppSelector(({supplier}) => supplier.profile.isFetchingProfiles || !supplier.profile.profilesLocaleId)
+  const hasFailed = useAppSelector(state => state.supplier.profile.error !== undefined)
+  if (isComing) return <Skeleton />
+  return hasFailed ? <TryAgain onPress={onRetry} /> : <EmptyState />
 }
 
 /** Says once that a profile has gone. */

@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put} from 'redux-saga/effects'
 import {
-  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isGone, sagaFetch, triggerError,
+  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isGone, isUnanswered, sagaFetch, triggerError,
   triggerLoading, triggerLoadingComplete,
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
@@ -32,26 +32,48 @@ export function* fetchContractList(): SagaIterator<void> {
   yield put({type: FETCH_CONTRACT_PROFILES.SUCCESS, changes})
 }
 
+interface ListChange {
+  types: RequestTypes
+  path: string
+  data?: object
+  /** Whether a list shows the change. */
+  isDoneIn: (profiles: SupplierProfile[]) => boolean
+  more?: ProfileChanges
+}
+
 /** Sends a change of the list and reads it again. A list that could not be read stays as it was. */
-function* changeList(types: RequestTypes, path: string, data?: object, more?: ProfileChanges): SagaIterator<void> {
+function* changeList({types, path, data, isDoneIn, more}: ListChange): SagaIterator<void> {
   yield put(triggerLoading())
   const {error}: Outcome = yield call(sagaFetch, 'post', path, {data})
-  if (error && !(types === DELETE_PROFILE && isGone(error))) {
-    yield put(triggerLoadingComplete())
-    yield put({type: types.FAILURE})
+  const isRefused = error && !isGone(error) && !isUnanswered(error)
+  const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = isRefused ? {} : yield call(readList)
+  yield put(triggerLoadingComplete())
+  const changes: ProfileChanges = list.profiles ? {profiles: list.profiles} : {}
+  // No answer is no refusal: the list tells what became of it.
+  if (error && !(list.profiles && isDoneIn(list.profiles))) {
+    yield put({type: types.FAILURE, changes})
     yield put(triggerError(error))
     return
   }
-  const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = yield call(readList)
-  yield put(triggerLoadingComplete())
   if (list.error) yield put(triggerError(list.error))
-  yield put({type: types.SUCCESS, changes: {...(list.profiles && {profiles: list.profiles}), ...more}})
+  yield put({type: types.SUCCESS, changes: {...changes, ...more}})
 }
 
 export function* changeStatus({data: {id, status}}: ReturnType<typeof enableProfile>): SagaIterator<void> {
-  yield call(changeList, status === 'on' ? ENABLE_PROFILE : DISABLE_PROFILE, `/api/profile/${status}`, {id})
+  const isOn = status === 'on'
+  yield call(changeList, {
+    types: isOn ? ENABLE_PROFILE : DISABLE_PROFILE,
+    path: `/api/profile/${status}`,
+    data: {id},
+    isDoneIn: profiles => profiles.some(profile => profile.id === id && (profile.status === 'ON') === isOn),
+  })
 }
 
 export function* removeProfile({profileId, name = ''}: ReturnType<typeof deleteProfile>): SagaIterator<void> {
-  yield call(changeList, DELETE_PROFILE, profilePath(profileId, '/delete'), undefined, {deletedProfileName: name})
+  yield call(changeList, {
+    types: DELETE_PROFILE,
+    path: profilePath(profileId, '/delete'),
+    isDoneIn: profiles => profiles.every(({id}) => id !== profileId),
+    more: {deletedProfileName: name},
+  })
 }

@@ -130,6 +130,12 @@ test('each language stays with its own list and form', async () => {
   ])
 })
 
+test.each([['ON', true], ['OFF', false]])('a publishing that got no answer: the list says %s', async (status, isDone) => {
+  const {send, errors} = start({'POST /api/profile/on': null, 'GET /api/profile': {data: [{id: 'A', status}]}})
+  expect(await send(enableProfile('A'))).toMatchObject({profileStatusUpdated: isDone, updatingProfileStatus: false, profiles: [{status}]})
+  expect(errors).toHaveLength(isDone ? 0 : 1)
+})
+
 test('of two requests for the list the later one is shown, and a sign-out ends both', async () => {
   const answers: ((reply: ScriptedReply) => void)[] = []
   const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => answers.push(resolve))})
