@@ -12,11 +12,11 @@ import {
 } from '@/core'
 import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
 import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
-import type {getQuoteInvitation, getRequestDetail, renewQuoteInvitation, skipRequest} from './actions'
+import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
 import type {QuoteInvitation} from './requests'
 import {selectLeads} from './selectors'
 
-type LeadsAsked = ReturnType<typeof getQuoteInvitation> & Partial<ReturnType<typeof renewQuoteInvitation>>
+type LeadsAsked = ReturnType<typeof getQuoteInvitation> & {keepsRest?: boolean}
 
 export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void> {
   const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
