@@ -79,7 +79,6 @@ export {preloadScreen} from './navigation/preload'
 export {tabStack, useBottomNestedStackHook} from './navigation/tabs'
 export {NumberBadge} from './navigation/NumberBadge'
 export {BackButton} from './navigation/BackButton'
-export {comingRoutes, ComingScreen} from './navigation/ComingScreen'
 
 // Shell
 export {clearSnackbar, triggerSnackbar} from './overlays/snackbar'

@@ -55,7 +55,7 @@ export const settingsRoutes: RouteRecord[] = [
     component: lazyScreen(() => import('./NotificationSettingsScreen').then(m => m.NotificationSettings)),
     options: ownTitle,
   },
-  {name: 'FaqPage', component: lazyScreen(() => import('./help/FaqPage').then(m => m.FaqPage)), options: {headerShown: true}},
+  {name: 'FaqPage', component: lazyScreen(() => import('./help/FaqPage').then(m => m.FaqPage)), options: ownTitle},
   {name: 'DevOption', component: lazyScreen(() => import('./help/DevOption').then(m => m.DevOption)), options: {headerShown: true}},
   {
     name: 'ReviewSummary',

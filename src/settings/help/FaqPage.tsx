@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useLayoutEffect, useRef, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {HELP_CENTRE_URL} from '@/buildSettings'
@@ -6,12 +6,14 @@ import {colorTokens} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {useAppSelector} from '@/core'
+import type {ScreenProps} from '@/core'
 import {WebView} from '@/platform/web-view'
 import type {WebViewHandle} from '@/platform/web-view/types'
 
 /** The maker's help centre, as it stands on the web. */
-export function FaqPage() {
-  const {formatMessage} = useIntl()
+export function FaqPage({navigation}: ScreenProps) {
+  const title = useIntl().formatMessage({id: 'settings.faq', defaultMessage: '支援及教學中心'})
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title])
   const locale = useAppSelector(state => state.intl.locale || 'zh-hk')
   const page = useRef<WebViewHandle>(null)
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
@@ -27,7 +29,7 @@ export function FaqPage() {
         ref={page}
         source={{uri: `${HELP_CENTRE_URL}/hc/${locale === 'zh-hk' || locale === 'zh-tw' ? 'zh-tw' : 'en'}`}}
         style={styles.screen}
-        title={formatMessage({id: 'settings.faq', defaultMessage: '支援及教學中心'})}
+        title={title}
       />
       {status !== 'shown' && (
         <View style={[StyleSheet.absoluteFill, styles.cover]}>
