@@ -38,6 +38,13 @@ test('a query gives its data apart from the rest of the reply', async () => {
   expect(onSuccess).toHaveBeenCalledTimes(1)
 })
 
+test('a reply without data leaves the default', async () => {
+  fakeHttp.reply = () => ({json: {success: true, data: null}})
+  const {result} = renderHook(() => useQueryWithError<string[]>(['x'], () => getApi('/x'), false, {}, ['none']), {wrapper})
+  await waitFor(() => expect(result.current.isSuccess).toBe(true))
+  expect(result.current.data).toEqual(['none'])
+})
+
 test.each([[false, true], [true, false]])('silent %p: the dialog for a failed query opens: %p', async (silent, opens) => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x'), silent), {wrapper})

@@ -48,7 +48,8 @@ export function useQueryWithError<Data = unknown>(
     const {data, ...dataInfo} = envelope ?? {}
     return {
       ...query,
-      data: envelope ? data as Data : defaultData,
+      // A reply may hold no data at all.
+      data: data ?? defaultData,
       dataInfo,
       /** Forgets the reply, so that the next use starts afresh. */
       remove: () => cache.removeQueries({queryKey, exact: true}),
