@@ -240,7 +240,8 @@ export function supplierProfileReducer(
     case OPEN_PROFILE_FORM:
       return {...state, ...noForm, formStart: {}, formOwner: action.owner as number}
     case OPEN_PROFILE_LIST:
-      return {...state, listOwner: action.owner as number}
+      // The screen asks for its list once it has slid in; until then nobody can say that there are no profiles.
+      return {...state, listOwner: action.owner as number, isFetchingProfiles: true}
     case CLEAR_PROFILE_FORM:
       return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
