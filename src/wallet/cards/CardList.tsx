@@ -11,13 +11,19 @@ import {cardTexts} from './texts'
 
 interface CardListProps {
   cards: readonly PaymentCard[]
+  /** The one that is being removed. */
+  leavingId?: string
   onSelect: (card: PaymentCard) => void
   onAdd: () => void
 }
 
-export function CardList({cards, onSelect, onAdd}: CardListProps) {
+export function CardList({cards, leavingId, onSelect, onAdd}: CardListProps) {
   const renderItem = ({item}: {item: PaymentCard}) => (
-    <Touchable onPress={() => onSelect(item)} style={[inputStyles.optionItemContainer, styles.card]}>
+    <Touchable
+      aria-busy={item.id === leavingId}
+      onPress={() => onSelect(item)}
+      style={[inputStyles.optionItemContainer, styles.card, item.id === leavingId && styles.leaving]}
+    >
       <View style={styles.label}><RenderOptionLabel method="CARD" cardInfo={{...item, type: item.brand}} /></View>
       {item.default && <Badge type="contained" label={cardTexts.default} />}
       <MoreSVGIcon width={20} height={20} color={colorTokens.grey} />
@@ -26,6 +32,7 @@ export function CardList({cards, onSelect, onAdd}: CardListProps) {
   return (
     <FlashList
       data={cards}
+      extraData={leavingId}
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       contentContainerStyle={styles.list}
@@ -39,5 +46,6 @@ const keyExtractor = ({id}: PaymentCard) => id
 const styles = StyleSheet.create({
   list: {padding: 16},
   card: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginBottom: 12},
+  leaving: {opacity: 0.4},
   label: {flex: 1},
 })

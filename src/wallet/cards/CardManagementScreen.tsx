@@ -8,7 +8,6 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {BugReporter, navigationService, triggerSnackbar, useAppDispatch} from '@/core'
 import {cards as cardService} from '@/platform/cards'
-import type {PaymentCard} from '../credits/requests'
 import {AddCardSheet} from './AddCardSheet'
 import {BlankPage} from './BlankPage'
 import {CardList} from './CardList'
@@ -21,14 +20,14 @@ export function CardManagementScreen() {
   const dispatch = useAppDispatch()
   const {cards, show, isFetching, isError, refetch} = useCards()
   const [isAdding, setIsAdding] = useState(false)
-  const [selected, setSelected] = useState<PaymentCard>()
+  const [selectedId, setSelectedId] = useState<string>()
   useEffect(() => void cardService.init(STRIPE_KEY).catch(BugReporter.logError), [])
 
   const tell = (message: ReactElement, position?: number) =>
     dispatch(triggerSnackbar(message, undefined, true, false, position))
   const change = useChangeDefault(card => {
     if (card.default) tell(cardTexts.defaultSet, dimensions.snackbarPosition)
-    setSelected(undefined)
+    setSelectedId(undefined)
     void refetch()
   })
   const remove = useRemoveCard(reply => {
@@ -36,23 +35,26 @@ export function CardManagementScreen() {
     show(reply)
     tell(cardTexts.removed, wasLast ? undefined : dimensions.snackbarPosition)
   })
+  const leavingId = remove.isLoading ? remove.variables?.paymentCardId : undefined
   const openForm = () => setIsAdding(true)
 
   return (
     <View style={styles.screen}>
       <Header title={cardTexts.manageCard} leftIconButtonType={{type: 'back', onPress: navigationService.goBack}} />
-      {cards.length > 0 ? <CardList cards={cards} onSelect={setSelected} onAdd={openForm} />
+      {cards.length > 0 ? (
+        <CardList cards={cards} leavingId={leavingId} onSelect={({id}) => setSelectedId(id)} onAdd={openForm} />
+      )
         : isFetching ? <EntryLoading position="center" fullscreen />
         : isError ? <TryAgain onPress={() => void refetch()} />
         : <BlankPage onPress={openForm} />}
       <ManageCard
-        card={selected}
-        isChanging={change.isLoading}
+        card={cards.find(({id}) => id === selectedId)}
+        isBusy={change.isLoading || remove.isLoading}
         onChangeDefault={({id, default: isDefault}) => change.mutate({paymentCardId: id, default: !isDefault})}
         onRemove={({id}) => {
           if (!remove.isLoading) remove.mutate({paymentCardId: id})
         }}
-        onClose={() => setSelected(undefined)}
+        onClose={() => setSelectedId(undefined)}
       />
       <AddCardSheet
         visible={isAdding}

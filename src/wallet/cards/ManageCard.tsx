@@ -12,14 +12,15 @@ import {cardTexts} from './texts'
 interface ManageCardProps {
   /** The one that was pressed. */
   card?: PaymentCard
-  isChanging: boolean
+  /** A change or removal runs; the next one waits for it. */
+  isBusy: boolean
   onChangeDefault: (card: PaymentCard) => void
   onRemove: (card: PaymentCard) => void
   onClose: () => void
 }
 
 /** What can be done with a saved card. Its removal is asked about once the sheet has gone. */
-export function ManageCard({card, isChanging, onChangeDefault, onRemove, onClose}: ManageCardProps) {
+export function ManageCard({card, isBusy, onChangeDefault, onRemove, onClose}: ManageCardProps) {
   // The sheet still shows it on its way out.
   const [shown, setShown] = useState(card)
   if (card && card !== shown) setShown(card)
@@ -43,7 +44,7 @@ export function ManageCard({card, isChanging, onChangeDefault, onRemove, onClose
       <SheetBottom
         visible={card !== undefined}
         label={cardTexts.manageCard}
-        showLoading={isChanging}
+        showLoading={isBusy}
         onBackdropPress={onClose}
         onClosedPress={onClose}
         onCloseAnimationEnd={ask}
