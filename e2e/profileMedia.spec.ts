@@ -44,7 +44,7 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   await dialog(page).getByRole('textbox', {name: 'Description (Optional)'}).fill('Before and after')
   await button(dialog(page), 'Save').click()
   await expect(page.getByText('Description: Before and after')).toBeVisible()
-  await button(page, '5').dragTo(button(page, '1'))
+  await button(page, 'Media 5').dragTo(button(page, 'Media 1'))
   await button(page, 'Edit 1').click()
   await expect(dialog(page).getByText('Cover Image')).toBeVisible()
   await button(dialog(page), 'Close').click()

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {FormattedMessage, useIntl} from 'react-intl'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {Touchable} from '@/Component/buttons/Touchable'
 import type {Displayable} from '@/Component/displayable'
@@ -21,14 +21,16 @@ interface TileCardProps {
   onDeletePress: () => void
 }
 
-/** One picture of a `TileGrid`, with its caption, and the ways to change and delete it. */
+/** One picture of a `TileScreen`, with its caption, and the ways to change and delete it. */
 export function TileCard({imageUrl, caption, position, isCover = false, showPlayIcon = false, onPress, ...presses}: TileCardProps) {
   const spoken = useSpoken()
+  const {formatMessage} = useIntl()
+  const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   return (
     <View style={styles.card}>
       <CachedImage source={{uri: imageUrl}} resizeMode="cover" style={styles.picture} />
       {showPlayIcon && <PlaySVGIcon width={60} height={60} color={colorTokens.white} style={styles.play} />}
-      {onPress && <Touchable aria-label={`${position}`} onPress={onPress} style={StyleSheet.absoluteFill} />}
+      {onPress && <Touchable aria-label={`${name} ${position}`} onPress={onPress} style={StyleSheet.absoluteFill} />}
       <View style={styles.handle}><DragSVGIcon width={20} height={20} color={colorTokens.white} /></View>
       <View style={styles.buttons}>
         <IconButton size={32} color="white" iconColor="black" icon={<PencilSVGIcon />} aria-label={`${spoken('edit')} ${position}`}

@@ -31,7 +31,8 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
   const {title, tip, items, renderTile, onSort, add, save, onBack, children} = props
   return (
     <View style={styles.screen}>
-      <Header title={title} leftIconButtonType={{type: 'back', onPress: onBack}} flexNum={{left: 2, center: 3, right: 2}} rightComponent={(
+      <Header title={title} leftIconButtonType={{type: 'back', onPress: onBack}} flexNum={{left: 2, center: 3, right: 2}}
+        titleStyle={styles.title} rightComponent={(
         <MediaUploader type={add.type} selectionLimit={add.limit} disabled={add.disabled} onUploadSuccess={add.onAdd}>
           <Button size="tiny" color="appColor" disabled={add.disabled} leftIcon={<PlusSVGIcon />} customIconColor={colorTokens.white}
             customIconSize={14} leftIconStyle={styles.plus} customButtonContainerStyle={styles.pill} label={add.label} />
@@ -56,6 +57,8 @@ const tileSize = {width, height: width * 192 / 167}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
+  // Beside the button a small phone has little room for it.
+  title: WIDTH < 360 ? typography.Small : {},
   pill: {paddingHorizontal: 10},
   plus: {marginRight: 4},
   tip: {...typography.SmallLight, color: colorTokens.grey50, marginBottom: 16},
