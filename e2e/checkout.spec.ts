@@ -221,3 +221,57 @@ test('paying at the store asks for a captcha and an agreement first', async ({op
   await expect(dialog(page)).toContainText('購買成功')
   expect(await paid(sandbox)).toEqual([{billId: 'B1', paymentMethod: 'TO_STORE', version: 2}])
 })
+
+test.describe('a booking', () => {
+  const booking = {as: 'pro@example.com', link: 'vakopro://payment-screen/B2'}
+  const edit = (page: Page, name: string) => button(page, `編輯 ${name}`)
+
+  test('is moved to another time and more people, with its new price', async ({openApp, page, sandbox}) => {
+    const day = new Date(Date.now() + 2 * 24 * 60 * 60_000).toLocaleDateString('sv', {timeZone: 'Asia/Hong_Kong'})
+    const appointment = {serviceName: '搬屋服務', startDate: `${day} 14:00:00`, endDate: `${day} 16:00:00`}
+    await openApp({...booking, state: {bills: {appointments: {[day]: [appointment]}}}})
+    await page.getByRole('textbox', {name: /額外要求/}).fill('請自備梯子')
+    await button(page, '預約詳情').click()
+    await edit(page, '日期').click()
+    await dialog(page).getByTestId(/dateList_option_1$/).click()
+    await button(page, '確認').click()
+    await expect(page.getByText('請選擇服務時間')).toBeVisible()
+    await button(page, '15:00').click()
+    await pressAgain(button(page, '確認'), page.getByText('服務時間重疊'))
+    await expect(page.getByText('搬屋服務').last()).toBeVisible()
+    await button(page, '明白').click()
+    await expect(dialog(page)).toBeHidden()
+    await expect(page.getByText(/星期. 15:00/).first()).toBeVisible()
+
+    await edit(page, '人數').click()
+    await button(page, '增加').click()
+    await button(page, '增加').click()
+    await button(page, '確認').click()
+    await button(page, '明白').click()
+    await expect(dialog(page)).toBeHidden()
+    await expect(page.getByText('總金額 $1,666.67')).toBeVisible()
+    await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
+    const booked = (await sandbox.requests({path: '/api/deal/book'})).map(({body}) => body)
+    expect(booked).toMatchObject([{quantity: 3, bookDate: `${day} 15:00`}, {quantity: 5, bookDate: `${day} 15:00`}])
+
+    await payButton(page).click()
+    await expect(page.getByText('付款成功')).toBeVisible()
+    await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+    expect(await paid(sandbox)).toMatchObject([{billId: 'B202', comment: '請自備梯子'}])
+  })
+
+  test('gets another contact, whose number stays whole', async ({openApp, page, sandbox}) => {
+    await openApp({...booking, state: {bills: {bills: {B2: {contact: {phone: '+852 9123 4567'}}}}}})
+    await button(page, '預約詳情').click()
+    await edit(page, '聯絡人').click()
+    await expect(dialog(page).getByRole('textbox', {name: '電話'})).toHaveValue('91234567')
+    await dialog(page).getByRole('textbox', {name: '姓名'}).fill('李小明')
+    await button(page, '確認').click()
+    await expect(dialog(page)).toBeHidden()
+    await expect(page.getByText('李小明')).toBeVisible()
+    await expect(page.getByText('+852 91234567')).toBeVisible()
+    expect((await sandbox.requests({path: '/api/bill/B2/checkoutinfo'})).map(({body}) => body)).toEqual([
+      {name: '李小明', email: 'pro@example.com', phone: '91234567', countryCode: '+852'},
+    ])
+  })
+})

@@ -22,12 +22,13 @@ export const payPage = (call: Call, {title, text, color = '#1a1f71', answers = [
 <style>
   body { margin: 0; font: 16px/1.6 -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #323740 }
   header { padding: 20px 16px; background: ${color}; color: #fff; font-size: 20px; font-weight: 700 }
-  main { padding: 24px 16px; white-space: pre-line }
+  main { padding: 8px 16px }
+  p { white-space: pre-line }
   button { display: block; width: 100%; margin: 16px 0; padding: 14px; border: 0; border-radius: 25px; background: ${color}; color: #fff; font: inherit; font-weight: 600 }
   button + button { background: #f3f4f6; color: #323740 }
 </style>
 <header>${escape(title)}</header>
-<main>${escape(text)}
+<main><p>${escape(text)}</p>
 <form method="post" action="?world=${encodeURIComponent(call.world.name)}&amp;answer=">
 ${answers.map(([value, label]) => `<button formaction="?world=${encodeURIComponent(call.world.name)}&amp;answer=${value}">${escape(label)}</button>`).join('\n')}
 </form></main></html>`,

@@ -8,7 +8,7 @@ export const disableCouponPaymentType: readonly PaymentMethod[] = ['TO_STORE', '
 export const excludesCoupons = (method: PaymentMethod | null | undefined) => disableCouponPaymentType.includes(method ?? '')
 
 const UP_SELLING = 'dedivevEvumotion-TopSelling'
-export const isUpSelling = ({campaignType}: Bill) => campaignType === UP_SELLING
+const isUpSelling = ({campaignType}: Bill) => campaignType === UP_SELLING
 
 export const isSuccess = (status?: BillStatus) => ['SUCCESS', 'PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
 /** A bill, as opposed to a payment, may also just be paid. */
@@ -21,14 +21,18 @@ const knownMethods = [
 /** A chosen way of paying is a method's code or the id of a saved card. */
 export const isCardId = (choice: string | null | undefined) => Boolean(choice) && !knownMethods.includes(String(choice))
 
+/** Others have no field for coupons, and so no discount either. */
+export const takesCoupons = (bill: Bill) => !isUpSelling(bill) && !bill.isRescheduleBill
+
 /** With which coupon the pro starts. */
 export function firstCoupon(
-  {paymentMethods}: Bill,
+  bill: Bill,
   coupons: readonly Coupon[],
   {given, lastMethod}: {given?: string; lastMethod?: string | null},
 ): string {
-  const takesCoupons = paymentMethods?.some(method => !excludesCoupons(method)) || (paymentMethods?.length ?? 0) > 1
-  return takesCoupons && !excludesCoupons(lastMethod) ? given || coupons[0]?.id || '' : ''
+  const methods = bill.paymentMethods ?? []
+  const isPossible = takesCoupons(bill) && (methods.length > 1 || methods.some(method => !excludesCoupons(method)))
+  return isPossible && !excludesCoupons(lastMethod) ? given || coupons[0]?.id || '' : ''
 }
 
 /** What is known of a payment from its bill: the payment's own fields count first. */

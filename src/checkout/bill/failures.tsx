@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {MoneyText, networkError} from './texts'
 import type {ServerError} from './useBillState'
+import {networkError, OwnText} from '../ownTexts'
 
 const nothingTaken = (
   <FormattedMessage
@@ -16,8 +16,8 @@ export const refused: ServerError = {
 /** The answer got lost, and so did the payment. */
 export const notCharged: ServerError = {errorHead: networkError, errorMessage: nothingTaken}
 /** The answer got lost, and the bill could not be asked for. */
-export const unknownOutcome: ServerError = {errorHead: networkError, errorMessage: <MoneyText name="unknown" />}
-export const noPayLink: ServerError = {errorMessage: <MoneyText name="noPayLink" />}
+export const unknownOutcome: ServerError = {errorHead: networkError, errorMessage: <OwnText id="unknown" />}
+export const noPayLink: ServerError = {errorMessage: <OwnText id="noPayLink" />}
 
 const cardNotVerified: ServerError = {
   errorHead: <FormattedMessage id="paymentScreenV2.checkoutValidateErrorHeader" defaultMessage="驗證失敗" />,

@@ -8,8 +8,8 @@ import type {PaymentCard, PaymentSettings} from '@/wallet'
 import {firstMethod, paymentOptions} from '../methods/options'
 import {getBill, getCoupons, getPaymentSettings} from '../requests'
 import type {Bill, Coupon, PriceChoice} from '../requests'
-import {firstCoupon, isCardId, isUpSelling} from './billRules'
-import {networkError} from './texts'
+import {firstCoupon, isCardId, takesCoupons} from './billRules'
+import {networkError} from '../ownTexts'
 
 export const LAST_METHOD_KEY = 'lastPaymentMethodSelected'
 
@@ -118,7 +118,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       const [fetched, lastMethod] = await Promise.all([fetchBill(currentId.current, choice.current), readLastMethod()])
       const [settings, found] = await Promise.all([
         isAuthenticated ? getPaymentSettings() : undefined,
-        isAuthenticated && !isUpSelling(fetched)
+        isAuthenticated && takesCoupons(fetched)
           ? getCoupons(fetched.billId).then(({data}) => data ?? [], (error: unknown) => {
             if (own === turn.current) fail(error)
             return []

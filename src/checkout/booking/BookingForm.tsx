@@ -1,13 +1,11 @@
 import {useState} from 'react'
 import {Form} from 'react-final-form'
-import {FormattedMessage, useIntl} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {useFormField} from '@/Component/fields/formFields'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {dimensions, HEIGHT, typography} from '@/Component/tokens'
-import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import type {BookDetail} from '../order/types'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {BookingOverlapDialog} from './BookingOverlapDialog'
@@ -15,6 +13,7 @@ import {DateSelection} from './DateSelection'
 import {FormTimeSelection} from './FormTimeSelection'
 import {QuantityInput} from './QuantityInput'
 import {useBooking, useSchedule} from './useBooking'
+import {OwnText, useOwnTexts} from '../ownTexts'
 
 interface BookingValues {
   bookingQuantity: number
@@ -103,15 +102,14 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
 
 function QuantityField({maxNum, unit}: {maxNum: number; unit?: string}) {
   const {input} = useFormField<number>('bookingQuantity')
-  const {formatMessage} = useIntl()
-  const isChinese = useDisplayLocale().includes('zh')
+  const say = useOwnTexts()
   return (
     <QuantityInput
       value={Number(input.value) || 1}
       onChange={input.onChange}
       maxNum={maxNum}
-      unit={unit || formatMessage({id: 'paymentScreen.bookingDetail.quantityUnit', defaultMessage: '位'})}
-      labels={isChinese ? {less: '減少', more: '增加'} : {less: 'Fewer', more: 'More'}}
+      unit={unit || say('paymentScreen.bookingDetail.quantityUnit')}
+      labels={{less: say('fewer'), more: say('more')}}
       testID="bookingQuantity"
     />
   )
@@ -119,13 +117,13 @@ function QuantityField({maxNum, unit}: {maxNum: number; unit?: string}) {
 
 const nothing = {}
 const texts = {
-  date: <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.date" defaultMessage="日期" />,
-  time: <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.time" defaultMessage="時間" />,
-  confirm: <FormattedMessage id="paymentScreen.bookingDetail.confirm" defaultMessage="確認" />,
+  date: <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.date" />,
+  time: <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.time" />,
+  confirm: <OwnText id="paymentScreen.bookingDetail.confirm" />,
 }
 
 const styles = StyleSheet.create({
-  calendar: {minHeight: 350},
+  calendar: {minHeight: 350, paddingBottom: dimensions.screenSafeAreaBottom},
   dates: {height: HEIGHT - 160 - dimensions.statusBarHeight, rowGap: 12, paddingTop: 24},
   quantity: {paddingTop: 24, rowGap: 24},
   space: {flex: 1},

@@ -1,5 +1,4 @@
 import {Form} from 'react-final-form'
-import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {useFormField} from '@/Component/fields/formFields'
@@ -11,6 +10,7 @@ import {keyboard} from '@/platform/keyboard'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {saveContact} from '../requests'
 import type {Bill, BillContact} from '../requests'
+import {useOwnTexts} from '../ownTexts'
 
 /** "+852 9123 4567" in its two fields. */
 export function phoneOf(phone = '') {
@@ -21,6 +21,7 @@ export function phoneOf(phone = '') {
 /** Whom the merchant will call. */
 export function ContactForm({contact, requestClose}: {contact: BillContact; requestClose: () => void}) {
   const {billDetail: {billId}, updateBillDetail} = usePaymentScreen()
+  const say = useOwnTexts()
   const {countryCode, phone} = phoneOf(contact.phone)
   const save = useMutationWithError<Bill, object>(values => saveContact(billId, values), {
     onSuccess: ({data}) => {
@@ -38,11 +39,11 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
       {({handleSubmit}) => (
         <ScrollView style={styles.scroll} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           <TextField name="name" />
-          <IntlPhoneInput label={labels.phone} defaultCountryCode={countryCode} defaultPhone={phone} />
+          <IntlPhoneInput label={say('paymentScreen.bookingDetail.phone')} defaultCountryCode={countryCode} defaultPhone={phone} />
           <TextField name="email" />
           <Button
             color="appColor"
-            label={<FormattedMessage id="paymentScreen.bookingDetail.confirm" defaultMessage="確認" />}
+            label={say('paymentScreen.bookingDetail.confirm')}
             loading={save.isLoading}
             disabled={save.isLoading}
             onPress={() => void handleSubmit()}
@@ -55,20 +56,17 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
 }
 
 const nothing = {}
-const labels = {
-  name: <FormattedMessage id="paymentScreen.bookingDetail.name" defaultMessage="姓名" />,
-  phone: <FormattedMessage id="paymentScreen.bookingDetail.phone" defaultMessage="電話" />,
-  email: <FormattedMessage id="paymentScreen.bookingDetail.email" defaultMessage="電郵" />,
+function TextField({name}: {name: 'name' | 'email'}) {
+  const say = useOwnTexts()
+  return (
+    <TextInputControl
+      {...useFormField(name)}
+      label={say(`paymentScreen.bookingDetail.${name}`)}
+      inputProps={name === 'email' ? {inputMode: 'email', autoComplete: 'email'} : {autoComplete: 'name'}}
+      testID={name}
+    />
+  )
 }
-
-const TextField = ({name}: {name: 'name' | 'email'}) => (
-  <TextInputControl
-    {...useFormField(name)}
-    label={labels[name]}
-    inputProps={name === 'email' ? {inputMode: 'email', autoComplete: 'email'} : {autoComplete: 'name'}}
-    testID={name}
-  />
-)
 
 const styles = StyleSheet.create({
   scroll: {flexGrow: 0, flexShrink: 1},

@@ -1,5 +1,4 @@
 import {useRef, useState} from 'react'
-import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
@@ -9,6 +8,7 @@ import {formatDate, formatDayOfWeek} from '@/Component/texts/format'
 import {appColors, colorTokens, gradientColor, typography, WIDTH} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {Gradient} from '@/platform/gradient'
+import {OwnText} from '../ownTexts'
 
 const SHOWN = 7
 const EDGE = 20
@@ -68,7 +68,7 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
         })}
         <DayButton
           top={isCustom ? dayTexts(selectedDate)[0] : undefined}
-          bottom={isCustom ? dayTexts(selectedDate)[1] : <FormattedMessage id="componentV2.questionForm.customDate" defaultMessage="自訂日期" />}
+          bottom={isCustom ? dayTexts(selectedDate)[1] : <OwnText id="componentV2.questionForm.customDate" />}
           isSelected={isCustom}
           hasPencil={isCustom}
           onPress={openCalendar}
@@ -130,5 +130,5 @@ const styles = StyleSheet.create({
   selectedText: {color: appColors[15]},
   weekday: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
   more: {position: 'absolute', right: 0, top: 0, height: 80},
-  moreButton: {height: 80, width: 44, alignItems: 'center', justifyContent: 'center'},
+  moreButton: {height: 80, width: 80, paddingRight: 12, alignItems: 'flex-end', justifyContent: 'center'},
 })

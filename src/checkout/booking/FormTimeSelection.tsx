@@ -1,4 +1,3 @@
-import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useFormField} from '@/Component/fields/formFields'
@@ -6,6 +5,7 @@ import type {Validator} from '@/Component/fields/validators'
 import {IdeaSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, inputStyles, typography, WIDTH} from '@/Component/tokens'
 import type {BookingDay} from './requests'
+import {OwnText} from '../ownTexts'
 
 interface FormTimeSelectionProps {
   slots: NonNullable<BookingDay['times']>
@@ -13,7 +13,7 @@ interface FormTimeSelectionProps {
 }
 
 const chooseTime = (
-  <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.requiredField" defaultMessage="請選擇服務時間" />
+  <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.requiredField" />
 )
 const required: Validator = value => (value ? undefined : chooseTime)
 
@@ -27,8 +27,8 @@ export function FormTimeSelection({slots, selectedDate}: FormTimeSelectionProps)
         <IdeaSVGIcon width={48} height={48} color={colorTokens.grey} />
         <Text style={styles.emptyText}>
           {selectedDate
-            ? <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.noSchedule" defaultMessage="今日已約滿，請選擇其他日子" />
-            : <FormattedMessage id="store.storeDetail.bookingSection.bookingCard.bookingForm.chooseDate" defaultMessage="請先選擇日期" />}
+            ? <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.noSchedule" />
+            : <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.chooseDate" />}
         </Text>
       </View>
     )

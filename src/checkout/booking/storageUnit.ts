@@ -1,15 +1,8 @@
-import {defineMessages} from 'react-intl'
-import type {IntlShape} from 'react-intl'
 import {readJson} from '@/core'
-
-const units = defineMessages({
-  month: {id: 'storeHelper.unitLabel.month', defaultMessage: '個月'},
-  day: {id: 'storeHelper.unitLabel.day', defaultMessage: '日'},
-  year: {id: 'storeHelper.unitLabel.year', defaultMessage: '年'},
-})
+import type {useOwnTexts} from '../ownTexts'
 
 /** In what a storage's time is counted; nothing where the booking does not say. */
-export function storageUnit(extraData: string | undefined, {formatMessage}: IntlShape): string {
+export function storageUnit(extraData: string | undefined, say: ReturnType<typeof useOwnTexts>): string {
   const {unit = ''} = (readJson(extraData ?? '') ?? {}) as {unit?: string}
-  return Object.hasOwn(units, unit) ? formatMessage(units[unit as keyof typeof units]) : ''
+  return unit === 'month' || unit === 'day' || unit === 'year' ? say(`storeHelper.unitLabel.${unit}`) : ''
 }

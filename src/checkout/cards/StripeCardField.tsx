@@ -1,20 +1,16 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
 import {useFormField} from '@/Component/fields/formFields'
 import {required} from '@/Component/fields/validators'
 import {appColors, colorTokens, inputStyles, placeholderColor, typography} from '@/Component/tokens'
 import {CardField} from '@/platform/cards'
 import type {CardDetails} from '@/platform/cards/types'
+import {OwnText} from '../ownTexts'
 
 const messages = {
-  validNumber: (
-    <FormattedMessage id="componentV2.creditCardInput.number.invalid" defaultMessage="無效信用卡號碼" />
-  ),
-  validExpiryDate: (
-    <FormattedMessage id="componentV2.creditCardInput.expired.invalid" defaultMessage="無效有效期" />
-  ),
-  validCVC: <FormattedMessage id="componentV2.creditCardInput.cvc.invalid" defaultMessage="無效CVC" />,
+  validNumber: <OwnText id="componentV2.creditCardInput.number.invalid" />,
+  validExpiryDate: <OwnText id="componentV2.creditCardInput.expired.invalid" />,
+  validCVC: <OwnText id="componentV2.creditCardInput.cvc.invalid" />,
 }
 const parts = ['validNumber', 'validExpiryDate', 'validCVC'] as const
 

@@ -10,37 +10,27 @@ interface AniPriceProps {
   deposit?: boolean
 }
 
-const priceText = (value: number) => `$${formatNumber(value)}`
-
-/** The amount to pay. A new one slides in from above, red when it is lower. */
+/** The amount to pay. A new one slides in from above, red when it is lower; the old one is gone at once, as nobody pays it any more. */
 export function AniPrice({value, deposit = false}: AniPriceProps) {
   const font = deposit ? typography.Title2 : typography.Large
-  const [slide] = useState(() => new Animated.Value(1))
-  const [shown, setShown] = useState<{value: number; before?: number; isLower?: boolean}>({value})
-  if (shown.value !== value) setShown({value, before: shown.value, isLower: value < shown.value})
+  const [place] = useState(() => new Animated.Value(0))
+  const [shown, setShown] = useState({value, isLower: false})
+  if (shown.value !== value) setShown({value, isLower: value < shown.value})
 
   useEffect(() => {
-    if (shown.before === undefined) return
-    slide.setValue(0)
-    const sliding = Animated.timing(slide, {toValue: 1, duration: 300, useNativeDriver: nativeDriver})
-    sliding.start(({finished}) => {
-      if (finished) setShown(now => ({...now, before: undefined}))
-    })
-    return () => sliding.stop()
-  }, [shown, slide])
+    const sliding = Animated.timing(place, {toValue: 0, duration: 300, useNativeDriver: nativeDriver})
+    sliding.start()
+    return () => {
+      sliding.stop()
+      place.setValue(-font.lineHeight)
+    }
+  }, [value, place, font.lineHeight])
 
-  const from = (start: number, end: number) =>
-    ({transform: [{translateY: slide.interpolate({inputRange: [0, 1], outputRange: [start * font.lineHeight, end * font.lineHeight]})}]})
   return (
-    <View style={[styles.box, {height: font.lineHeight}]}>
-      <Animated.View style={from(-1, 0)}>
-        <Text numberOfLines={1} style={[font, shown.isLower && styles.lower]}>{priceText(value)}</Text>
+    <View style={styles.box}>
+      <Animated.View style={{transform: [{translateY: place}]}}>
+        <Text numberOfLines={1} style={[font, shown.isLower && styles.lower]}>${formatNumber(value)}</Text>
       </Animated.View>
-      {shown.before !== undefined && (
-        <Animated.View aria-hidden style={[styles.before, from(0, 1)]}>
-          <Text numberOfLines={1} style={font}>{priceText(shown.before)}</Text>
-        </Animated.View>
-      )}
     </View>
   )
 }
@@ -48,5 +38,4 @@ export function AniPrice({value, deposit = false}: AniPriceProps) {
 const styles = StyleSheet.create({
   box: {overflow: 'hidden'},
   lower: {color: colorTokens.vakoRed},
-  before: {position: 'absolute', top: 0, left: 0},
 })

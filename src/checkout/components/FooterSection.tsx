@@ -60,6 +60,7 @@ function SubmitButton() {
       loading={isPricing}
       disabled={hasValidationErrors || isPricing}
       onPress={() => void form.submit()}
+      customFontStyle={isToStore && typography.BodyBold}
       containerStyle={styles.button}
       testID="payment_submit"
     />
@@ -77,8 +78,9 @@ const styles = StyleSheet.create({
     paddingBottom: dimensions.screenSafeAreaBottom,
     backgroundColor: colorTokens.white,
   },
-  price: {flex: 1, minWidth: 0},
-  row: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8},
+  price: {flexGrow: 1, maxWidth: '60%'},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   full: {...typography.SmallLight, color: colorTokens.grey50},
-  button: {minWidth: 150},
+  // A long label takes two lines before it takes the price's room.
+  button: {minWidth: 130, flexShrink: 1},
 })

@@ -9,6 +9,7 @@ import {typeConverter} from '../bill/billRules'
 import {handleNavBack} from '../leave'
 import type {PaymentParams} from '../PaymentScreenContext'
 import type {Bill} from '../requests'
+import {OwnText} from '../ownTexts'
 
 /** The dialog leaves before the screen does. */
 const DIALOG_LEAVES_MS = 300
@@ -78,7 +79,7 @@ export function PageHeader({navigation, params, billDetail}: PageHeaderProps) {
 }
 
 const titles = {
-  reschedule: <FormattedMessage id="paymentScreenV2.rescheduleHeader" defaultMessage="更改預約詳情" />,
+  reschedule: <OwnText id="paymentScreenV2.rescheduleHeader" />,
   product: <FormattedMessage id="paymentScreenV2.productDetail" defaultMessage="訂單詳情" />,
   price: <FormattedMessage id="paymentScreenV2.priceDetail" defaultMessage="收費詳情" />,
 }

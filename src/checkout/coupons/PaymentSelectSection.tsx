@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {CardSVGIcon} from '@/Component/icons'
-import {isUpSelling} from '../bill/billRules'
+import {takesCoupons} from '../bill/billRules'
 import {SectionWrapper} from '../components/SectionWrapper'
 import {MethodSelect} from '../methods/MethodSelect'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -10,12 +10,12 @@ import {CouponSelect} from './CouponSelect'
 /** With what, and with which discount, the bill is paid. */
 export function PaymentSelectSection() {
   const {billDetail} = usePaymentScreen()
-  const takesCoupons = !isUpSelling(billDetail) && !billDetail.isRescheduleBill
+  const hasCoupons = takesCoupons(billDetail)
   return (
     <SectionWrapper icon={CardSVGIcon} title={<FormattedMessage id="paymentScreenV2.paymentMethod" defaultMessage="付款方式" />}>
       <View style={styles.fields}>
-        {takesCoupons && <CouponSelect />}
-        <MethodSelect hideTitle={!takesCoupons} />
+        {hasCoupons && <CouponSelect />}
+        <MethodSelect hideTitle={!hasCoupons} />
       </View>
     </SectionWrapper>
   )

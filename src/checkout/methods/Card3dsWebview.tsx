@@ -41,14 +41,16 @@ export function Card3dsWebview({paymentUrl, onClose, onPaymentComplete}: Card3ds
                 <FormattedMessage id="paymentScreenV2.cardRedirectDescription" defaultMessage={'請稍候，你將被重新定向\n至驗證頁面以完成付款'} />
               </Text>
             </View>
-            <WebView
-              source={{uri: paymentUrl}}
-              title="3-D Secure"
-              style={[StyleSheet.absoluteFill, !hasLoaded && styles.unseen]}
-              onLoadEnd={() => setHasLoaded(true)}
-              onError={() => setHasFailed(true)}
-              onNavigation={({url}) => follow(url)}
-            />
+            <View style={[StyleSheet.absoluteFill, !hasLoaded && styles.unseen]}>
+              <WebView
+                source={{uri: paymentUrl}}
+                title="3-D Secure"
+                style={styles.content}
+                onLoadEnd={() => setHasLoaded(true)}
+                onError={() => setHasFailed(true)}
+                onNavigation={({url}) => follow(url)}
+              />
+            </View>
           </View>
         )}
       </View>

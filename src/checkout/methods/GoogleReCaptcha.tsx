@@ -39,13 +39,15 @@ export function GoogleReCaptcha({visible, onMessage}: GoogleReCaptchaProps) {
     <ModalLayer visible={visible} onBack={cancel}>
       <View style={styles.screen}>
         <Touchable aria-label={spoken('close')} onPress={cancel} style={StyleSheet.absoluteFill} />
-        <WebView
-          source={{html: pageIn(locale.includes('zh') ? 'zh-HK' : 'en'), baseUrl: MAKER_WEB_HOST}}
-          title="reCAPTCHA"
-          style={styles.page}
-          onMessage={({text}) => onMessage(text)}
-          onError={() => onMessage('error')}
-        />
+        <View style={styles.page}>
+          <WebView
+            source={{html: pageIn(locale.includes('zh') ? 'zh-HK' : 'en'), baseUrl: MAKER_WEB_HOST}}
+            title="reCAPTCHA"
+            style={styles.widget}
+            onMessage={({text}) => onMessage(text)}
+            onError={() => onMessage('error')}
+          />
+        </View>
       </View>
     </ModalLayer>
   )
@@ -53,5 +55,6 @@ export function GoogleReCaptcha({visible, onMessage}: GoogleReCaptchaProps) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: DIM_COLOR},
-  page: {position: 'absolute', top: HEIGHT / 2 - 39, bottom: 0, left: 0, right: 0, backgroundColor: 'transparent'},
+  page: {position: 'absolute', top: HEIGHT / 2 - 39, bottom: 0, left: 0, right: 0},
+  widget: {flex: 1, backgroundColor: 'transparent'},
 })

@@ -10,6 +10,7 @@ import {formatDate} from '@/Component/texts/format'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {usePaymentScreen} from '../PaymentScreenContext'
+import {OwnText} from '../ownTexts'
 
 /** What is bought, with its details to unfold. */
 export function InfoWrapper({children}: {children?: ReactNode}) {
@@ -64,17 +65,13 @@ function Summary() {
   return (
     <>
       <Text style={styles.summary}>
-        <Text style={typography.BodyBold}><FormattedMessage id="paymentScreenV2.purchaseDate" defaultMessage="購買時間" /></Text>
+        <Text style={typography.BodyBold}><OwnText id="paymentScreenV2.purchaseDate" /></Text>
         {`\n${dayOf(createDate)}`}
       </Text>
       <Text style={styles.summary}>
-        <Text style={typography.BodyBold}><FormattedMessage id="paymentScreenV2.packageDealReminderTitle" defaultMessage="提提你" /></Text>
+        <Text style={typography.BodyBold}><OwnText id="paymentScreenV2.packageDealReminderTitle" /></Text>
         {'\n'}
-        <FormattedMessage
-          id="paymentScreenV2.packageDealReminderContent"
-          defaultMessage="優惠可於{date}或之前兌換，兌換碼會於付款確認後發送至你的電郵地址，詳情可參考下方的常見問題。"
-          values={{date: formatDate(dealTransExpiredDay, null, locale)}}
-        />
+        <OwnText id="paymentScreenV2.packageDealReminderContent" values={{date: formatDate(dealTransExpiredDay, null, locale)}} />
       </Text>
     </>
   )

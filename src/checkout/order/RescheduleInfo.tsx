@@ -1,4 +1,3 @@
-import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
@@ -10,6 +9,7 @@ import {triggerSnackbar, useAppDispatch} from '@/core'
 import {copyText} from '@/platform/clipboard'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {DetailItem} from './DetailItem'
+import {OwnText} from '../ownTexts'
 
 /** Above the bar with the price. */
 const NOTICE_BOTTOM = dimensions.isIphoneX ? 114 : 104
@@ -44,11 +44,11 @@ function OrderNoColumn({orderNo, serviceName}: {orderNo: string; serviceName?: s
 }
 
 const texts = {
-  orderNo: <FormattedMessage id="componentV2.directService.rescheduleInfo.orderNo" defaultMessage="訂單編號" />,
-  service: <FormattedMessage id="componentV2.directService.rescheduleInfo.bookService" defaultMessage="預約服務" />,
-  before: <FormattedMessage id="componentV2.directService.rescheduleInfo.originServiceTime" defaultMessage="原本服務時間" />,
-  now: <FormattedMessage id="componentV2.directService.rescheduleInfo.newServiceTime" defaultMessage="最新服務時間" />,
-  copied: <FormattedMessage id="paymentScreenV2.copied" defaultMessage="已複製" />,
+  orderNo: <OwnText id="componentV2.directService.rescheduleInfo.orderNo" />,
+  service: <OwnText id="componentV2.directService.rescheduleInfo.bookService" />,
+  before: <OwnText id="componentV2.directService.rescheduleInfo.originServiceTime" />,
+  now: <OwnText id="componentV2.directService.rescheduleInfo.newServiceTime" />,
+  copied: <OwnText id="paymentScreenV2.copied" />,
 }
 
 const styles = StyleSheet.create({block: {marginHorizontal: 16}})

@@ -6,12 +6,12 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {handleBuyCreditSuccess, navReset, triggerError, UniversalTracker, useAppDispatch} from '@/core'
 import type {ScreenProps} from '@/core'
 import {typeConverter} from '../bill/billRules'
-import {MoneyText} from '../bill/texts'
 import {getMPEventParams, successTracker} from '../bill/tracking'
 import {showPaid} from '../leave'
 import type {Bill, PaymentResult} from '../requests'
 import {usePaymentOutcome} from './usePaymentOutcome'
 import type {Outcome, PaidBill} from './usePaymentOutcome'
+import {OwnText} from '../ownTexts'
 
 /** `payType`: a wallet such as "payme", or anything else for the bill itself. */
 type ReceiptProps = ScreenProps<{billId?: string; payType?: string}>
@@ -58,8 +58,8 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
       <EntryLoading position="inlineCenter" />
       {isOffline && (
         <>
-          <Text role="alert" style={styles.text}><MoneyText name="stillAsking" /></Text>
-          <Button color="appColor" variant="outlined" size="small" label={<MoneyText name="goBack" />} onPress={navigation.goBack} />
+          <Text role="alert" style={styles.text}><OwnText id="stillAsking" /></Text>
+          <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
         </>
       )}
     </View>

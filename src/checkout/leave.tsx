@@ -1,6 +1,5 @@
 import {navigationRef, navigationService, navReset, triggerSnackbar} from '@/core'
-import {createElement} from 'react'
-import {MoneyText} from './bill/texts'
+import {OwnText} from './ownTexts'
 
 const HOME = {index: 0, routes: [{name: 'Supplier'}]}
 
@@ -14,7 +13,7 @@ export function showPaid(params: object) {
     return undefined
   }
   navReset(HOME)
-  return triggerSnackbar(createElement(MoneyText, {name: 'paid'}), null, false, true, null, false, 'success')
+  return triggerSnackbar(<OwnText id="paid" />, null, false, true, null, false, 'success')
 }
 
 /** After the pro has read how to transfer the money. */
