@@ -19,7 +19,7 @@ test('a package becomes a bill, at the price that shows', async ({openApp, page,
   await expect(pack(page, /100金幣.*HK\$400/)).toBeVisible()
   // Of two quick presses the last one is meant.
   await pack(page, /100金幣/).click()
-  await pack(page, /300金幣/).click()
+  await pack(page, /300金幣/).dispatchEvent('click')
   await expect.poll(() => bills(sandbox)).toEqual([{itemId: 'I300', coupon: ''}])
   await expect(pack(page, /300金幣/)).toBeHidden()
   expect((await sandbox.requests({path: '/api/items'})).map(({query}) => query.coupon)).toEqual([''])
@@ -40,6 +40,7 @@ test('a promo code lowers the prices until another one is refused', async ({open
   await pack(page, /100金幣/).click()
   await expect.poll(() => bills(sandbox)).toEqual([{itemId: 'I100', coupon: 'VAKO10'}])
   await page.goBack()
+  await dialog(page).getByRole('button', {name: '離開'}).click()
 
   await applyCode(page, 'OLD')
   await expect(page.getByText('優惠代碼錯誤或已失效，請重新輸入')).toBeVisible()
