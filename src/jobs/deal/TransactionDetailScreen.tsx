@@ -45,6 +45,12 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
   )
   useEffect(() => () => void dispatch(clearTransactionDetail()), [dispatch])
 
+  const finishRedeeming = () => {
+    // A spent code must not be sent again.
+    navigation.setParams({redeemCode: undefined})
+    // The record of the redeemed code did not come: what shows is older.
+    if (!isUsage && deal.id) dispatch(getTransactionDetail(deal.id))
+  }
   const close = () => {
     navigationService.goBack()
     if (typeof goBack === 'function') goBack()
@@ -77,8 +83,7 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
         <FooterSection
           content={deal}
           lookedUpCode={useUsage ? redeemCode : undefined}
-          // A spent code must not be sent again.
-          onSuccess={() => navigation.setParams({redeemCode: undefined})}
+          onSuccess={finishRedeeming}
         />
       )}
     </View>
