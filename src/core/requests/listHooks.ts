@@ -25,11 +25,16 @@ interface PageRecord {
 type Page = ReplyEnvelope<PageRecord>
 type InfiniteOptions = Partial<UseInfiniteQueryOptions<Page, ErrorRecord, InfiniteData<Page, number>, QueryKey, number>>
 
-/** The next page begins where this one ends, until the total is reached. Without a total there is always a next. */
-const nextOffset = (offset = 0, total: number | undefined, limit: number) =>
-  total !== undefined && total <= offset + limit ? undefined : offset + limit
-
-const totalIn = (record: PageRecord | undefined, name = 'totalCount') => record?.[name] as number | undefined
+/**
+ * The next page begins where this one ends, until the total is reached. Without a total there is always a next,
+ * but a reply without content is no page: a list that stands at its end would ask on and on.
+ */
+function nextOffset(page: PageRecord | undefined, limit: number, totalName = 'totalCount') {
+  if (!page) return undefined
+  const end = (page.offset ?? 0) + limit
+  const total = page[totalName] as number | undefined
+  return total !== undefined && total <= end ? undefined : end
+}
 
 function usePages(
   queryKey: QueryKey,
@@ -40,8 +45,8 @@ function usePages(
 ) {
   const query = useInfiniteQuery<Page, ErrorRecord, InfiniteData<Page, number>, QueryKey, number>({
     retry: false,
-    getNextPageParam: ({data: page, ...envelope}) =>
-      nextOffset(page?.offset ?? envelope.offset, page?.totalCount ?? envelope.totalCount, limit),
+    getNextPageParam: ({data: page, offset, totalCount}) =>
+      nextOffset(page && {offset: page.offset ?? offset, totalCount: page.totalCount ?? totalCount}, limit),
     ...options,
     queryKey,
     initialPageParam: 0,
@@ -113,7 +118,7 @@ export function useInfiniteChat<Message = unknown, Sender = unknown>(
 ) {
   const query = usePages(queryKey, 'get', request, silent, {
     ...options,
-    getNextPageParam: ({data: page}) => nextOffset(page?.offset, page?.totalCount, request.limit),
+    getNextPageParam: ({data: page}) => nextOffset(page, request.limit),
   })
   const pages = query.data?.pages
   const data = useMemo((): ChatPages<Message, Sender> | never[] => {
@@ -140,7 +145,7 @@ export function useInfiniteCustom(
 ) {
   const query = usePages(queryKey, 'get', request, silent, {
     ...options,
-    getNextPageParam: ({data: page}) => nextOffset(page?.offset, totalIn(page, totalName), request.limit),
+    getNextPageParam: ({data: page}) => nextOffset(page, request.limit, totalName),
   })
   const pages = query.data?.pages
   const merged = useMemo((): {data: MergedList; dataInfo: PageRecord} => {
