@@ -54,6 +54,22 @@ test('a list of jobs that did not come says so and can be asked for again', asyn
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await button(page, '重試').click()
   await expect(card(page, /趙太/)).toBeVisible()
+
+  // The list stands at its end by then, and would not ask by itself.
+  await sandbox.fail({path: '/api/job', status: 502})
+  await scrollTo(page, '重試')
+  await button(page, '重試').click()
+  await scrollTo(page, '已顯示全部')
+})
+
+test('a pro whose profiles did not come is not told to sell nothing', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await expect(card(page, /趙太/)).toBeVisible()
+  await sandbox.fail({path: '/api/profile', status: 502})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await button(page, '重試').click()
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 })
 
 test('a job leads to its customer and to its request', async ({openApp, page}) => {

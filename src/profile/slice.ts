@@ -26,6 +26,8 @@ interface ListState extends LegacyFields {
   isFetchingProfiles: boolean
   /** Those that hold a listing contract. */
   contractProfileList: SupplierProfile[]
+  /** Why nobody knows which profiles hold one. */
+  contractProfilesError?: ErrorRecord
   error?: ErrorRecord
   updatingProfileStatus: boolean
   profileStatusUpdated: boolean
@@ -154,7 +156,7 @@ interface Operation {
 
 const operations: Operation[] = [
   {types: FETCH_PROFILES, busy: 'isFetchingProfiles', error: 'error'},
-  {types: FETCH_CONTRACT_PROFILES, busy: 'isFetchingProfiles'},
+  {types: FETCH_CONTRACT_PROFILES, busy: 'isFetchingProfiles', error: 'contractProfilesError'},
   {types: FETCH_PROFILE, busy: 'fetchingProfile', done: 'profileFetched'},
   {types: UPDATE_PROFILE, busy: 'updatingProfile', done: 'updatedProfile'},
   {types: SUBMIT_PROFILE, busy: 'submittingProfile', done: 'profileSubmitted', error: 'submitProfileError'},

@@ -1,10 +1,9 @@
 import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {EndOfList} from '@/Component/lists/EndOfList'
 import {FlashList} from '@/Component/lists/FlashList'
+import {ListFooter} from '@/Component/lists/ListFooter'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
-import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {fetchContractProfiles, useAppDispatch, useAppSelector} from '@/core'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
@@ -17,7 +16,7 @@ import {FilterSection} from './filters/FilterSection'
 import {useOrders} from './queries'
 import {RedeemButton} from './RedeemButton'
 import type {DealTransaction, OrderListFilter} from './requests'
-import {selectContractProfiles, selectIsFetchingProfiles} from './selectors'
+import {selectContractProfiles, selectIsFetchingProfiles, selectProfilesError} from './selectors'
 import {useKeyboardShown} from './useKeyboardShown'
 import {useReloads} from './useReloads'
 
@@ -30,7 +29,7 @@ export function OrderPanel() {
   const isKeyboardShown = useKeyboardShown()
   const isSeller = useAppSelector(selectContractProfiles).length > 0
   const isFetchingProfiles = useAppSelector(selectIsFetchingProfiles)
-  const isSettled = orders.isFetched && !isFetchingProfiles
+  const profilesError = useAppSelector(selectProfilesError)
 
   useEffect(() => {
     dispatch(getDealTransactionFilter())
@@ -44,7 +43,16 @@ export function OrderPanel() {
     if (hasOrders && hasNextPage && !isFetching) void orders.fetchNextPage()
   }
 
-  if (!isSeller) return <View style={styles.panel}>{isSettled ? <NoOrder noProfile /> : waiting}</View>
+  if (!isSeller) {
+    return (
+      <View style={styles.panel}>
+        {isFetchingProfiles || !orders.isFetched ? waiting
+        // No answer does not say that the pro sells nothing.
+        : profilesError ? <TryAgain error={profilesError} onPress={() => dispatch(fetchContractProfiles())} />
+        : <NoOrder noProfile />}
+      </View>
+    )
+  }
   return (
     <View style={styles.panel}>
       <FilterSection filterValues={filter} updateFilter={setFilter} isFetching={isFetching} totalCount={totalCount} />
@@ -68,7 +76,14 @@ export function OrderPanel() {
             : orders.isError ? <TryAgain error={orders.error} onPress={() => void refetch()} />
             : <NoOrder noSearchResult={!!filter.keywords} />
           }
-          ListFooterComponent={!hasOrders ? null : isFetching ? ListFooterLoading : hasNextPage ? null : EndOfList}
+          ListFooterComponent={!hasOrders ? null : (
+            <ListFooter
+              isFetching={isFetching}
+              hasMore={hasNextPage}
+              error={orders.isFetchNextPageError ? orders.error : undefined}
+              onRetry={loadMore}
+            />
+          )}
           contentContainerStyle={styles.list}
         />
       </View>

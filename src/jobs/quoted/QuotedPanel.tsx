@@ -1,11 +1,10 @@
 import type {FlashListRef} from '@shopify/flash-list'
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {EndOfList} from '@/Component/lists/EndOfList'
 import {FlashList} from '@/Component/lists/FlashList'
+import {ListFooter} from '@/Component/lists/ListFooter'
 import {appColors, colorTokens} from '@/Component/tokens'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
-import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {EmptyState} from '../components/EmptyState'
@@ -21,7 +20,7 @@ import {useQuotedJobs} from './useQuotedJobs'
 /** The jobs that the pro has quoted for. */
 export function QuotedPanel() {
   const [choice, setChoice] = useState(NO_CHOICE)
-  const {status, jobs, isFetching, hasMore, error, retry, refresh, loadMore, changeFilter} = useQuotedJobs()
+  const {status, jobs, isFetching, hasMore, error, pageError, retry, refresh, loadMore, changeFilter} = useQuotedJobs()
   const list = useRef<FlashListRef<JobListItem>>(null)
   const isLoaded = status === 'loaded'
 
@@ -48,7 +47,7 @@ export function QuotedPanel() {
             : status === 'failed' ? <TryAgain error={error} onPress={retry} />
             : isNarrowed(choice) ? <NoSearchResult /> : <EmptyState />
           }
-          ListFooterComponent={jobs.length === 0 ? null : isFetching ? ListFooterLoading : hasMore ? null : EndOfList}
+          ListFooterComponent={jobs.length === 0 ? null : <ListFooter {...{isFetching, hasMore}} error={pageError} onRetry={loadMore} />}
           contentContainerStyle={listStyles.content}
         />
       </View>

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {fetchQuoteTags, fetchSupplierJobList, useAppDispatch, useAppSelector} from '@/core'
+import {fetchQuoteTags, fetchSupplierJobList, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import type {JobListFilter} from './filter'
 import {selectIsFetchingJobs, selectJobError, selectJobOffset, selectJobs, selectJobTotal} from './selectors'
 
@@ -17,6 +17,8 @@ export function useQuotedJobs() {
   const filter = useRef<JobListFilter | undefined>(undefined)
   /** Until the first page for this filter is there, the store holds another list. */
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
+  const [isPageMissing, setIsPageMissing] = useState(false)
+  const isPulled = useRef(false)
 
   // The worker takes one request at a time and drops the others: the newest wish waits here for its turn.
   const isWaiting = useRef(false)
@@ -42,10 +44,15 @@ export function useQuotedJobs() {
     const hasEnded = wasFetching.current && !isFetching
     wasFetching.current = isFetching
     if (!hasEnded) return
-    if (isWaiting.current) request(0)
-    else if (error === errorBefore.current) setStatus('loaded')
-    // A further page that did not come leaves the list in place.
-    else setStatus(before => (before === 'loading' ? 'failed' : before))
+    const hasFailed = error !== errorBefore.current
+    const wasPulled = isPulled.current
+    isPulled.current = false
+    if (isWaiting.current) return request(0)
+    // What is there stays, whatever was to follow or to replace it.
+    setStatus(before => (hasFailed && before !== 'loaded' ? 'failed' : 'loaded'))
+    setIsPageMissing(hasFailed && !wasPulled)
+    // Whoever pulled waits for an answer; the former rows would pass for a fresh list.
+    if (hasFailed && wasPulled) dispatch(triggerError(error))
   })
   useEffect(() => follow(), [isFetching])
 
@@ -55,9 +62,13 @@ export function useQuotedJobs() {
     isFetching,
     hasMore,
     error,
+    /** Why the next page did not come. */
+    pageError: isPageMissing ? error : undefined,
     retry: load,
     refresh: () => {
-      if (!isFetching) request(0)
+      if (isFetching) return
+      isPulled.current = true
+      request(0)
     },
     loadMore: () => {
       if (!isFetching && hasMore && status === 'loaded' && jobs.length > 0) request(nextOffset)

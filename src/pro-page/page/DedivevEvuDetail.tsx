@@ -64,7 +64,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     <View style={styles.page}>
       {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrolled={scrolled} />}
       {detail.isLoading && <Placeholder id={id} />}
-      {detail.isError && !hasProfile && <TryAgain error={detail.error} onPress={() => void detail.refetch()} />}
+      {!detail.isLoading && !hasProfile && <TryAgain error={detail.error} onPress={() => void detail.refetch()} />}
       {hasProfile && (
         <ScrollingPage
           tabs={tabs}

@@ -4,10 +4,9 @@ import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {IdeaSVGIcon} from '@/Component/icons'
-import {EndOfList} from '@/Component/lists/EndOfList'
 import {FlashList} from '@/Component/lists/FlashList'
+import {ListFooter} from '@/Component/lists/ListFooter'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens, typography} from '@/Component/tokens'
 import {UniversalTracker} from '@/core'
@@ -138,12 +137,11 @@ interface FooterProps {
 }
 
 function Footer({isEmpty, isFetching, hasMore, error, onRetry, onReset}: FooterProps) {
-  if (isFetching) return <ListFooterLoading />
-  if (error) return <TryAgain error={error} onPress={onRetry} />
+  if (isEmpty && error && !isFetching) return <TryAgain error={error} onPress={onRetry} />
   return (
     <>
-      {isEmpty && <EmptySection onReset={onReset} />}
-      {!hasMore && <EndOfList />}
+      {isEmpty && !isFetching && <EmptySection onReset={onReset} />}
+      <ListFooter {...{isFetching, hasMore, error, onRetry}} />
     </>
   )
 }

@@ -2,8 +2,7 @@ import type {FlashListProps} from '@shopify/flash-list'
 import {useCallback, useMemo} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {useStore} from 'react-redux'
-import {EndOfList} from '@/Component/lists/EndOfList'
-import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
+import {ListFooter} from '@/Component/lists/ListFooter'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
 import {updateNotificatoinStatus, useAppSelector} from '@/core'
 import type {RootState} from '@/core'
@@ -25,7 +24,7 @@ interface RowInputs {
 /** The conversations of one profile, or of all. */
 export function ListResult() {
   const {selectedProfileId} = useConversationChoice()
-  const {conversations, isFetching, isLoading, hasNextPage, error, listRef, refresh, pull, fetchMore} =
+  const {conversations, isFetching, isLoading, hasNextPage, isFetchNextPageError, error, listRef, refresh, pull, fetchMore} =
     useConversationList(selectedProfileId)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const open = useOpenConversation()
@@ -43,7 +42,14 @@ export function ListResult() {
       onRefresh={pull}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.3}
-      footer={conversations.length > 0 && (hasNextPage ? isFetching && <ListFooterLoading /> : <EndOfList />)}
+      footer={conversations.length > 0 && (
+        <ListFooter
+          isFetching={isFetching && hasNextPage}
+          hasMore={hasNextPage}
+          error={isFetchNextPageError ? error : undefined}
+          onRetry={fetchMore}
+        />
+      )}
       empty={(
         <ListPlaceholder
           picture={<EmptyQuotesPicture />}

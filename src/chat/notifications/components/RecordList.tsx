@@ -4,6 +4,7 @@ import type {Ref} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {EmptyNotificationsPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
@@ -54,7 +55,10 @@ export function RecordList(props: RecordListProps) {
       onRefresh={onRefresh}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
-      footer={rows.length > 0 && (loading && !isEndResult ? <ListFooterLoading /> : <LivePeriodTip />)}
+      footer={rows.length > 0 && (
+        isEndResult || (!loading && !error) ? <LivePeriodTip />
+        : loading ? <ListFooterLoading /> : <TryAgain isBelowRows error={error} onPress={fetchMore} />
+      )}
       empty={<EmptySection error={error} onRetry={onRefresh} />}
     />
   )

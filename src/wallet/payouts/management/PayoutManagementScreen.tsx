@@ -5,6 +5,8 @@ import {FormattedMessage} from 'react-intl'
 import {LeftSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens} from '@/Component/tokens'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
+import {TryAgain} from '@/Component/waiting/TryAgain'
+import {fetchContractProfiles, useAppDispatch, useAppSelector} from '@/core'
 import {ComingDealPicture, Notice} from '@/jobs/components'
 import {statusBar} from '@/platform/status-bar'
 import {TopBar} from '../../TopBar'
@@ -35,14 +37,20 @@ function SellerBar() {
   )
 }
 
-const NoProfile = () => (
-  <Notice picture={<ComingDealPicture />}>
-    <FormattedMessage
-      id="payoutManagement.noProfileMessage"
-      defaultMessage="抱歉！你的個人檔案暫時未適用於此版面即將推出，敬請留意！"
-    />
-  </Notice>
-)
+function NoProfile() {
+  const dispatch = useAppDispatch()
+  const error = useAppSelector(state => state.supplier.profile.contractProfilesError)
+  // No answer does not say that the pro sells nothing.
+  if (error) return <TryAgain error={error} onPress={() => dispatch(fetchContractProfiles())} />
+  return (
+    <Notice picture={<ComingDealPicture />}>
+      <FormattedMessage
+        id="payoutManagement.noProfileMessage"
+        defaultMessage="抱歉！你的個人檔案暫時未適用於此版面即將推出，敬請留意！"
+      />
+    </Notice>
+  )
+}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},

@@ -19,7 +19,7 @@ export function useIsSeller(): boolean | undefined {
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, hasContract])
   useEffect(() => () => void dispatch(clearPayoutDashboard()), [dispatch])
-  return hasContract || (hasAsked ? false : undefined)
+  return hasContract || (hasAsked && !isFetching ? false : undefined)
 }
 
 export type EarningsTab = 'redeemed' | 'paid'
