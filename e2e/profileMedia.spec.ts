@@ -2,6 +2,8 @@ import type {Locator, Page} from '@playwright/test'
 import {expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
+test.use({hasTouch: true})
+
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
 const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
 const dialog = (page: Page) => page.getByRole('dialog')
@@ -132,10 +134,16 @@ test('a logo is the part of a photo that lies under the window', async ({openApp
   expect(await uploads()).toHaveLength(1)
 
   await pick()
-  await page.mouse.move(150, 400)
-  await page.mouse.down()
-  await page.mouse.move(350, 400, {steps: 5})
-  await page.mouse.up()
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...across: number[]) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints: across.map((x, id) => ({x, y: 400, id}))})
+  // Two fingers on the red half zoom in on it, then one draws the border to the blue half into the window.
+  await touch('touchStart', 100, 120)
+  for (let way = 2; way <= 50; way += 2) await touch('touchMove', 100 - way, 120 + way)
+  await touch('touchEnd')
+  await touch('touchStart', 350)
+  for (let way = 10; way <= 300; way += 10) await touch('touchMove', 350 - way)
+  await touch('touchEnd')
   await button(page, 'Choose').click()
   await expect(heading(page, 'Move & Zoom')).toBeHidden()
   await expect(button(page, 'Upload a photo').locator('img')).toHaveAttribute('src', /profileLogo\.jpg/)
@@ -152,7 +160,7 @@ test('a logo is the part of a photo that lies under the window', async ({openApp
     const redAt = (x: number) => pen.getImageData(x, 150, 1, 1).data[0]! > 200
     return {width: bitmap.width, height: bitmap.height, isRed: [redAt(5), redAt(295)]}
   }, (body as {logoUrl: string}).logoUrl)
-  expect(logo).toEqual({width: 300, height: 300, isRed: [true, true]})
+  expect(logo).toEqual({width: 300, height: 300, isRed: [true, false]})
   await button(page, 'Back').click()
   await expect(page.locator('img[src*="profileLogo"]')).toBeVisible()
 })

@@ -30,20 +30,12 @@ export function UploadID({selectedRole, localFileUrls, onFileSelected}: UploadID
         : (
           <>
             <FileSection file={files?.front} name={frontName} onPress={() => pickPhoto('front')}>
-              <Text style={typography.BodyRegular}>
-                <FormattedMessage id="profile.idVerification.identityBrief1" defaultMessage="身份證正面：" />{' '}
-                <Text style={styles.grey}>
-                  <FormattedMessage id="profile.idVerification.identityBrief2" defaultMessage="請上傳清晰的身份證正面照片。" />
-                </Text>
-              </Text>
+              <Brief what={<FormattedMessage id="profile.idVerification.identityBrief1" defaultMessage="身份證正面：" />}
+                how={<FormattedMessage id="profile.idVerification.identityBrief2" defaultMessage="請上傳清晰的身份證正面照片。" />} />
             </FileSection>
             <FileSection file={files?.handHold} name={selfieName} onPress={() => pickPhoto('handHold')}>
-              <Text style={typography.BodyRegular}>
-                <FormattedMessage id="profile.idVerification.handHoldIdentityBrief1" defaultMessage="手持身份證自拍照：" />{' '}
-                <Text style={styles.grey}>
-                  <FormattedMessage id="profile.idVerification.handHoldIdentityBrief2" defaultMessage="請確保樣貌清晰，並與身份證相符。" />
-                </Text>
-              </Text>
+              <Brief what={<FormattedMessage id="profile.idVerification.handHoldIdentityBrief1" defaultMessage="手持身份證自拍照：" />}
+                how={<FormattedMessage id="profile.idVerification.handHoldIdentityBrief2" defaultMessage="請確保樣貌清晰，並與身份證相符。" />} />
             </FileSection>
           </>
         )}
@@ -76,6 +68,10 @@ function FileSection({children, file, name, onPress}: FileSectionProps) {
     </View>
   )
 }
+
+const Brief = ({what, how}: {what: ReactElement; how: ReactElement}) => (
+  <Text style={typography.BodyRegular}>{what} <Text style={styles.grey}>{how}</Text></Text>
+)
 
 const CompanyInstructions = () => (
   <View style={styles.instructions}>
