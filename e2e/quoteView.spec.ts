@@ -88,7 +88,7 @@ test('a message that failed stays in its field; one whose answer got lost is not
     await route.fetch()
     await route.abort()
   }, {times: 1})
-  await button(page, '傳送').click()
+  await pressAgain(button(page, '傳送'), page.getByRole('dialog'))
   await closeDialog(page)
   await expect(input(page)).toHaveValue('星期四見')
   const before = (await sandbox.requests({path: SEND})).length
@@ -190,4 +190,15 @@ test('a chat that did not come can be asked for again', async ({openApp, page, s
   // The quote told which request it answers.
   await page.getByRole('tab', {name: '服務資料'}).click()
   await expect(page.getByText(`ID:${REQUEST}`)).toBeInViewport()
+})
+
+test('a conversation that opens above and closes again leaves the chat its line', async ({openApp, page, sandbox}) => {
+  await openQuote(openApp, page)
+  await page.evaluate(() => window.phone.link('vakopro://chat/C7002'))
+  await expect(page.getByText('這個位置可以嗎？')).toBeVisible()
+  await page.goBack()
+  await expect(input(page)).toBeVisible()
+  await expect(page.getByText('這個位置可以嗎？')).toBeHidden()
+  await sandbox.call('/sandbox/chat', {conversationId: CHAT, message: '在嗎？'})
+  await expect(bubble(page, '在嗎？')).toBeVisible()
 })

@@ -1,4 +1,5 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
+import {useSteady} from '@/Component/hooks'
 import {sendOnce, UniversalTracker, useMutationWithError} from '@/core'
 import {hasContent} from '@/leads'
 import type {useProjectDetail} from '@/leads'
@@ -22,11 +23,10 @@ const waitsForPro = ({type, quoteStatus}: {type?: string; quoteStatus?: string})
 /** A customer who asked by instant message waits for the pro's yes; the chat begins with it. */
 export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptInputs): AcceptButton | undefined {
   const {data, refetch} = project
-  const newest = useRef(refetch)
-  newest.current = refetch
+  const reload = useSteady(refetch)
   // After a lost reply the request tells whether it was accepted.
   const [accept] = useState(() => sendOnce(acceptInvitation, async () => {
-    const {data: reply, error} = await newest.current()
+    const {data: reply, error} = await reload()
     if (error) throw error
     return !waitsForPro(reply?.data ?? {})
   }))

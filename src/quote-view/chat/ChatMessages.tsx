@@ -27,9 +27,8 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
   const hasHistory = useAppSelector(state => state.chat.lastTimestamp !== '')
   const hasFailed = useAppSelector(state => state.chat.historyFailed)
   const userId = useAppSelector(state => getUser(state).userId)
-  const [makeRows] = useState(createRowMaker)
+  const [makeRows] = useState(() => createRowMaker(userId))
   const rows = useMemo(() => makeRows(messages), [makeRows, messages])
-  const rowInputs = useMemo<RowInputs>(() => ({quoteId, userId}), [quoteId, userId])
 
   const list = useRef<FlashListRef<ChatRow>>(null)
   const isAtEnd = useRef(true)
@@ -55,7 +54,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
       ref={list}
       aria-label={label('conversation')}
       data={rows}
-      extraData={rowInputs}
+      extraData={quoteId}
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       getItemType={getItemType}
@@ -70,19 +69,15 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
   )
 }
 
-export interface RowInputs {
-  quoteId: string
-  userId: string | undefined
-}
-
-const renderItem = ({item, extraData}: {item: ChatRow; extraData?: RowInputs}) => extraData ? (
+const renderItem = ({item, extraData: quoteId = ''}: {item: ChatRow; extraData?: string}) => (
   <>
     {item.startsDay && <DayTitle timestamp={item.message.timestamp} />}
-    <MessageListItem key={item.key} message={item.message} quoteId={extraData.quoteId} isOwn={item.message.senderId === extraData.userId} />
+    <MessageListItem message={item.message} quoteId={quoteId} isOwn={item.isOwn} />
   </>
-) : null
+)
 const keyExtractor = (row: ChatRow) => row.key
-const getItemType = ({message}: ChatRow) => message.system ? 'system' : message.type ?? 'TEXT'
+/** Rows of one kind are drawn in one another's place as the list scrolls. */
+const getItemType = ({message, isOwn}: ChatRow) => message.system ? 'system' : `${message.type}${isOwn ? ' own' : ''}`
 const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
 
 function DayTitle({timestamp}: {timestamp: number}) {

@@ -1,5 +1,5 @@
-import {useFocusEffect} from '@react-navigation/native'
-import {useCallback, useEffect} from 'react'
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {fetchAnnouncementHook} from '@/chat'
 import {MediaViewerProvider} from '@/chat/tools'
@@ -12,7 +12,7 @@ import {
   fetchChatHistory,
   fetchRecommendMessages,
   useAppDispatch,
-  useAppStore,
+  useAppSelector,
 } from '@/core'
 import {appState} from '@/platform/app-state'
 import {clock} from '@/platform/clock'
@@ -54,14 +54,17 @@ const BURST_MS = 1000
 
 function useConnection(quoteId: string) {
   const dispatch = useAppDispatch()
-  const store = useAppStore()
-  // Each time in view: a conversation that was open above has taken the line for itself.
-  useFocusEffect(useCallback(() => {
-    if (store.getState().chat.connectedChatQuoteId === quoteId) return
+  const isFocused = useIsFocused()
+  const isConnected = useAppSelector(state => state.chat.connectedChatQuoteId === quoteId)
+  // Not only at first: a conversation that was open above had taken the line for itself.
+  useEffect(() => {
+    if (isFocused && !isConnected) dispatch(connectChat(quoteId))
+  }, [dispatch, isFocused, isConnected, quoteId])
+  useEffect(() => {
+    if (!isConnected) return
     dispatch(fetchRecommendMessages(quoteId))
-    dispatch(connectChat(quoteId))
     return clock.afterInteractions(() => dispatch(fetchChatHistory(quoteId, true)))
-  }, [dispatch, store, quoteId]))
+  }, [dispatch, isConnected, quoteId])
 
   useEffect(() => {
     const changes = debounce(BURST_MS)

@@ -21,7 +21,8 @@ interface MessageProps {
 /** Draws a message by what it holds; of a kind from later days, or without its content, nothing. */
 export const MessageListItem = memo(function MessageListItem({quoteId, ...props}: MessageProps & {quoteId: string}) {
   const {message, isOwn} = props
-  if (message.system) return <SystemMessage message={message} quoteId={quoteId} />
+  // Rows are drawn in one another's place: a reminder on its way belongs to its own line.
+  if (message.system) return <SystemMessage key={message.timestamp} message={message} quoteId={quoteId} />
   const content = contentOf(message, isOwn)
   return content && <MessageRow {...props}>{content}</MessageRow>
 })

@@ -4,6 +4,8 @@ import type {QuoteChatMessage} from '../messages'
 export interface ChatRow {
   key: string
   message: QuoteChatMessage
+  /** The pro's own. */
+  isOwn: boolean
   /** First of its day, whose name stands above it. */
   startsDay: boolean
 }
@@ -14,7 +16,7 @@ const SECOND = 1000
  * Makes the rows of messages that come newest first: oldest on top. Rows of the last time are taken over, so that
  * a new message redraws itself and leaves two thousand alone.
  */
-export function createRowMaker() {
+export function createRowMaker(userId: string | undefined) {
   let last = new Map<string, ChatRow>()
 
   return (messages: readonly QuoteChatMessage[]): ChatRow[] => {
@@ -30,7 +32,7 @@ export function createRowMaker() {
       let key = `${timestamp}/${senderId}`
       while (rows.has(key)) key += '+'
       const before = last.get(key)
-      rows.set(key, before?.message === message && before.startsDay === startsDay ? before : {key, message, startsDay})
+      rows.set(key, before?.message === message && before.startsDay === startsDay ? before : {key, message, isOwn: senderId === userId, startsDay})
     }
     last = rows
     return [...rows.values()]
