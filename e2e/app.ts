@@ -17,15 +17,16 @@ export const pressAgain = (pressed: Locator, result: Locator) =>
 type Json = Record<string, unknown>
 
 /** Presses something of a list, whose rows are built only as they come near. */
-export const pressInList = (target: Locator): Promise<void> => expect(async () => {
+export async function pressInList(target: Locator): Promise<void> {
   const page = target.page()
-  if (!await target.isVisible()) {
-    const {width = 0, height = 0} = page.viewportSize() ?? {}
-    await page.mouse.move(width / 2, height / 2)
-    await page.mouse.wheel(0, height / 2)
-  }
-  await target.click({timeout: 500})
-}).toPass()
+  const {width = 0, height = 0} = page.viewportSize() ?? {}
+  await page.mouse.move(width / 2, height / 2)
+  await expect(async () => {
+    if (!(await target.isVisible())) await page.mouse.wheel(0, height / 2)
+    await expect(target).toBeVisible({timeout: 300})
+  }).toPass()
+  await target.click()
+}
 
 export interface FailureOrder {
   /** A "*" at its end covers all paths below it. */

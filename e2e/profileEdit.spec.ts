@@ -1,5 +1,5 @@
 import type {Locator, Page} from '@playwright/test'
-import {expect, test} from './app'
+import {expect, pressAgain, test} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
@@ -43,8 +43,7 @@ test('basic information is saved as a whole, and stays typed when that fails', a
   await button(page, 'Save').click()
   await closeError(page, 'Busy')
   await expect(year).toHaveValue('2015')
-  await button(page, 'Save').click()
-  await expect(heading(page, 'Lok Yi Maths')).toBeVisible()
+  await pressAgain(button(page, 'Save'), heading(page, 'Lok Yi Maths'))
   await expect(page.getByText(`${new Date().getFullYear() - 2015} Years Experience`)).toBeVisible()
   const [, saved] = await written(sandbox)
   const stored = (await sandbox.state()).profiles.byId.P1.texts.en
@@ -80,9 +79,8 @@ test('a price item is added, opened to discussion and deleted', async ({openApp,
   await button(dialog(page), 'Save').click()
   await closeError(page, 'Busy')
   await expect(dialog(page).getByRole('textbox', {name: 'Item Title'})).toHaveValue('Exam week')
-  await button(dialog(page), 'Save').click()
+  await pressAgain(button(dialog(page), 'Save'), page.getByText('$19.99'))
   await expect(dialog(page)).toBeHidden()
-  await expect(page.getByText('$19.99')).toBeVisible()
   await expect(page.getByText('/Hour').last()).toBeVisible()
   const item = {subject: 'Exam week', description: 'Every day 🎓', localeId: 'en'}
   const added = ['/api/profile/P1/item', {...item, price: 1999, unit: 'HOUR'}]

@@ -1,6 +1,6 @@
 import {type Locator, type Page, test as plainTest} from '@playwright/test'
 import {editorHtml} from '../src/platform/rich-text/editorPage'
-import {expect, pressInList, test} from './app'
+import {expect, pressAgain, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
@@ -125,8 +125,7 @@ test('licences are named and sorted, plans and links are checked, and what is em
     await save.click()
     await expect(dialog(page).last()).toContainText('上傳失敗')
     await button(dialog(page).last(), '關閉').click()
-    await save.click()
-    await expect(form).toBeHidden()
+    await pressAgain(save, button(page, 'Degree'))
     for (const license of ['Degree', 'Award']) await expect(button(page, license)).toBeVisible()
   })
   const addresses = await sandbox.requests({path: '/api/file/uploadTempUrl'})

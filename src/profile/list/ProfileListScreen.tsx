@@ -1,4 +1,4 @@
-import {useCallback, useEffect} from 'react'
+import {useCallback, useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -41,10 +41,15 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   const migration = useLayer<SupplierProfile>()
 
   useProfileList()
-  const load = useCallback((language: string) => void dispatch(fetchProfiles({localeId: language})), [dispatch])
+  const isAsked = useRef(false)
+  const load = useCallback((language: string) => {
+    isAsked.current = true
+    dispatch(fetchProfiles({localeId: language}))
+  }, [dispatch])
   useEffect(() => clock.afterInteractions(() => {
     UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: PAGE_NAME}, PAGE_NAME)
-    load(getLocaleDisplay(store.getState()))
+    // A quick pro has chosen another language by now.
+    if (!isAsked.current) load(getLocaleDisplay(store.getState()))
   }), [load, store])
   const isBack = useIsReFocused()
   useEffect(() => {
