@@ -7,7 +7,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {getIsAuthenticated, useAppSelector} from '@/core'
+import {BugReporter, getIsAuthenticated, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {keyboard} from '@/platform/keyboard'
@@ -44,12 +44,12 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
   const payment = usePay(state)
   // Outlives the sections, which are drawn anew for a changed booking.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
-  const {billDetail, status, fail, updateError} = state
+  const {billDetail, status, updateError} = state
 
   useEffect(() => {
-    cardService.init(STRIPE_KEY, APPLE_PAY_MERCHANT_ID).then(cardService.hasWallet).then(setHasNativePay, fail)
+    cardService.init(STRIPE_KEY, APPLE_PAY_MERCHANT_ID).then(cardService.hasWallet).then(setHasNativePay, BugReporter.logError)
     return keyboard.dismiss
-  }, [fail])
+  }, [])
 
   const isLoaded = Boolean(billDetail?.type)
   const trackLoaded = useEffectEvent(() => {

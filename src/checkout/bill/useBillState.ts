@@ -111,6 +111,8 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     }
   })
 
+  /** By now: the phone may have answered while the bill was on its way. */
+  const hasWallet = useSteady(() => hasNativePay)
   const load = useSteady(async () => {
     const own = ++turn.current
     setStatus('loading')
@@ -135,7 +137,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       if (firstValues) return
 
       const coupon = firstCoupon(fetched, found, {given: couponId, lastMethod})
-      const useSavedCard = firstMethod(paymentOptions(fetched.paymentMethods, saved, hasNativePay), lastMethod, hasNativePay)
+      const useSavedCard = firstMethod(paymentOptions(fetched.paymentMethods, saved, hasWallet()), lastMethod, hasWallet())
       setFirstValues({coupon, useSavedCard})
       const wanted = {voucherId: coupon, paymentMethod: lastMethod && !isCardId(lastMethod) ? useSavedCard : ''}
       if (wanted.paymentMethod || wanted.voucherId !== (couponId ?? '')) void reprice(wanted)

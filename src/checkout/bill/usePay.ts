@@ -2,8 +2,8 @@ import {useEffect, useRef, useState} from 'react'
 import {APP_DISPLAY_NAME} from '@/buildSettings'
 import {useSteady} from '@/Component/hooks'
 import {
-  BugReporter, getIsAuthenticated, handleBuyCreditSuccess, isUnanswered, navigationService, sessionToken, triggerLoading,
-  triggerLoadingComplete, useAppDispatch, useAppSelector, validateToken,
+  BugReporter, getIsAuthenticated, handleBuyCreditSuccess, navigationService, sessionToken, triggerLoading, triggerLoadingComplete,
+  useAppDispatch, useAppSelector, validateToken,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {cards as cardService} from '@/platform/cards'
@@ -11,10 +11,11 @@ import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
 import {showPaid, showProjects} from '../leave'
-import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink, getBill, payBill} from '../requests'
+import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult} from '../requests'
-import {isPaid, paymentOf, typeConverter} from './billRules'
-import {notCharged, noPayLink, refused, unknownOutcome} from './failures'
+import {isPaid, typeConverter} from './billRules'
+import {noPayLink, refused} from './failures'
+import {openTill} from './till'
 import {successTracker, trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
 import type {BillState, CheckoutFormValues} from './useBillState'
@@ -32,17 +33,15 @@ export type Step =
 
 const FORM: Step = {at: 'form'}
 
-/** A payment that lost its answer may still be at work; a look that comes too early would find the bill unpaid. */
-const SETTLING_MS = 2000
 /** The phone's own sheet leaves first. */
 const WALLET_LEAVES_MS = 2000
 const SHEET_LEAVES_MS = 650
 
-const pause = (ms: number) => new Promise<void>(resolve => void clock.after(ms, resolve))
-
 function payByWallet({details, price, currency = 'HKD'}: Bill) {
   const lines = (details ?? []).map(({itemName = '', amount}) => ({label: itemName, amount: String(amount / 100)}))
-  return cardService.payByWallet({lines: [...lines, {label: APP_DISPLAY_NAME.split(' ')[0]!, amount: String(price / 100)}], currency})
+  const total = {label: APP_DISPLAY_NAME.split(' ')[0]!, amount: String(price / 100)}
+  return cardService.payByWallet({lines: [...lines, total], currency})
+    .catch((error: unknown) => ({error: error instanceof Error ? error.message : String(error)}))
 }
 
 /** Takes the payment: one press is one charge, however its answer fares. */
@@ -50,11 +49,10 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [step, setStep] = useState<Step>(FORM)
+  const [till] = useState(openTill)
   /** From the press until it is known that nothing was paid. A paid bill never frees it. */
   const isBusy = useRef(false)
   const held = useRef<CheckoutFormValues>({})
-  /** A payment that nobody knows the end of: its answer was "lost", or the pro "left" the page or app that takes it. */
-  const doubt = useRef<'lost' | 'left' | undefined>(undefined)
   const paymeBill = useRef<{key: string; link: string}>(undefined)
   const projectId = useRef<string>(undefined)
   const isGone = useRef(false)
@@ -70,12 +68,13 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
 
   /** Another app or page takes the payment now. */
   const handOver = (next: Step) => {
-    doubt.current = 'left'
+    till.handOver()
     setStep(next)
   }
 
   const succeed = async (result: PaymentResult) => {
     if (result.clientSecret) {
+      till.handOver()
       const refusal = await cardService.confirm(result.clientSecret)
       if (refusal) throw {errorMessage: refusal} satisfies ErrorRecord
     }
@@ -98,9 +97,8 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
     navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId: billDetail?.billId, payType}})
   }
 
-  const goOn = async (result: Partial<PaymentResult> = {}) => {
+  const goOn = async (result: Partial<PaymentResult>) => {
     const {status, failReason, paymentMethod, stripeRedirectUrl} = result
-    doubt.current = undefined
     projectId.current = result.projectId
     if (isPaid(status)) await succeed(result as PaymentResult)
     else if (status !== 'PAYING') throw failReason ? {errorMessage: failReason} satisfies ErrorRecord : refused
@@ -109,26 +107,7 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
     else openReceipt('checkout')
   }
 
-  /** What an earlier try came to, if it came to something. */
-  const findEarlier = async (billId: string) => {
-    const {data} = await getBill(billId)
-    const isThere = data && (isPaid(data.status) || (doubt.current === 'lost' && data.status === 'PAYING'))
-    return isThere ? paymentOf(data) : undefined
-  }
-
-  const send = async (request: PayBillRequest) => {
-    const earlier = doubt.current && (await findEarlier(request.billId))
-    if (earlier) return goOn(earlier)
-    const result = await payBill(request).catch(async (error: ErrorRecord) => {
-      if (!isUnanswered(error)) throw error
-      doubt.current = 'lost'
-      await pause(SETTLING_MS)
-      const arrived = await findEarlier(request.billId).catch(() => { throw unknownOutcome })
-      if (!arrived) throw notCharged
-      return {data: arrived}
-    })
-    return goOn(result.data as PaymentResult | undefined)
-  }
+  const send = async (request: PayBillRequest) => goOn(await till.charge(request))
 
   const openPayme = async (request: PayBillRequest, price: number) => {
     const key = JSON.stringify([request, price])
@@ -143,7 +122,8 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const choose = async (bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues) => {
     const {billId, price} = bill
     const request = {billId, coupon, comment}
-    if (isPaid(bill.status)) return goOn(paymentOf(bill))
+    const earlier = await till.findEarlier(bill)
+    if (earlier) return goOn(earlier)
     if (price <= 0) return send({...request, paymentMethod: 'FREE'})
     switch (choice) {
       case 'STRIPE_GOOGLEPAY':

@@ -27,7 +27,7 @@ const cardBrandImages: Partial<Record<string, {mark: PaymentMarkName; width: num
   'american express': {mark: 'amex', width: 42},
   amex: {mark: 'amex', width: 42},
   ALIPAYHK: {mark: 'alipayhk', width: 88},
-  STRIPE_APPLEPAY: {mark: 'applepay', width: 56},
+  STRIPE_APPLEPAY: {mark: 'applepay', width: 68},
   STRIPE_GOOGLEPAY: {mark: 'googlepay', width: 56},
   PAYME: {mark: 'payme', width: 60},
   XPAY: {mark: 'xpay', width: 72},

@@ -29,7 +29,7 @@ export function PageHeader({navigation, params, billDetail}: PageHeaderProps) {
   const isRescheduled = isHomeCare && billDetail?.isRescheduleBill === true
 
   const askOrGo = () => {
-    if (isRescheduled) navigation.goBack()
+    if (isRescheduled || !billDetail) navigation.goBack()
     else setIsLeaving(true)
   }
   const goBack = () => {

@@ -7,7 +7,7 @@ import {AlipayhkPopup, PaymePopup, XPayPopup} from './WalletPopups'
 
 /** The sheets that take over once the pro has pressed the button. */
 export function PaymentSteps({payment}: {payment: Payment}) {
-  const {billId, requestId = '', price} = usePaymentScreen().billDetail
+  const {billId, requestId, price} = usePaymentScreen().billDetail
   const {step, close, openReceipt} = payment
   const common = {billId, onClose: close}
   return (
@@ -21,7 +21,7 @@ export function PaymentSteps({payment}: {payment: Payment}) {
         onPaid={() => openReceipt('alipayhk')}
       />
       <ToStorePopup visible={step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
-      <BankTransferPopup visible={step.at === 'bankTransfer'} orderNo={requestId} price={formatPrice(price)} onBtnPress={payment.leaveAfterTransfer} />
+      <BankTransferPopup visible={step.at === 'bankTransfer'} orderNo={requestId || billId} price={formatPrice(price)} onBtnPress={payment.leaveAfterTransfer} />
     </>
   )
 }

@@ -29,7 +29,7 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   const {billId, payType = 'payme'} = params ?? {}
   const dispatch = useAppDispatch()
   useEffect(() => {
-    if (!billId) navReset({index: 0, routes: [{name: 'EntryLoading'}]})
+    if (!billId) navReset({index: 0, routes: [{name: 'Supplier'}]})
   }, [billId])
 
   const finish = (payment: PaidBill) => {
