@@ -106,6 +106,7 @@ test('a customer found by the marketplace costs credits only after a yes', async
   await button(page, '確認').click()
   await expect(page.getByText('本次聯繫客人需要12個金幣')).toBeVisible()
   await button(page, '取消').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
   expect(await sandbox.requests({path: '/api/updatequote'})).toEqual([])
   await pressAgain(button(page, '更新價錢'), comment)
   await expect(comment).toHaveValue('第一個月可以打九折。')

@@ -45,12 +45,14 @@ test('a line about the phone number asks for a reload only when it is news', () 
   expect(after(page('Q1', says(1, 'a')), page('Q1', line)).triggerContentRefresh).toBe(true)
 })
 
+const signedIn = {user: {nftoken: 'T1', userId: 'P1'}}
+
 /** The chat's own slice on the core's store, which knows the session and the errors. */
 function openChat() {
   const store = createTestStore(chatSaga)
   store.replaceReducer(combineReducers({
     app: (state = {}) => state,
-    auth: (state = {user: {nftoken: 'T1'}}) => state,
+    auth: () => signedIn,
     error: (state = {}) => state,
     inSiteEvent: (state = {}) => state,
     intl: (state = {locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}) => state,
@@ -88,4 +90,35 @@ test.each<[string, unknown, string[]]>([
 ])('an upload answered with %s', (_case, data, resultUrl) => {
   const uploading = utilityReducer(undefined, uploadPhoto('QUOTE', '', 'p'))
   expect(utilityReducer(uploading, {type: 'UPLOAD_PHOTO_SUCCESS', result: {data}})).toMatchObject({photoUploaded: true, resultUrl})
+})
+
+test('a message without an answer is looked for before it goes out again, and shows when the next one goes out', async () => {
+  const history = [says(90, 'ok', {senderId: 'P1'})]
+  const sent: string[] = []
+  let isAnswered = false
+  fakeHttp.reply = ({url, body}) => {
+    if (!url.includes('/send')) return {json: {success: true, data: {messages: history}}}
+    const {message} = JSON.parse(String(body)) as {message: string}
+    sent.push(message)
+    const said = says(100 + sent.length, message, {senderId: 'P1'})
+    history.unshift(said)
+    return isAnswered ? {json: {success: true, data: [said]}} : null
+  }
+  const store = openChat()
+  const say = async (message: string) => {
+    store.dispatch(sendChat({quoteId: 'Q1', message}))
+    await settle()
+    return (store.getState() as unknown as {chat: ReturnType<typeof quoteChatReducer>}).chat
+  }
+  store.dispatch(fetchChatHistory('Q1', true))
+  await settle()
+  // The same word as before: only one more of it counts.
+  expect((await say('ok')).sendMessageError).toBeUndefined()
+  expect(texts(await say('ok'))).toEqual(['ok', 'ok'])
+  expect(sent).toEqual(['ok'])
+
+  await say('one')
+  isAnswered = true
+  expect(texts(await say('two'))).toEqual(['two', 'one', 'ok', 'ok'])
+  store.stop()
 })

@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
+import {call, fork, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
 import {
   FETCH_CHAT,
   FETCH_RECOMMEND_MESSAGES,
@@ -84,6 +84,8 @@ function* send({quoteId, data}: ReturnType<typeof sendChat>): SagaIterator {
   const messages: QuoteChatMessage[] = yield select(getChatMessages)
   const isRepeated = before !== undefined && isSameAttempt(before, quoteId, data)
   const attempt = isRepeated ? before : startAttempt(quoteId, data, user.userId, messages)
+  // Other words this time: the pro shall see whether the former ones arrived.
+  if (before && !isRepeated) yield fork(lookFor, before)
 
   const {response, error}: Outcome = yield call(sendOnce, attempt, isRepeated)
   if (error) {
