@@ -51,6 +51,10 @@ test('an account whose answer got lost is not given twice', async ({openApp, pag
   await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
   // The account had arrived all the same.
   await sandbox.patch({payouts: {accounts: {BA9: {id: 'BA9', ownerId: '202405120317', ...hangSeng}}}})
+  // While nobody can say so, it is not sent again either.
+  await sandbox.fail({path: '/api/payout/cards', status: 500})
+  await pressAgain(dialog(page).getByRole('button', {name: '確定'}), page.getByRole('dialog', {name: '錯誤'}))
+  await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
   await pressAgain(dialog(page).getByRole('button', {name: '確定'}), dialog(page).getByText('成功新增轉賬資料'))
   expect(await sandbox.requests({path})).toEqual([])
 })

@@ -2,7 +2,7 @@ import {format} from 'date-fns/format'
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest} from 'redux-saga/effects'
 import {fetchCMS, fetchManually, fetchSimple, guard, isNetworkIssue, isOfFormerSession, isUnanswered, triggerError} from '@/core'
-import type {Outcome} from '@/core'
+import type {ErrorRecord, Outcome} from '@/core'
 import {clock} from '@/platform/clock'
 import {
   FETCH_BANK_LIST,
@@ -94,25 +94,31 @@ function* fetchAccounts(): SagaIterator<void> {
   yield call(fetchSimple, FETCH_PAYOUT_CARD, 'get', CARDS_PATH)
 }
 
-/** An account that was sent without an answer. It may have been taken: that is looked up before it is sent again. */
-let unanswered: NewPayoutAccount | undefined
+/** An account was sent without an answer. It may have been taken: that is looked up before anything is sent again. */
+let isUnsure = false
 
-function* hasArrived({bankAccountNumber, bankCode}: NewPayoutAccount): SagaIterator<boolean> {
-  const {response}: Outcome = yield call(fetchManually, 'get', CARDS_PATH)
-  return ((response?.data ?? []) as PayoutBankAccount[]).some(
+function* lookFor({bankAccountNumber, bankCode}: NewPayoutAccount): SagaIterator<{isThere?: boolean; error?: ErrorRecord}> {
+  const {response, error}: Outcome = yield call(fetchManually, 'get', CARDS_PATH)
+  if (error) return {error}
+  const isThere = ((response?.data ?? []) as PayoutBankAccount[]).some(
     account => account.bankAccountNumber === bankAccountNumber && account.bankCode === bankCode)
+  return {isThere}
 }
 
 function* sendAccount(data: NewPayoutAccount): SagaIterator<Outcome> {
-  const wasSent = unanswered !== undefined
-  unanswered = undefined
-  if (wasSent && (yield call(hasArrived, data))) return {}
+  if (isUnsure) {
+    const {isThere, error}: {isThere?: boolean; error?: ErrorRecord} = yield call(lookFor, data)
+    // Nobody can say yet: the next try looks again.
+    if (error) return {error}
+    isUnsure = false
+    if (isThere) return {}
+  }
   const outcome: Outcome = yield call(fetchManually, 'post', '/api/payout/card', {data})
   if (!isUnanswered(outcome.error) || isOfFormerSession(outcome.error)) return outcome
-  unanswered = data
+  isUnsure = true
   // A gateway answered, so that the line works.
-  if (isNetworkIssue(outcome.error) || !(yield call(hasArrived, data))) return outcome
-  unanswered = undefined
+  if (isNetworkIssue(outcome.error) || !(yield call(lookFor, data)).isThere) return outcome
+  isUnsure = false
   return {}
 }
 
