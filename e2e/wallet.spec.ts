@@ -145,15 +145,26 @@ test.describe('saved cards', () => {
     await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
 
     // This time the card arrives, but its answer does not.
-    await page.route(`**${path}`, async route => {
-      await route.fetch()
-      await route.abort()
-    }, {times: 1})
-    await pressAgain(complete(page), page.getByRole('dialog', {name: '錯誤'}))
-    await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
+    const loseAnswer = async () => {
+      await page.route(`**${path}`, async route => {
+        await route.fetch()
+        await route.abort()
+      }, {times: 1})
+      await pressAgain(complete(page), page.getByRole('dialog', {name: '錯誤'}))
+      await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
+    }
+    await loseAnswer()
     await pressAgain(complete(page), page.getByText('已成功新增信用卡'))
     await expect(button(page, /4444 12\/30/)).toHaveCount(1)
     expect(await sandbox.requests({path})).toHaveLength(2)
+
+    // Whoever types another card after that gets both.
+    await pressAgain(button(page, '新增信用卡'), complete(page))
+    await enter(page, '5555555555554444')
+    await loseAnswer()
+    await enter(page, '4111111111111111')
+    await pressAgain(complete(page), button(page, /1111 12\/30/))
+    expect(await sandbox.requests({path})).toHaveLength(4)
   })
 
   test('one card is the first choice, and each can go', async ({openApp, page}) => {

@@ -29,7 +29,7 @@ export interface CardFieldProps {
 export interface CardToken {
   id: string
   /** What the card service tells of the card: brand, last four digits, expiry. */
-  card?: object
+  card?: {last4?: string}
 }
 
 /** What the phone's own wallet shows before it pays. */

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import {getApi, getUser, isGone, postApi, queryClient, sendOnce, useAppSelector, useMutationWithError, useQueryWithError} from '@/core'
 import type {ErrorRecord, ReplyEnvelope} from '@/core'
+import type {CardToken} from '@/platform/cards/types'
 import type {PaymentCard, PaymentSettings} from '../credits/requests'
 
 type SettingsReply = ReplyEnvelope<PaymentSettings>
@@ -30,24 +31,30 @@ interface NewCard {
   paymentMethod: 'STRIPE'
   stripeToken: string
   cardToken: string
-  cardInfo?: object
+  cardInfo?: CardToken['card']
   default?: boolean
 }
 
-/** Adds a card once: each try has a token of its own, so that only the number of cards tells whether the last one arrived. */
+/**
+ * Adds a card once. Each try has a token of its own, so that only the saved cards tell whether the last one arrived:
+ * there are more of them, and the one that is wanted now is there. An earlier try may have been for another card.
+ */
 export function useAddCard(known: number) {
   const countKnown = useSteady(() => known)
   const [add] = useState(() => {
     let reply: SettingsReply = {}
+    let last4: string | undefined
     const send = async (data: NewCard) => {
       reply = await postApi<PaymentSettings>('/api/payment/paymentcard/add', {data, params: {}})
     }
     const hasArrived = async () => {
       reply = await getSettings()
-      return (reply.data?.paymentCards?.length ?? 0) > countKnown()
+      const saved = reply.data?.paymentCards ?? []
+      return saved.length > countKnown() && saved.some(card => !last4 || card.last4 === last4)
     }
     const sendCard = sendOnce(send, hasArrived)
     return async (card: NewCard) => {
+      last4 = card.cardInfo?.last4
       await sendCard(card)
       return reply
     }
