@@ -34,7 +34,7 @@ async function choose(page: Page, name: string, ...pictures: ReturnType<typeof p
 test('photos are added, described and sorted, and hold once they are saved', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
-  await button(page, '1/3').click()
+  await button(page, 'Media 1/3').click()
   await expect(heading(page, 'Photos & Videos')).toBeVisible()
 
   await choose(page, 'Add', picture('new'), picture('last'))
@@ -70,8 +70,8 @@ test('photos are added, described and sorted, and hold once they are saved', asy
     await button(dialog(page), 'Delete').click()
     await expect(button(page, 'Edit 5')).toBeHidden()
     await button(page, 'Back').click()
-    await expect(button(page, '1/5').locator('img')).toHaveAttribute('src', /last\.jpg/)
-    await button(page, '1/5').click()
+    await expect(button(page, 'Media 1/5').locator('img')).toHaveAttribute('src', /last\.jpg/)
+    await button(page, 'Media 1/5').click()
     await expect(button(page, 'Edit 5')).toBeVisible()
   })
 })

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
 import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
@@ -23,9 +23,11 @@ interface MediaSectionProps {
 export const MediaSection = memo(function MediaSection({profile: {id: profileId, medias: given}}: MediaSectionProps) {
   const dispatch = useAppDispatch()
   const spoken = useSpoken()
+  const {formatMessage} = useIntl()
   // What is added now would be laid over a list that is still on its way.
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
   const medias = given ?? []
+  const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const room = MOST_MEDIA - medias.length
   return (
     <MediaPanel>
@@ -36,7 +38,7 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
         </View>
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (
-        <Touchable key={media.id} aria-label={`${index + 1}/${medias.length}`}
+        <Touchable key={media.id} aria-label={`${name} ${index + 1}/${medias.length}`}
           onPress={() => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, medias}})}>
           <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
         </Touchable>

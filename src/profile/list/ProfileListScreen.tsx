@@ -100,9 +100,9 @@ export function ProfileListScreen({navigation}: ScreenProps) {
 /** Whether there is no profile is known only once a list has come. */
 function NoCards({onRetry}: {onRetry: () => void}) {
   const isComing = useAppSelector(({supplier}) => supplier.profile.isFetchingProfiles || !supplier.profile.profilesLocaleId)
-  const hasFailed = useAppSelector(state => state.supplier.profile.error !== undefined)
+  const error = useAppSelector(state => state.supplier.profile.error)
   if (isComing) return <Skeleton />
-  return hasFailed ? <TryAgain onPress={onRetry} /> : <EmptyState />
+  return error ? <TryAgain error={error} onPress={onRetry} /> : <EmptyState />
 }
 
 /** Says once that a profile has gone. */
