@@ -21,6 +21,9 @@ const pages: Record<string, Page> = {
   terms: {title: ['服務條款', 'Terms of service'], text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.']},
   privacy: {title: ['隱私政策', 'Privacy policy'], text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.']},
   'live-chat': {title: ['聯絡我們 Contact us', 'Contact us'], text: ['職員很快便會回覆。 Our staff will answer soon.', 'Our staff will answer soon.']},
+  cancellation: {title: ['取消政策', 'Cancellation'], text: ['付款後如需取消，請於七天內聯絡客服。', 'To cancel after paying, please contact us within seven days.']},
+  'home-care-cancellation': {title: ['取消家居服務', 'Cancelling home care'], text: ['服務開始前 24 小時可免費取消。', 'Free of charge until 24 hours before the service.']},
+  'booking-cancellation': {title: ['取消預約', 'Cancelling a booking'], text: ['請於預約前一天通知商戶。', 'Please tell the merchant a day ahead.']},
   bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
 }
 
