@@ -52,6 +52,6 @@ function AccountButton() {
 }
 
 const cardIcon = <CardSVGIcon />
-const headerShares = {left: 3, center: 4, right: 3}
+const headerShares = {left: 1, center: 1, right: 1}
 
 const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

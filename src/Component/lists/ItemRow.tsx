@@ -34,6 +34,6 @@ const styles = StyleSheet.create({
   row: {paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: colorsV1.surfaceOverlay},
   title: {...typography.Tiny, color: colorTokens.grey, marginBottom: 4},
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  content: {...typography.BodyRegular, color: colorTokens.black, flexShrink: 1},
+  content: {...typography.BodyRegular, color: colorTokens.black, flexShrink: 1, minWidth: 0},
   noIcon: {width: 20, height: 20},
 })

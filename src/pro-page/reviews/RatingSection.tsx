@@ -6,6 +6,9 @@ import {RatingIcon} from './RatingIcon'
 import type {RateType} from './RatingIcon'
 import {TotalRatingLabel} from './TotalRatingLabel'
 
+/** The parts need room beside the stars. */
+const IS_NARROW = WIDTH < 360
+
 interface RatingSectionProps {
   rate: number
   subRates?: SubRate[]
@@ -21,7 +24,7 @@ export function RatingSection({rate, subRates, type}: RatingSectionProps) {
     <View style={styles.section}>
       <View style={hasParts ? styles.column : styles.row}>
         <TotalRatingLabel rate={rate} />
-        <RatingIcon rate={rate} type={type} />
+        <RatingIcon rate={rate} type={type} size={hasParts && IS_NARROW ? 18 : undefined} />
       </View>
       {hasParts && (
         <>
@@ -42,7 +45,7 @@ export function RatingSection({rate, subRates, type}: RatingSectionProps) {
 
 const styles = StyleSheet.create({
   section: {
-    flexDirection: 'row', alignItems: 'center', columnGap: WIDTH < 360 ? 12 : 24, padding: 16, borderBottomWidth: 5,
+    flexDirection: 'row', alignItems: 'center', columnGap: IS_NARROW ? 8 : 24, padding: 16, borderBottomWidth: 5,
     borderBottomColor: colorTokens.grey10,
   },
   column: {rowGap: 4},
@@ -50,8 +53,8 @@ const styles = StyleSheet.create({
   line: {width: 1, alignSelf: 'stretch', backgroundColor: colorTokens.grey10},
   columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-evenly'},
   part: {alignItems: 'center', rowGap: 4},
-  partTitle: {...typography.BodyTitle, color: colorTokens.grey},
+  partTitle: {...(IS_NARROW ? typography.Small : typography.BodyTitle), color: colorTokens.grey},
   rows: {flex: 1, rowGap: 8},
-  partRow: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  partName: {...typography.SmallLight, color: colorTokens.grey, flex: 1},
+  partRow: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  partName: {...typography.SmallLight, color: colorTokens.grey, flex: 1, minWidth: 0},
 })

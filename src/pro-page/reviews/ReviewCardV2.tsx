@@ -86,7 +86,7 @@ const MOST_THUMBNAILS = 5
 const SIDE = (WIDTH - 64) / 5
 
 const styles = StyleSheet.create({
-  fill: {flex: 1},
+  fill: {flex: 1, minWidth: 0},
   quiet: {...typography.SmallLight, color: colorTokens.grey},
   reviewer: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   rates: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4, marginTop: 8},

@@ -21,8 +21,8 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', gap: 4},
   medal: {
     flexDirection: 'row', alignItems: 'center', columnGap: 4, paddingVertical: 4, paddingHorizontal: 8,
-    borderWidth: 1, borderColor: colorTokens.grey20, borderRadius: 4, backgroundColor: colorTokens.white,
+    maxWidth: '100%', borderWidth: 1, borderColor: colorTokens.grey20, borderRadius: 4, backgroundColor: colorTokens.white,
   },
   icon: {width: 10, height: 10},
-  name: {...typography.Micro, color: colorTokens.grey},
+  name: {...typography.Micro, color: colorTokens.grey, flexShrink: 1, minWidth: 0},
 })
