@@ -1,4 +1,5 @@
 import {useCallback, useEffect, useState} from 'react'
+import {useSteady} from '@/Component/hooks'
 import {fetchAllPriceItems, getIsAuthenticated, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {fetchRemainingCredit} from '../balance/actions'
@@ -39,6 +40,9 @@ export function useCreditItems() {
     })
   }, [isSignedIn, load])
 
+  // It runs a moment after the pull: by then another code may have been given.
+  const reload = useSteady(() => load(isRefused ? '' : code))
+
   return {
     items: creditItemList,
     coupon,
@@ -53,7 +57,7 @@ export function useCreditItems() {
     applyCode: load,
     refresh: () => {
       dispatch(fetchRemainingCredit())
-      clock.afterInteractions(() => load(isRefused ? '' : code))
+      clock.afterInteractions(reload)
     },
   }
 }
