@@ -217,6 +217,18 @@ test.describe('on an iPhone', () => {
     await expect(page.getByText('420', {exact: true})).toBeVisible()
   })
 
+  test('a purchase that ends late does not close the conversation opened meanwhile', async ({openApp, page, sandbox}) => {
+    await openApp(ios)
+    await order(page)
+    await sandbox.fail({path: '/api/payment/pay', delay: 4000})
+    await answerStore(page, '購買')
+    await expect.poll(() => sandbox.requests({path: '/api/payment/pay'})).toHaveLength(1)
+    await page.evaluate(() => window.phone.push('vakopro://chat/C7001'))
+    await expect(dialog(page)).toContainText('購買成功')
+    await close(page)
+    await expect(button(page, '查詢客戶電話')).toBeVisible()
+  })
+
   test('what the store refuses is told, and an old receipt does not pass for a purchase', async ({openApp, page}) => {
     await openApp(ios)
     await expect(pack(page, /100金幣/)).toBeVisible()

@@ -81,6 +81,17 @@ function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
+/** A late answer acts on the screen that asked, never on what a notification has opened above it meanwhile. */
+function isShown(routeName: string) {
+  const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
+  return !shown || shown.name === routeName
+}
+
+/** Closes the named screen if it is the one that shows. */
+function leave(routeName: string) {
+  if (isShown(routeName)) navigationService.goBack()
+}
+
 /** The phone's back button: always counts as handled, so that it never closes the app. */
 function androidGoBack() {
   goBack()
@@ -99,6 +110,8 @@ export function navReset({index = 0, routes, withState = false}: ResetTo) {
 export const navigationService = {
   navigate,
   goBack,
+  isShown,
+  leave,
   androidGoBack,
   navReset,
   dispatch(action: NavigationAction) {

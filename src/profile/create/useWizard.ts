@@ -43,6 +43,8 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     else setHasTerms(true)
   }
   const leave = () => {
+    // Whoever has opened something else meanwhile stays there, and finds the saved form again on the way back.
+    if (!navigation.isFocused()) return
     if (pageFrom === 'onboarding') navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ProfileList'}]})
     else navigation.goBack()
   }

@@ -69,7 +69,7 @@ function* deleteCard({data}: ReturnType<typeof deletePaymentCard>): SagaIterator
     return
   }
   yield put({type: DELETE_PAYMENT_CARD.SUCCESS, result: response})
-  yield call(navigationService.goBack)
+  yield call(navigationService.leave, 'CardDetail')
   yield put(fetchPaymentSettings())
 }
 

@@ -75,12 +75,12 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
     yield put({type: BUY_CREDIT.SUCCESS, result: outcome.response})
     logPurchase(result as PaymentResult, 'Purchase')
     yield showNewBalance()
-    yield call(navigationService.goBack)
+    yield call(navigationService.leave, 'BuyCredit')
     yield call(tellSuccess)
     return
   }
 
-  yield call(navigationService.goBack)
+  yield call(navigationService.leave, 'BuyCredit')
   yield put({type: BUY_CREDIT.FAILURE})
   yield put(triggerError(failureIn(outcome, result, storeError)))
   const event = outcome.error ? 'PE' : isCredited || result.status === 'FAIL' ? undefined : 'PE_NO_REASON'

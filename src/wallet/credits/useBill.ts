@@ -14,7 +14,9 @@ export function useBill() {
 
   const shownBill = useRef(billId)
   useEffect(() => {
-    if (billId && billId !== shownBill.current) navigationService.navigate({routeName: 'PaymentScreen', params: {billId}})
+    if (billId && billId !== shownBill.current && navigationService.isShown('BuyCredit')) {
+      navigationService.navigate({routeName: 'PaymentScreen', params: {billId}})
+    }
     shownBill.current = billId
   }, [billId])
   useEffect(() => () => void dispatch(clearBuyCreditBill()), [dispatch])
