@@ -55,7 +55,12 @@ export function OrderPanel() {
   }
   return (
     <View style={styles.panel}>
-      <FilterSection filterValues={filter} updateFilter={setFilter} isFetching={isFetching} totalCount={totalCount} />
+      <FilterSection
+        filterValues={filter}
+        updateFilter={setFilter}
+        isFetching={isFetching}
+        totalCount={orders.isError ? undefined : totalCount}
+      />
       <View style={styles.panel}>
         <FlashList
           data={rows}

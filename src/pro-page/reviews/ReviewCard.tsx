@@ -27,7 +27,7 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
   return (
     <View style={styles.card}>
       <View style={styles.reviewer}>
-        <UserAvatar src={review.reviewerLogo} size={44} />
+        <UserAvatar src={review.reviewerLogo} size={WIDTH < 360 ? 36 : 44} />
         <View style={styles.fill}>
           <Text numberOfLines={1} style={typography.BodyTitle}>{review.reviewerName}</Text>
           <View style={styles.row}>

@@ -14,7 +14,7 @@ interface FilterSectionProps {
   /** Gets the whole new record; the list follows at once. */
   updateFilter: (filter: OrderListFilter) => void
   isFetching: boolean
-  totalCount: number
+  totalCount?: number
 }
 
 /** Above the orders: whose, in which state, since when; or a search in place of all three. */

@@ -9,8 +9,11 @@ import {differenceInCalendarDays} from '@/Component/texts/dateUtils'
 import {FilterSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
+import {useAppDispatch, useAppSelector} from '@/core'
 import {FadeIn} from '../../components/FadeIn'
+import {getDealTransactionFilter} from '../actions'
 import type {OrderListFilter} from '../requests'
+import {selectStatusOptions} from '../selectors'
 import {NO_PERIOD, periodOfDay, today} from './period'
 import {StatusPage} from './StatusPage'
 import {TimePage} from './TimePage'
@@ -19,7 +22,8 @@ interface StatusFilterProps {
   filterValues: OrderListFilter
   onSelect: (changes: Partial<OrderListFilter>) => void
   isFetching: boolean
-  totalCount: number
+  /** Unknown after a failure, which the list below tells of. */
+  totalCount?: number
 }
 
 type Page = 'main' | 'time' | 'calendar'
@@ -35,9 +39,16 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
   // The main page comes with the sheet; only coming back to it does it fade in.
   const [hasMoved, setHasMoved] = useState(false)
   const [lastDay] = useState(today)
+  const dispatch = useAppDispatch()
+  const hasOptions = !!useAppSelector(selectStatusOptions)?.length
   const {status, startBuyDate, endBuyDate} = filterValues
   const isActive = !!(status || startBuyDate || endBuyDate)
 
+  const open = () => {
+    setIsOpen(true)
+    // They come with the list, on the same line.
+    if (!hasOptions) dispatch(getDealTransactionFilter())
+  }
   const turnTo = (next: Page) => {
     setPage(next)
     setHasMoved(true)
@@ -79,7 +90,7 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
         icon={filterIcon}
         selected={isActive}
         aria-label={formatMessage(filterMessage)}
-        onPress={() => setIsOpen(true)}
+        onPress={open}
       />
       <SheetBottom
         visible={isOpen}
@@ -106,7 +117,7 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
             disabled={isFetching || (isMain && totalCount === 0)}
             loading={isFetching}
             label={
-              isMain
+              isMain && totalCount !== undefined
                 ? <FormattedMessage id="orderList.apply" defaultMessage="套用 (顯示{resultCount}個結果)" values={{resultCount: totalCount}} />
                 : <FormattedMessage id="orderList.confirm" defaultMessage="確定" />
             }
