@@ -1,9 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, dialog, expect, field, pressAgain, test} from './app'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const field = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
 const openAccount = async (page: Page, row: string) => {
@@ -15,7 +12,7 @@ const typeCode = async (page: Page, code = '1234') => {
 }
 
 test('a pro\'s data is saved at once, a new number only when it is proven', async ({openApp, page, sandbox}) => {
-  const saves = async () => (await sandbox.requests({path: '/api/user/basicinfo'})).map(({body}) => body)
+  const saves = () => sandbox.bodies('/api/user/basicinfo')
   const info = {fullname: '陳樂怡', name: 'Lok Yi', countryCode: '+852', phone: '91234567', email: 'pro@example.com'}
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openAccount(page, '查看並編緝個人資料')
@@ -35,7 +32,7 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
   await button(page, '儲存').click()
   await expect.poll(saves).toHaveLength(3)
   expect((await saves()).at(-1)).toEqual({...info, fullname: '陳小怡', name: '樂怡老師', phone: '61234567'})
-  expect((await sandbox.requests({path: '/api/phone/sendvalidsms'})).map(({body}) => body))
+  expect(await sandbox.bodies('/api/phone/sendvalidsms'))
     .toEqual([{countryCode: '+852', phone: '61234567', userType: 'C'}])
 
   await button(page, '返回').click()
@@ -86,7 +83,7 @@ test('a first password takes a code, and none is asked for that was not sent', a
 })
 
 test('an account is deleted once, and its session with it', async ({openApp, page, sandbox}) => {
-  const deletions = async () => (await sandbox.requests({path: '/api/user/202405120317/delete'})).map(({body}) => body)
+  const deletions = () => sandbox.bodies('/api/user/202405120317/delete')
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openAccount(page, '移除帳戶')
   await expect(button(page, '下一步')).toBeDisabled()

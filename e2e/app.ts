@@ -1,10 +1,19 @@
 import {test as base, expect} from '@playwright/test'
-import type {APIRequestContext, Locator} from '@playwright/test'
+import type {APIRequestContext, Locator, Page} from '@playwright/test'
 import type {LoggedRequest} from '../sandbox/worlds'
 // Declares the `phone` of the page's window.
 import type {} from '../src/platform/browser/phone'
 
 export {expect}
+
+type Place = Page | Locator
+
+/** By their whole names. */
+export const button = (within: Place, name: string | RegExp) => within.getByRole('button', {name, exact: true})
+export const field = (within: Place, name: string) => within.getByRole('textbox', {name, exact: true})
+export const heading = (within: Place, name: string) => within.getByRole('heading', {name, exact: true})
+
+export const dialog = (page: Page) => page.getByRole('dialog')
 
 /** Of quick presses on one button only the first counts; no person is back that soon. */
 export const pressAgain = (pressed: Locator, result: Locator) =>
@@ -53,6 +62,11 @@ export class Sandbox {
   async requests(filter: {path?: string; method?: string} = {}): Promise<LoggedRequest[]> {
     const reply = await this.request.get('/sandbox/requests', {params: {...filter, world: this.world}})
     return (await reply.json()) as LoggedRequest[]
+  }
+
+  /** What the app sent to one path. */
+  async bodies(path: string, method?: string): Promise<unknown[]> {
+    return (await this.requests({path, ...(method && {method})})).map(({body}) => body)
   }
 
   /** The next calls of the path go wrong. */

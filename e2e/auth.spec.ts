@@ -1,10 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
-import type {Sandbox} from './app'
+import {button, dialog, expect, field, test} from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
-const field = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
@@ -32,8 +28,6 @@ async function signInByPassword(page: Page, phone: string) {
   await button(page, '登入').click()
 }
 
-const bodies = async (sandbox: Sandbox, path: string) => (await sandbox.requests({path})).map(({body}) => body)
-
 test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({openApp, page, sandbox, context}) => {
   const number = {countryCode: '+852', phone: '91234567'}
   await openApp({state: {core: {unread: {unreadChatMessages: 7, unreadInsiteMessages: 0}}}})
@@ -48,8 +42,8 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   await rest(page)
   await button(page, '發送SMS驗證碼').click()
   await expect(page.getByRole('button', {name: /重發驗證碼 \(5[0-8]s\)/})).toBeDisabled()
-  expect(await bodies(sandbox, '/api/user/checkphone')).toEqual([number, number])
-  expect(await bodies(sandbox, '/api/phone/sendloginsms')).toEqual([number, number])
+  expect(await sandbox.bodies('/api/user/checkphone')).toEqual([number, number])
+  expect(await sandbox.bodies('/api/phone/sendloginsms')).toEqual([number, number])
 
   // People leave for their messages to find the code, on a line that comes and goes.
   const restart = page.waitForResponse('**/subverticals/version**')
@@ -63,7 +57,7 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   await sandbox.patch({core: {unread: {unreadChatMessages: 8}}})
   await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
   await expect(page.getByRole('tab', {name: '訊息'})).toContainText('8')
-  expect((await bodies(sandbox, '/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
+  expect((await sandbox.bodies('/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
 })
 
 test('a new number becomes an account, with an e-mail that nobody has and a password', async ({openApp, page, sandbox}) => {
@@ -95,7 +89,7 @@ test('a new number becomes an account, with an e-mail that nobody has and a pass
   await button(page, '確認').click()
 
   await expect(dialog(page)).toContainText('你已成功開設帳戶！')
-  expect(await bodies(sandbox, '/api/user/register')).toEqual([
+  expect(await sandbox.bodies('/api/user/register')).toEqual([
     {countryCode: '+852', phone: '61112222', vcode: '1234', email: 'free@example.com', password: '123456'},
   ])
   await dialog(page).getByRole('button', {name: '關閉'}).click()
@@ -123,8 +117,8 @@ test('an account without e-mail is completed before it is used, or left', async 
   await rest(page)
   await button(page, '繼續').click()
   await expect(home(page)).toBeVisible()
-  expect(await bodies(sandbox, '/api/user/basicinfo')).toEqual([{email: 'mine@example.com', fields: ['email']}])
-  await expect.poll(() => bodies(sandbox, '/api/user/loginstatus/')).toHaveLength(1)
+  expect(await sandbox.bodies('/api/user/basicinfo')).toEqual([{email: 'mine@example.com', fields: ['email']}])
+  await expect.poll(() => sandbox.bodies('/api/user/loginstatus/')).toHaveLength(1)
 })
 
 test('an unverified phone is proven by SMS before anything else, then the next thing is asked for', async ({openApp, page, sandbox}) => {
@@ -138,7 +132,7 @@ test('an unverified phone is proven by SMS before anything else, then the next t
   await button(page, '繼續').click()
   await typeCode(page, '1234')
   await expect(page.getByText('重設密碼')).toBeVisible()
-  expect(await bodies(sandbox, '/api/user/basicinfo')).toEqual([
+  expect(await sandbox.bodies('/api/user/basicinfo')).toEqual([
     {countryCode: '+852', phone: '94567890', vcode: '1234', fields: ['phone']},
   ])
 })
@@ -165,7 +159,7 @@ test('a temporary password must be replaced; there is no way round it', async ({
   await field(page, '再次輸入密碼').fill('better1')
   await button(page, '提交').click()
   await expect(dialog(page)).toContainText('密碼已設定成功')
-  expect(await bodies(sandbox, '/api/user/resetpassword')).toEqual([{newPassword: 'better1'}])
+  expect(await sandbox.bodies('/api/user/resetpassword')).toEqual([{newPassword: 'better1'}])
   await dialog(page).getByRole('button', {name: '重新登入'}).click()
 
   await page.getByRole('button', {name: /搬屋服務/}).first().click()
@@ -196,8 +190,8 @@ test('a provider\'s new identity is bound to the account that phone and e-mail b
   await typeCode(page, '1234')
 
   await expect(dialog(page)).toContainText('成功開設帳戶')
-  expect(await bodies(sandbox, '/api/phone/sendvalidsms')).toMatchObject([{purpose: 'bindUser'}])
-  expect(await bodies(sandbox, '/api/user/lineLogin/v2')).toEqual([
+  expect(await sandbox.bodies('/api/phone/sendvalidsms')).toMatchObject([{purpose: 'bindUser'}])
+  expect(await sandbox.bodies('/api/user/lineLogin/v2')).toEqual([
     {email: 'new@example.com', countryCode: '+852', phone: '92345678', vcode: '1234', accessToken: 'line-new'},
   ])
   expect((await sandbox.state()).accounts.users.new.providers.line).toBe('line-new')
@@ -219,7 +213,7 @@ test('a registration whose answer got lost is no dead end', async ({openApp, pag
   await button(page, '繼續').click()
   await typeCode(page, '1234')
   await expect(dialog(page)).toContainText('你已成功開設帳戶！')
-  expect(await bodies(sandbox, '/api/user/login/')).toEqual([{email: 'someone@example.com', password: 'secret1'}])
+  expect(await sandbox.bodies('/api/user/login/')).toEqual([{email: 'someone@example.com', password: 'secret1'}])
 })
 
 test('a registration by e-mail asks about each value once, and can be given up', async ({openApp, page, sandbox}) => {
@@ -235,7 +229,7 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await field(page, '電話號碼').fill('61113333')
   await field(page, '再次確認密碼').pressSequentially('secret1')
   await expect(button(page, '繼續')).toBeEnabled()
-  expect((await bodies(sandbox, '/api/user/checkphone')).length).toBe(2)
+  expect((await sandbox.bodies('/api/user/checkphone')).length).toBe(2)
 
   // What was typed stays in the screens: no address, store or tracker learns of it.
   await button(page, '繼續').click()

@@ -1,9 +1,7 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {button, dialog, expect, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
-const dialog = (page: Page) => page.getByRole('dialog')
 const today = /\d\d:\d\d/
 
 /** What the top row says. The list reuses its rows, so that their order in the page means nothing. */
@@ -92,7 +90,7 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
   await expect(unread).toHaveCount(5)
   await button(page, /聖誕及新年假期客戶服務安排/).click()
   await expect(page.getByText('祝各位佳節快樂')).toBeVisible()
-  expect((await sandbox.requests({path: '/api/event'})).map(({body}) => body)).toEqual([{code: 'VN', data: {id: 64000}}])
+  expect(await sandbox.bodies('/api/event')).toEqual([{code: 'VN', data: {id: 64000}}])
   await button(page, '返回').click()
   await expect(unread).toHaveCount(4)
   await expect(tab(page, '通知中心')).toContainText('4')

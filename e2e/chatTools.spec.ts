@@ -1,7 +1,5 @@
-import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {button, expect, test} from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const chatWith = (conversationId: string) => ({as: 'pro@example.com', link: `vakopro://chat/${conversationId}`})
 
 test('the customer agrees to show the phone number; after the call the pro is asked how it went', async ({

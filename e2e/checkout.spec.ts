@@ -1,13 +1,11 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, dialog, expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
-const dialog = (page: Page) => page.getByRole('dialog')
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
 const closeError = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).last().click()
 
-const paid = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/payment/pay'})).map(({body}) => body)
+const paid = (sandbox: Sandbox) => sandbox.bodies('/api/payment/pay')
 const prices = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill/B1'})).map(({query}) => query)
 
 const bill = {as: 'pro@example.com', link: 'vakopro://payment-screen/B1'}
@@ -251,7 +249,7 @@ test.describe('a booking', () => {
     await expect(dialog(page)).toBeHidden()
     await expect(page.getByText('總金額 $1,666.67')).toBeVisible()
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
-    const booked = (await sandbox.requests({path: '/api/deal/book'})).map(({body}) => body)
+    const booked = await sandbox.bodies('/api/deal/book')
     expect(booked).toMatchObject([{quantity: 3, bookDate: `${day} 15:00`}, {quantity: 5, bookDate: `${day} 15:00`}])
 
     await payButton(page).click()
@@ -270,7 +268,7 @@ test.describe('a booking', () => {
     await expect(dialog(page)).toBeHidden()
     await expect(page.getByText('李小明')).toBeVisible()
     await expect(page.getByText('+852 91234567')).toBeVisible()
-    expect((await sandbox.requests({path: '/api/bill/B2/checkoutinfo'})).map(({body}) => body)).toEqual([
+    expect(await sandbox.bodies('/api/bill/B2/checkoutinfo')).toEqual([
       {name: '李小明', email: 'pro@example.com', phone: '91234567', countryCode: '+852'},
     ])
   })

@@ -1,8 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, expect, heading, pressAgain, test} from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
-const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
 const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
 const unproved = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: withStatus('NEED_UPLOAD')}
 

@@ -1,8 +1,7 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {button, expect, test} from './app'
 import type {Sandbox} from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const dialog = (page: Page) => page.getByRole('dialog').last()
 const card = (page: Page, name: RegExp) => page.getByRole('button', {name})
 

@@ -1,9 +1,8 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {dialog, expect, test} from './app'
 
 const skipButtons = (page: Page) => page.getByRole('button', {name: '略過'})
 const card = (page: Page, name: RegExp) => page.getByRole('button', {name})
-const dialog = (page: Page) => page.getByRole('dialog')
 
 async function pull(page: Page) {
   await page.mouse.move(200, 300)
@@ -22,7 +21,7 @@ test('leads come page by page; a skipped one leaves and the next page follows on
   await expect(dialog(page)).toContainText('確認要跳過這個客戶需求嗎?')
   await dialog(page).getByRole('button', {name: '略過'}).click()
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeHidden()
-  expect((await sandbox.requests({path: '/api/passquoteinvitation'})).map(({body}) => body)).toEqual([
+  expect(await sandbox.bodies('/api/passquoteinvitation')).toEqual([
     {reqId: 'R24050101'},
   ])
 

@@ -1,9 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, dialog, expect, field, pressAgain, test} from './app'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
-const field = (page: Page, name: string) => page.getByRole('textbox', {name})
 const noAccount = {payouts: {accounts: {BA1: null}}}
 
 const hangSeng = {bankName: '恒生銀行', bankCode: '024', bankAccountNumber: '123456789', holdName: 'CHAN LOK YI', cardType: 'BA'}
@@ -33,7 +30,7 @@ test('a pro gives the account for transfers, and it shows at once', async ({open
   await pressAgain(button(page, '確定'), dialog(page).getByText('確定轉賬資料'))
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(dialog(page)).toContainText('成功新增轉賬資料')
-  expect((await sandbox.requests({path: '/api/payout/card'})).map(({body}) => body)).toEqual([hangSeng])
+  expect(await sandbox.bodies('/api/payout/card')).toEqual([hangSeng])
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('(024) 恒生銀行')).toBeVisible()
   await expect(page.getByText('CHAN LOK YI')).toBeVisible()

@@ -1,8 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {button, dialog, expect, test} from './app'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const tabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab')
 const activeTab = (page: Page) => page.getByRole('tablist').last().getByRole('tab', {selected: true})
 const opened = (page: Page) => page.evaluate(() => window.phone.opened)

@@ -1,10 +1,7 @@
-import type {Locator, Page} from '@playwright/test'
-import {expect, pressInList, test} from './app'
+import type {Page} from '@playwright/test'
+import {button, dialog, expect, heading, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
-const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
 const stored = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 
@@ -38,7 +35,6 @@ async function fillBasicInfo(page: Page) {
 
 const saves = async (sandbox: Sandbox, id = 'P101') =>
   (await sandbox.requests({path: `/api/profile/${id}/content`})).map(({body}) => body as Record<string, unknown>)
-const sentTo = async (sandbox: Sandbox, path: string) => (await sandbox.requests({path})).map(({body}) => body)
 
 test('a new pro goes from the welcome to a submitted profile', async ({openApp, page, sandbox}) => {
   await openApp({as: 'new@example.com'})
@@ -47,7 +43,7 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await expect(heading(page, '選擇服務')).toBeVisible()
   await expect(button(page, '返回')).toBeHidden()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
-  expect((await sentTo(sandbox, '/api/profile')).at(-1)).toMatchObject({categories: ['LAMA'], status: 'DRAFT', fields: ['categories']})
+  expect((await sandbox.bodies('/api/profile')).at(-1)).toMatchObject({categories: ['LAMA'], status: 'DRAFT', fields: ['categories']})
 
   await fillBasicInfo(page)
   await button(page, '儲存並繼續').click()
@@ -70,9 +66,9 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await expect(heading(page, '成功建立檔案！')).toBeVisible()
   await expect(heading(page, '只差一步，身份驗證')).toBeVisible()
   expect((await saves(sandbox)).at(-1)).toMatchObject({promotionPlan: []})
-  expect(await sentTo(sandbox, '/api/event')).toContainEqual({code: 'readtc', data: {profileId: 'P101', tcType: 'PROL'}})
-  expect(await sentTo(sandbox, '/api/profile/submitReview')).toEqual([{id: 'P101', status: 'ON'}])
-  expect(await sentTo(sandbox, '/api/profile/P101/contract/apply')).toEqual([{tier: 'FREE', type: 'PROL'}])
+  expect(await sandbox.bodies('/api/event')).toContainEqual({code: 'readtc', data: {profileId: 'P101', tcType: 'PROL'}})
+  expect(await sandbox.bodies('/api/profile/submitReview')).toEqual([{id: 'P101', status: 'ON'}])
+  expect(await sandbox.bodies('/api/profile/P101/contract/apply')).toEqual([{tier: 'FREE', type: 'PROL'}])
 
   await button(page, '稍後驗證').click()
   await expect(page.getByRole('switch', {name: '未能上架 樂怡教室'})).toBeVisible()
@@ -210,8 +206,8 @@ test('where no contract is needed the terms are shorter and the profile waits sw
   await button(page, '提交').click()
   await expect(heading(page, '成功建立檔案！')).toBeVisible()
   expect((await sandbox.requests({path: '/prismic/dashboard/product-contract'})).at(-1)?.query).toMatchObject({type: 'ppl'})
-  expect(await sentTo(sandbox, '/api/profile/off')).toEqual([{id: 'P13'}])
-  expect(await sentTo(sandbox, '/api/profile/submitReview')).toEqual([])
+  expect(await sandbox.bodies('/api/profile/off')).toEqual([{id: 'P13'}])
+  expect(await sandbox.bodies('/api/profile/submitReview')).toEqual([])
 })
 
 test('a new profile begins with what another one tells', async ({openApp, page, sandbox}) => {

@@ -1,10 +1,7 @@
-import type {Locator, Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import type {Page} from '@playwright/test'
+import {button, dialog, expect, heading, pressAgain, test} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
-const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
 
 /** The first profile of the list, as it is edited in English. */

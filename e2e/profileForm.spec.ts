@@ -1,11 +1,8 @@
-import {type Locator, type Page, test as plainTest} from '@playwright/test'
+import {type Page, test as plainTest} from '@playwright/test'
 import {editorHtml} from '../src/platform/rich-text/editorPage'
-import {expect, pressAgain, pressInList, test} from './app'
+import {button, dialog, expect, heading, pressAgain, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
-const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const savesOf = async (sandbox: Sandbox) =>
   (await sandbox.requests({path: '/api/profile/P13/content'})).map(({body}) => body as Record<string, unknown>)
 

@@ -1,9 +1,7 @@
-import type {Locator, Page} from '@playwright/test'
-import {expect, test} from './app'
+import type {Page} from '@playwright/test'
+import {button, dialog, expect, test} from './app'
 import type {Sandbox} from './app'
 
-const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 const openList = (page: Page) => button(page, 'Manage Profiles').click()
 
 /** Leaves only the named profiles, so that all their cards are drawn. */

@@ -1,12 +1,9 @@
-import type {Locator, Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import type {Page} from '@playwright/test'
+import {button, dialog, expect, heading, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({hasTouch: true})
 
-const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const heading = (page: Page, name: string) => page.getByRole('heading', {name, exact: true})
-const dialog = (page: Page) => page.getByRole('dialog')
 
 /** The list with this profile alone, so that its card shows. */
 const listOf = (kept: string) => ({

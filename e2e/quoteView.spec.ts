@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, expect, pressAgain, test} from './app'
 import type {OpenOptions} from './app'
 
 const QUOTE = 'Q24050129'
@@ -8,7 +8,6 @@ const REQUEST = 'R24050129'
 const CHAT = 'C7001'
 const SEND = `/api/quote/${QUOTE}/chat/send`
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const input = (page: Page) => page.getByRole('textbox', {name: '輸入你的訊息'})
 const bubble = (page: Page, text: string) => page.getByLabel('對話').getByText(text, {exact: true})
 
@@ -36,7 +35,7 @@ test('the pro talks, changes the price and sorts the customer', async ({openApp,
   await button(page, '傳送').click()
   await expect(bubble(page, '課本由我準備。')).toBeInViewport()
   await expect(input(page)).toHaveValue('')
-  expect((await sandbox.requests({path: SEND})).map(({body}) => body)).toEqual([{message: '課本由我準備。'}])
+  expect(await sandbox.bodies(SEND)).toEqual([{message: '課本由我準備。'}])
 
   // Within seconds of the pro's own message.
   await sandbox.call('/sandbox/chat', {conversationId: CHAT, message: '太好了！'})
@@ -55,7 +54,7 @@ test('the pro talks, changes the price and sorts the customer', async ({openApp,
   await comment.fill('包括所有課本及筆記的費用。')
   await pressAgain(button(page, '確認'), page.getByText('參考總價: $260'))
   await expect(sheet).toBeHidden()
-  expect((await sandbox.requests({path: '/api/updatequote'})).map(({body}) => body)).toEqual([
+  expect(await sandbox.bodies('/api/updatequote')).toEqual([
     {quoteId: QUOTE, priceType: 'FIXED', price: 260, priceUnit: 'HOUR', comment: '包括所有課本及筆記的費用。'},
   ])
 
@@ -139,7 +138,7 @@ test('who asked by instant message is accepted once, and the talk begins', async
   await button(page, '立即聯繫').click()
   await closeDialog(page)
   await pressAgain(button(page, '立即聯繫'), input(page))
-  expect((await sandbox.requests({path: '/api/supplier/quoteinvitation/accept'})).map(({body}) => body)).toEqual([{reqId: REQUEST}])
+  expect(await sandbox.bodies('/api/supplier/quoteinvitation/accept')).toEqual([{reqId: REQUEST}])
   await button(page, '返回').click()
   await expect(page.getByRole('tab', {name: '聊天室'})).toBeHidden()
 })

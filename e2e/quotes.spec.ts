@@ -1,9 +1,8 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {dialog, expect, test} from './app'
 
 /** Whose credits are spent. */
 const PRO = '202405120317'
-const dialog = (page: Page) => page.getByRole('dialog')
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', {name}).click()
 const sendButton = (page: Page) => page.getByRole('button', {name: '發出報價'})
 const price = (page: Page) => page.getByRole('textbox', {name: '報價', exact: true})
@@ -35,7 +34,7 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(dialog(page)).toContainText('發送本次報價需要20金幣。')
   await answer(page, '確認')
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
-  expect((await sandbox.requests({path: '/api/quote'})).map(({body}) => body)).toEqual([
+  expect(await sandbox.bodies('/api/quote')).toEqual([
     {reqId: 'R24050101', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我星期六可以幫手啊。'},
   ])
   expect((await sandbox.state()).wallet.purses[PRO].credits).toBe(300)

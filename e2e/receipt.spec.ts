@@ -1,8 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, dialog, expect, pressAgain, test} from './app'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
-const dialog = (page: Page) => page.getByRole('dialog')
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
 
 const bill = {as: 'pro@example.com', link: 'vakopro://payment-screen/B1'}

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 /** Five lessons of which two are used: 50020320, 50020420 and 50020520 are left. */
@@ -7,7 +7,6 @@ const ORDER = 'vakopro://dealTrans/DT5002'
 const USAGE = '/api/supplier/deal/trans/usage'
 const REDEEM = '/api/deal/trans/redeem'
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const dialog = (page: Page) => page.getByRole('dialog').last()
 const pressFor = (page: Page, name: string, text: string) =>
   pressAgain(button(page, name), page.getByRole('dialog').getByText(text).last())

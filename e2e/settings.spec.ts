@@ -1,8 +1,7 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './app'
+import {button, expect, test} from './app'
 
 const tabs = (page: Page) => page.getByRole('tab')
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
 const toggle = (page: Page, name: string) => page.getByRole('switch', {name})
 
 test('another language holds at once, everywhere, and after a new start', async ({openApp, page, sandbox}) => {
@@ -37,7 +36,7 @@ test('another language holds at once, everywhere, and after a new start', async 
 
 test('every switch is saved, in turn and with all others', async ({openApp, page, sandbox}) => {
   const path = '/api/supplier/notificationconfig'
-  const saves = async () => (await sandbox.requests({path, method: 'POST'})).map(({body}) => body)
+  const saves = () => sandbox.bodies(path, 'POST')
   const config = {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: false, quoteViewedEmail: false, other: 7}
   await openApp({as: 'pro@example.com', state: {notifications: {config}}})
   await tabs(page).last().click()
@@ -67,7 +66,7 @@ test('the tab leads out of the app, and tells the back end of a rating', async (
   await button(page, 'Terms and Conditions').click()
   await button(page, 'Rate us on App Store').click()
   await expect.poll(() => page.evaluate(() => window.phone.opened)).toEqual([`${baseURL}/en/terms`, baseURL])
-  expect((await sandbox.requests({path: '/api/event'})).map(({body}) => body)).toContainEqual({code: 'AR', data: {}})
+  expect(await sandbox.bodies('/api/event')).toContainEqual({code: 'AR', data: {}})
 })
 
 test('whoever\'s session has ended finds the way back in', async ({openApp, page, sandbox}) => {

@@ -1,13 +1,11 @@
 import type {Page} from '@playwright/test'
-import {expect, pressAgain, test} from './app'
+import {button, dialog, expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name})
-const dialog = (page: Page) => page.getByRole('dialog')
 const promoCode = (page: Page) => page.getByRole('textbox', {name: '請輸入優惠代碼'})
 const pack = (page: Page, name: RegExp) => button(page, name)
 
-const bills = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill', method: 'POST'})).map(({body}) => body)
+const bills = (sandbox: Sandbox) => sandbox.bodies('/api/bill', 'POST')
 
 async function applyCode(page: Page, code: string) {
   await promoCode(page).fill(code)
