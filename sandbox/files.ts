@@ -1,7 +1,7 @@
 import {randomUUID} from 'node:crypto'
 import type {UploadedFile} from './kit'
 
-export interface KeptFile {
+interface KeptFile {
   world: string
   filename: string
   type: string

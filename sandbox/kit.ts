@@ -90,7 +90,7 @@ export const ok = (data?: unknown, more?: Record<string, unknown>): Envelope => 
 
 export const refuse = (errorCode: string, errorMessage: string): Envelope => ({success: false, errorCode, errorMessage})
 
-export const signedOut = (): Envelope => refuse('00000', '登入已過期，請重新登入。')
+const signedOut = (): Envelope => refuse('00000', '登入已過期，請重新登入。')
 
 export type UserCall = Call & {user: Account}
 

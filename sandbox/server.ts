@@ -18,7 +18,7 @@ import {fileCors, serveUpload, withoutSize} from './uploads'
 import {builtFile, builtIndex} from './webBuild'
 import {logRequest} from './worlds'
 
-export interface SandboxOptions {
+interface SandboxOptions {
   /** 0 takes a free one. */
   port: number
   /** Folder of the browser build. */

@@ -46,7 +46,7 @@ const squeeze = async (file: string, changed: number, bytes: Uint8Array): Promis
   return made
 }
 
-export interface ServedFile {
+interface ServedFile {
   headers: Record<string, string>
   bytes: Uint8Array
 }

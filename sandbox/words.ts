@@ -12,7 +12,7 @@ export const words = (zh: string, en: string): Words => ({zh, en})
 const isWords = (value: object): value is Words => 'zh' in value && 'en' in value && Object.keys(value).length === 2
 
 /** The same record with every `Words` in it turned into the text of one language. */
-export type Spoken<Value> = Value extends Words
+type Spoken<Value> = Value extends Words
   ? string
   : Value extends readonly (infer Item)[]
     ? Spoken<Item>[]

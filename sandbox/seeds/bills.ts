@@ -4,7 +4,7 @@ import {bookingBill, homeCareBill, packageBill, rescheduleBill} from './bookingB
 import type {BookingFields} from './bookingBills'
 import {CHAT_OWNER} from './chat'
 
-export interface BillLine {
+interface BillLine {
   itemName: Words
   /** Cents; negative for what is taken off. */
   amount: number

@@ -226,7 +226,7 @@ const drafts = (): Draft[] => [
   })),
 ]
 
-export interface ChatData {
+interface ChatData {
   /** By conversation id. */
   conversations: Record<string, StoredConversation>
   /** What the app sent over its sockets, without sign-ins. */

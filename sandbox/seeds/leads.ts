@@ -136,7 +136,7 @@ function request(draft: Draft, number: number): CustomerRequest {
 }
 
 /** Lists are records by id, so that a test can change one entry by a merge patch. */
-export interface LeadsData {
+interface LeadsData {
   requests: Record<string, CustomerRequest>
   quotes: Record<string, SentQuote>
   notices: Record<string, {subject: Words; buttonLabel: Words; targetUrl: string}>

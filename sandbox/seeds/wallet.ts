@@ -23,7 +23,7 @@ export interface Purse {
 }
 
 /** Credits that came or went. */
-export interface CreditMove {
+interface CreditMove {
   id: string
   ownerId: string
   /** "2026-01-31 18:05:00" */

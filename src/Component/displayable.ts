@@ -5,7 +5,7 @@ import {type IntlShape, type MessageDescriptor, useIntl} from 'react-intl'
 export type Displayable = string | ReactElement
 
 /** The plain text of a label, for placeholders and screen readers, which take no elements. */
-export function textOf(shown: ReactNode, intl: IntlShape): string {
+function textOf(shown: ReactNode, intl: IntlShape): string {
   if (typeof shown === 'string' || typeof shown === 'number') return String(shown)
   if (Array.isArray(shown)) return shown.map(part => textOf(part, intl)).join('')
   if (!isValidElement<MessageDescriptor & {values?: Record<string, string>; children?: ReactNode}>(shown)) return ''

@@ -13,7 +13,7 @@ import {loginMessages} from './messages'
 import type {AccountValues} from './updateProfileParams'
 import {useChange} from './useChange'
 
-export interface CreatePasswordParams extends AccountValues {
+interface CreatePasswordParams extends AccountValues {
   onSuccessCallback?: () => void
 }
 

@@ -80,7 +80,7 @@ export const clearPasswordInputFocus = () => ({type: CLEAR_PASSWORD_INPUT_FOCUS}
 
 export const FETCH_SUPPLIER_DETAIL = createRequestTypes('FETCH_SUPPLIER_DETAIL')
 
-export interface SupplierRegistration {
+interface SupplierRegistration {
   /** True: neither overlay nor dialog appears. */
   slient?: boolean
   loginMethod?: string

@@ -14,4 +14,3 @@ export {useSmsRequest} from './useSmsRequest'
 export type {PhoneVerificationParams} from './PhoneVerificationScreen'
 
 export {loginMessages} from './messages'
-export {SHOW_PLAY_ICON_MEDIA_TYPE} from './constants'

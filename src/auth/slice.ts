@@ -31,7 +31,7 @@ declare module '@/core/state' {
 }
 
 /** How the last code was sent and taken. Screens go by a flag's change: its value may be an earlier screen's. */
-export interface PhoneState {
+interface PhoneState {
   isRequestingSmsCode: boolean
   isSmsCodeSent: boolean
   phoneVerifing: boolean
@@ -102,7 +102,7 @@ export function phoneReducer(state: PhoneState = phoneAtFirst, action: Action): 
 }
 
 /** How the last change of a person's own contact data went. */
-export interface ProfileState {
+interface ProfileState {
   updating: boolean
   updated: boolean
   profileStatus: unknown
@@ -130,7 +130,7 @@ export function profileReducer(state: ProfileState = profileAtFirst, action: Act
   }
 }
 
-export interface LoginFormState {
+interface LoginFormState {
   formValues: Record<string, unknown>
   focusPasswordInput: boolean
 }
@@ -153,7 +153,7 @@ export function loginFormReducer(
   }
 }
 
-export interface SupplierMainState {
+interface SupplierMainState {
   isSubmittingRegistration: boolean
   isRegistrationSubmitted: boolean
   submitFormError?: ErrorRecord

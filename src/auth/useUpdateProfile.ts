@@ -34,7 +34,7 @@ export interface UpdateProfileValues {
 }
 
 /** What the hub asks its user, or tells him. */
-export type HubDialog = 'leaveRegistration' | 'leaveUpdate' | 'bind' | 'created'
+type HubDialog = 'leaveRegistration' | 'leaveUpdate' | 'bind' | 'created'
 
 const trackedMethodOf = ({mode, methodFrom, extraData}: UpdateProfileParams) => {
   if (mode !== 'register') return undefined

@@ -5,7 +5,3 @@ export {chatRoutes} from './routes'
 export {messageCentreRoutes} from './message-centre/routes'
 export {notificationRoutes} from './notifications/routes'
 export {fetchAnnouncementHook} from './notifications/requestHooks'
-
-export {checkIsAnonymousUser} from './conversation/messageModel'
-export {CONVERSATION_INFO_KEY} from './requests'
-export type {ChatMessage, ConversationInfo, DealTransaction, Quote, RichMessage} from './requests'

@@ -27,7 +27,7 @@ type Operations = Pick<BillState,
   'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleUpdateBill' | 'handleReloadRefresh' | 'updateError'>
 
 /** What every section of the checkout may read. It changes with the bill, never while somebody types. */
-export interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coupons' | 'pricing'> {
+interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coupons' | 'pricing'> {
   billDetail: Bill
   /** "BC", "DP", "DB" or another. */
   billType: string

@@ -93,7 +93,7 @@ const texts = {
   more: ['增加', 'More'],
 } as const
 
-export type OwnTextId = keyof typeof texts
+type OwnTextId = keyof typeof texts
 type Values = Record<string, string | number>
 
 /** A table that gets one of these texts later has the last word. */

@@ -9,7 +9,7 @@ import {BugReporter} from './tracking/BugReporter'
 
 const SESSION_KEY = 'auth'
 
-export interface Persistor {
+interface Persistor {
   isRestored(): boolean
   /** Fits `useSyncExternalStore`; returns the way to stop listening. */
   onRestored(listener: () => void): () => void

@@ -11,7 +11,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface IntlState {
+interface IntlState {
   locale: LocaleId
   /** The language as the back end is told it. */
   localeDisplay: LocaleId

@@ -1,6 +1,6 @@
 import {createRequestTypes} from '@/core'
 
-export const PAGE_SIZE = 10
+const PAGE_SIZE = 10
 
 export const FETCH_QUOTE_INVITATION = createRequestTypes('FETCH_QUOTE_INVITATION')
 /** `manual`: the pro pulled the list. */

@@ -4,7 +4,7 @@ import {BugReporter, openAddress} from '@/core'
 /** Takes over where the messaging app is missing. */
 const WHATSAPP_WEB = `${WHATSAPP_WEB_URL}/send/`
 
-export interface WhatsappMessage {
+interface WhatsappMessage {
   /** With or without its plus sign. */
   countryCode?: string
   phone?: string
@@ -13,7 +13,7 @@ export interface WhatsappMessage {
   native?: boolean
 }
 
-export interface WhatsappResult {
+interface WhatsappResult {
   success: boolean
   error?: unknown
 }

@@ -20,8 +20,7 @@ export {
 
 export {hasContent, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
-export {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'
 export type {PriceValues} from './quote/price/priceValues'
-export {priceTypeMessages, priceUnitMessages} from './quote/price/texts'
-export type {ProjectDetail, Quote, QuoteInvitation, PriceFields, PriceType, PriceUnit} from './requests'
+export {priceTypeMessages} from './quote/price/texts'
+export type {ProjectDetail, Quote, PriceFields, PriceUnit} from './requests'

@@ -9,7 +9,7 @@ export interface ChargeFields {
 export const checkIsFreeQuote = (request: ChargeFields | null | undefined): boolean =>
   (request?.chargeVersion === 2 && request.allowDirectContact === false) || request?.requireCredit === 0
 
-export type RequestIntention = 'High Intention' | 'Low Intention' | 'Untagged'
+type RequestIntention = 'High Intention' | 'Low Intention' | 'Untagged'
 
 /** How likely the customer is to buy, in the words of the analytics reports. */
 export const getRequestIntentionType = (request: ChargeFields | null | undefined): RequestIntention => {

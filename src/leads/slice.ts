@@ -20,7 +20,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface QuoteInvitationState {
+interface QuoteInvitationState {
   list: QuoteInvitation[]
   /** A page or a skip is under way. */
   loading: boolean
@@ -65,7 +65,7 @@ export function quoteInvitationReducer(state = noLeads, action: Action): QuoteIn
   }
 }
 
-export interface UserActionState {
+interface UserActionState {
   pendingActions: PendingAction[]
   /** Read by the app-level manager, which does not ask twice. */
   fetchingPendingActions: boolean
@@ -111,7 +111,7 @@ export function userActionReducer(state = noProposals, action: Action): UserActi
   }
 }
 
-export interface RequestDetailState {
+interface RequestDetailState {
   info: ProjectDetail
   loading: boolean
   error: ErrorRecord

@@ -29,7 +29,7 @@ export const getProDetail = ({id, profileType, isProProfile, ...params}: ProDeta
 export const getProMedia = (id: ProfileId, params: PageContext) =>
   getApi<ProMedia[]>(idIn('/api/supplier/media/', id), {params: {...params}})
 
-export interface AvailableDays {
+interface AvailableDays {
   days?: {day: string; available: boolean}[]
 }
 

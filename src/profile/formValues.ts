@@ -9,7 +9,7 @@ import type {ProfileId, ProfileLicense, PromotionPlanEntry, ProMedia, SupplierPr
 export type DistrictFormValue = Record<string, number[]>
 
 /** A plan while it is typed; a profile's list of plans changes only when it is done. */
-export interface PromotionPlanDraft extends Partial<PromotionPlanEntry> {
+interface PromotionPlanDraft extends Partial<PromotionPlanEntry> {
   type?: 'create' | 'edit'
   editIndex?: number
 }

@@ -19,7 +19,7 @@ import {QuoteAction} from './components/QuoteAction'
 import {TwoPages} from './components/TwoPages'
 import {useAcceptButton} from './useAcceptButton'
 
-export type QuoteViewProps = ScreenProps<{
+type QuoteViewProps = ScreenProps<{
   quoteId: string
   /** The request that the quote answers; the quote knows it as well. */
   reqId?: string

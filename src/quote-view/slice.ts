@@ -22,7 +22,7 @@ declare module '@/core/state' {
 
 type Id = string | number
 
-export interface QuoteChatState {
+interface QuoteChatState {
   /** The quote whose chat is open: none for the empty text, and null while a live conversation is open instead. */
   connectedChatQuoteId: Id | null
   /** Newest first. */

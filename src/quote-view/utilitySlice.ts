@@ -7,7 +7,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface UtilityState {
+interface UtilityState {
   photoUploading: boolean
   photoUploaded: boolean
   /** Addresses of the uploaded files. */

@@ -8,7 +8,7 @@ import {colorTokens, dimensions, isAndroid, typography} from '../tokens'
 
 export const backIconColor = colorTokens.black
 
-export interface HeaderProps {
+interface HeaderProps {
   title?: Displayable | null
   /** In place of the title. */
   centerComponent?: ReactElement | null

@@ -6,7 +6,7 @@ import {colorTokens, gradientColor, type GradientName, typography} from '../toke
 
 export const DEFAULT_BAR_BACKGROUND = colorTokens.grey5
 
-export interface ProgressBarProps {
+interface ProgressBarProps {
   value: number
   /** Above 0. */
   total: number

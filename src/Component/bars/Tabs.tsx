@@ -4,7 +4,7 @@ import type {Displayable} from '../displayable'
 import {Ripple} from '../buttons/Ripple'
 import {WIDTH, appTheme, colorsV1, nativeDriver, shadow, typography} from '../tokens'
 
-export interface TabItem<Value> {
+interface TabItem<Value> {
   label: Displayable
   value: Value
   count?: number

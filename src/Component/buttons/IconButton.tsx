@@ -18,7 +18,7 @@ export interface IconDiscProps {
   noShadow?: boolean
   selected?: boolean
 }
-export interface IconButtonProps extends IconDiscProps {
+interface IconButtonProps extends IconDiscProps {
   onPress?: () => void
   disabled?: boolean
   customContainerStyle?: StyleProp<ViewStyle>

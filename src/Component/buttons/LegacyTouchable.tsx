@@ -3,7 +3,7 @@ import {device} from '@/platform/device'
 import {debounce} from './pressLimits'
 import {type PressProps, usePressable} from './usePressable'
 
-export interface LegacyTouchableProps extends PressProps {
+interface LegacyTouchableProps extends PressProps {
   style?: StyleProp<ViewStyle>
   /** A spinner in place of the content. */
   loading?: boolean

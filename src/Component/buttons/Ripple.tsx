@@ -4,7 +4,7 @@ import {colorsV1} from '../tokens'
 import {debounce} from './pressLimits'
 import {type PressProps, usePressable} from './usePressable'
 
-export interface RippleProps extends PressProps {
+interface RippleProps extends PressProps {
   style?: StyleProp<ViewStyle>
   rippleColor?: string
   rippleContainerBorderRadius?: number

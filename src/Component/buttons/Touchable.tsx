@@ -6,7 +6,7 @@ import {type PressProps, usePressable} from './usePressable'
 
 export {getTestID, tID} from '../testIds'
 
-export interface TouchableProps extends Omit<PressProps, 'testID'> {
+interface TouchableProps extends Omit<PressProps, 'testID'> {
   style?: StyleProp<ViewStyle>
   /** False dims the content while it is pressed. */
   isWithoutFeedback?: boolean

@@ -12,7 +12,7 @@ export interface NormalisedAnswer {
   assets?: PickedAsset[]
   error: string | null
 }
-export type PickerCallback = (answer: PhotoAnswer) => void
+type PickerCallback = (answer: PhotoAnswer) => void
 
 const filePrefix = 'file://'
 /** An iPhone's files are read and uploaded by their plain path. */

@@ -8,7 +8,7 @@ import {FooterButtonWrapper} from '../bars/FooterButtonWrapper'
 import {RadioButton} from './RadioButton'
 
 /** One choice: what a `RadioButton` takes. With an `onPress` of its own it acts and confirms at once. */
-export type RadioOption<Value> = Omit<ComponentProps<typeof RadioButton>, 'value' | 'selected' | 'onPress'> & {
+type RadioOption<Value> = Omit<ComponentProps<typeof RadioButton>, 'value' | 'selected' | 'onPress'> & {
   value: Value
   onPress?: (value: Value) => void
 }

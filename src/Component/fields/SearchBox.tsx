@@ -8,7 +8,7 @@ import {SearchSVGIcon} from '../icons'
 import {Touchable} from '../buttons/Touchable'
 import {appColors, colorTokens, placeholderColor, typography} from '../tokens'
 
-export interface SearchBoxProps {
+interface SearchBoxProps {
   placeholder?: Displayable
   /** Once the typing rests. */
   onChange: (text: string) => void

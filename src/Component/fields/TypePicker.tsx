@@ -7,7 +7,7 @@ import {reachOf} from '../buttons/usePressable'
 import {WIDTH, colorTokens, nativeDriver, primaryColor, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'
 
-export interface TypePickerItem<Value> {
+interface TypePickerItem<Value> {
   value: Value
   label: Displayable
   hasDot?: boolean

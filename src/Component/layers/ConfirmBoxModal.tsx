@@ -6,7 +6,7 @@ import {Dialog} from './Dialog'
 
 type ButtonName = 'confirm' | 'cancel'
 
-export interface ConfirmBoxModalProps {
+interface ConfirmBoxModalProps {
   isVisible?: boolean
   title?: Displayable | null
   message?: Displayable | null

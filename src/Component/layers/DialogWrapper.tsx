@@ -14,7 +14,7 @@ import {colorTokens, DIM_COLOR, typography, WIDTH} from '../tokens'
 export {dialogMessages} from './dialogMessages'
 
 /** A button of the dialog. The labels "confirm", "cancel" and "close" stand for the common texts. */
-export type DialogAction = ButtonProps
+type DialogAction = ButtonProps
 
 export interface DialogWrapperProps {
   visible: boolean
@@ -83,7 +83,7 @@ function ActionButton({action}: {action: DialogAction}) {
   )
 }
 
-export interface MiddleIconProps {
+interface MiddleIconProps {
   icon?: IconSource
   iconStyle?: StyleProp<ImageStyle>
 }

@@ -10,7 +10,7 @@ export interface ErrorDialogRecord {
   alignCenter?: boolean
 }
 
-export interface ErrorDialogProps extends DialogWrapperProps {
+interface ErrorDialogProps extends DialogWrapperProps {
   errors?: ErrorDialogRecord | null
   onClose?: () => void
 }

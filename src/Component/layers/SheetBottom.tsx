@@ -10,9 +10,9 @@ import {colorTokens, dimensions, HEIGHT, typography} from '../tokens'
 /** The tallest a sheet may be: a strip of the screen below always shows. */
 export const containerMaxHeight = HEIGHT - dimensions.statusBarHeight - 56
 
-export interface ColumnWidths {left?: number; center?: number; right?: number}
+interface ColumnWidths {left?: number; center?: number; right?: number}
 
-export interface SheetBottomProps extends Omit<BackClickModalProps, 'isShow' | 'renderContent' | 'onRequestClose'> {
+interface SheetBottomProps extends Omit<BackClickModalProps, 'isShow' | 'renderContent' | 'onRequestClose'> {
   visible: boolean
   /** The close or back button of the header. */
   onClosedPress?: () => void
@@ -64,7 +64,7 @@ export function SheetBottom(props: SheetBottomProps) {
   return <BackClickModal {...modal} isShow={visible} labelledBy={titleId} onRequestClose={onBackdropPress} renderContent={renderContent} />
 }
 
-export interface SheetHeaderProps {
+interface SheetHeaderProps {
   leftIconConfig?: {icon?: IconDiscProps['icon']; onPress?: () => void}
   middleComponent?: ReactNode
   rightComponent?: ReactNode

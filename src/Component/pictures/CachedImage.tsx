@@ -2,7 +2,7 @@ import {type ImageStyle, StyleSheet} from 'react-native'
 import {CachedPicture} from '@/platform/image'
 import type {CachedPictureProps} from '@/platform/image/types'
 
-export type CachedImageProps = CachedPictureProps
+type CachedImageProps = CachedPictureProps
 
 /** How the whole app draws pictures. A `tintColor` in the style recolours a one-colour picture. */
 export function CachedImage({style, tintColor, ...rest}: CachedImageProps) {

@@ -25,7 +25,7 @@ export interface ViewerItem {
   /** Under the counter while this item shows. */
   footerComponent?: ReactNode
 }
-export interface ImageViewerProps {
+interface ImageViewerProps {
   visible: boolean
   imageUrls: readonly ViewerItem[]
   activeIndex?: number

@@ -4,7 +4,7 @@ import {CachedImage} from './CachedImage'
 import {DefaultAvatar} from './pictures'
 import {colorsV1} from '../tokens'
 
-export interface UserAvatarProps {
+interface UserAvatarProps {
   src?: string | null
   size?: number
   /** Always the default picture. */

@@ -7,7 +7,7 @@ import {appColors, colorTokens, gradientColor, typography} from '../tokens'
 
 interface BadgeIcon {source: ImageSourcePropType | IconSource; style?: StyleProp<ImageStyle>}
 
-export interface BadgeProps {
+interface BadgeProps {
   /** They differ in the consumer app only. */
   type?: 'normal' | 'contained'
   label?: Displayable

@@ -12,7 +12,7 @@ import {Collapsible} from '../layout/Collapsible'
 import {LogoMark} from '../pictures/pictures'
 import {WIDTH, colorTokens, colorsV1, gradientColor, typography, typographyV1} from '../tokens'
 
-export interface DescriptionItem {
+interface DescriptionItem {
   /** "TITLE", "TEXT", "IMAGE", "YOUTUBE" or "JSON"; others draw nothing. */
   type?: string
   value?: unknown

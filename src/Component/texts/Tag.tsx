@@ -4,7 +4,7 @@ import {Touchable} from '../buttons/Touchable'
 import {reachOf} from '../buttons/usePressable'
 import {colorTokens, typography} from '../tokens'
 
-export interface TagProps {
+interface TagProps {
   label?: Displayable
   size?: 'normal' | 'tiny'
   /** Colours of a tag that can be pressed; the others are grey. */

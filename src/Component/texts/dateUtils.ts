@@ -97,7 +97,7 @@ export const isAfter = (a: DateInput, b: DateInput): boolean => parsedDateType(a
 export const isBefore = (a: DateInput, b: DateInput): boolean => parsedDateType(a).getTime() < parsedDateType(b).getTime()
 export const isInBetween = (date: Date, start: Date, end: Date): boolean => start <= date && date <= end
 
-export interface TimeLeft {years: number; months: number; days: number; hours: number; minutes: number; seconds: number}
+interface TimeLeft {years: number; months: number; days: number; hours: number; minutes: number; seconds: number}
 
 export function calculateDurationFromNow(date: DateInput): TimeLeft | undefined {
   const end = parsedDateType(date)

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import {colorTokens, nativeDriver} from '../tokens'
 
-export interface EllipsisLoadingProps {
+interface EllipsisLoadingProps {
   size?: number
   color?: string
   /** "center": both ways in its parent's area; "inlineCenter": across the line. */

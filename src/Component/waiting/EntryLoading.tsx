@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import {DIM_COLOR, nativeDriver} from '../tokens'
 
-export interface EntryLoadingProps {
+interface EntryLoadingProps {
   size?: 'large' | 'small' | number
   /** One colour for all dots. */
   color?: string

@@ -3,7 +3,7 @@ import {Animated, Easing, type StyleProp, View, type ViewStyle} from 'react-nati
 import {Circle, Svg} from '@/platform/svg'
 import {appTheme, nativeDriver} from '../tokens'
 
-export interface ProgressCircleProps {
+interface ProgressCircleProps {
   animationDuration?: number
   size?: number
   color?: string

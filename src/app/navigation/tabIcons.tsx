@@ -29,7 +29,7 @@ export const TabBarIcon = memo(function TabBarIcon({icon: Icon, focused = false,
 }, (before, after) => before.icon === after.icon && before.focused === after.focused)
 
 /** Longer counts reach further over the icon's right edge. */
-export function badgeOf(count: number) {
+function badgeOf(count: number) {
   if (count > MOST_SHOWN) return {text: '99+', right: -20}
   return {text: String(count), right: count > 9 ? -12 : -5}
 }

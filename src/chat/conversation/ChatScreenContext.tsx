@@ -5,7 +5,7 @@ import type {PhoneRequest, Quote} from '../requests'
 import type {DisplayMessage} from './messageModel'
 
 /** What the conversation screen gives its header, its quote tools and its phone request. */
-export interface ConversationValues {
+interface ConversationValues {
   /** The chat connection is signed in. */
   connected: boolean
   /** The customer's request; empty while none is known. */
@@ -26,7 +26,7 @@ export interface ConversationValues {
   refreshMessages: () => Promise<readonly DisplayMessage[]>
 }
 
-export interface ChatScreenValues extends ConversationValues {
+interface ChatScreenValues extends ConversationValues {
   quotePriceFormVisible: boolean
   tagFormVisible: boolean
   updateQuotePriceFormVisible: (visible: boolean) => void

@@ -19,7 +19,7 @@ const CLOSED_MS = 300
 const MENU_HEIGHT = 48
 
 /** An own, fresh message that the service knows. */
-export function canWithdraw(message: DisplayMessage, now: number): boolean {
+function canWithdraw(message: DisplayMessage, now: number): boolean {
   const {isOwner, system, viewPhoneStatus, risk, deleted, messageId, createdAt, type} = message
   if (!isOwner || system || viewPhoneStatus || risk || deleted || messageId === undefined) return false
   const age = getUnixTime(new Date(now)) - getUnixTime(createdAt)

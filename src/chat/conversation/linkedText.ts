@@ -1,6 +1,6 @@
 import {safePage} from './media'
 
-export interface TextPart {
+interface TextPart {
   text: string
   /** Where a press leads; plain text has none. */
   address?: string

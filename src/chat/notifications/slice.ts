@@ -26,7 +26,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface NotificationState {
+interface NotificationState {
   /** The unread counts; empty until the first ones come. */
   status: NotificationStatus
   isLoadingNotificationStatus: boolean

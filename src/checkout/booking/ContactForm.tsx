@@ -13,7 +13,7 @@ import type {Bill, BillContact} from '../requests'
 import {useOwnTexts} from '../ownTexts'
 
 /** "+852 9123 4567" in its two fields. */
-export function phoneOf(phone = '') {
+function phoneOf(phone = '') {
   const [first = '', ...rest] = phone.trim().split(/\s+/)
   return first.startsWith('+') ? {countryCode: first, phone: rest.join('')} : {countryCode: undefined, phone: [first, ...rest].join('')}
 }

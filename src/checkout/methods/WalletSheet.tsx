@@ -11,7 +11,7 @@ import {useWalletStatus} from './useWalletStatus'
 import {walletTexts} from './walletTexts'
 
 /** What came of opening the wallet, as far as it tells. */
-export interface HandOff {
+interface HandOff {
   didCancel?: boolean
   error?: ErrorDialogRecord
 }

@@ -7,7 +7,7 @@ import {usePaymentScreen} from '../PaymentScreenContext'
 import {getDeal} from '../requests'
 
 /** Lines with the numbers that they begin with. A date is no number. */
-export const numberedLines = (text = '') =>
+const numberedLines = (text = '') =>
   text.split('\n').map((line, at) => {
     const number = `${at + 1}.`
     const isNumbered = line.trimStart().startsWith(number) && !/^\d/.test(line.trimStart().slice(number.length))

@@ -9,7 +9,7 @@ import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import type {Bill, PriceLine} from '../requests'
 
 /** Lines under their headings, both in the order in which they first come. */
-export function groupLines(lines: readonly PriceLine[]): [name: string, lines: PriceLine[]][] {
+function groupLines(lines: readonly PriceLine[]): [name: string, lines: PriceLine[]][] {
   const groups = new Map<string, PriceLine[]>()
   for (const line of lines) {
     const name = line.parentItemName ?? ''

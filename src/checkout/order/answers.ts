@@ -1,7 +1,7 @@
 import {formatDate, formatDay, formatTime, formatWeekday} from '@/Component/texts/format'
 import type {BookingQuestion, QuestionAnswer} from './types'
 
-export interface AnswerLine {
+interface AnswerLine {
   text: string
   /** In small letters below. */
   note?: string

@@ -10,7 +10,7 @@ const BETWEEN_MS = 3000
 const WALLET_ANSWERS = 5
 
 const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]
-export const isWallet = (payType: string): payType is Wallet => wallets.includes(payType)
+const isWallet = (payType: string): payType is Wallet => wallets.includes(payType)
 
 export type PaidBill = Partial<PaymentResult> & Partial<Bill>
 export type Outcome =

@@ -6,7 +6,7 @@ export const CLEAR_SNACKBAR = 'CLEAR_SNACKBAR'
 
 export type SnackbarType = 'normal' | 'success' | 'error'
 
-export interface SnackbarMessage {
+interface SnackbarMessage {
   message?: Displayable | null
   /** Runs once when the bar closes, by itself or by its cross. */
   callback?: (() => void) | null

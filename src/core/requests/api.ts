@@ -73,7 +73,7 @@ export async function postApi<Data = unknown>(
   return send<Data>('POST', {path, params, data, token, signal})
 }
 
-export interface ApiFetch<Content> {
+interface ApiFetch<Content> {
   path: string
   apiType?: 'get' | 'post'
   data?: {params?: QueryParams; data?: object}

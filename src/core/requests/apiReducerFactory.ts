@@ -4,7 +4,7 @@ import type {Action, ReplyEnvelope} from '../actions/requestTypes'
 import {apiFetch} from './api'
 import type {QueryParams} from './wire'
 
-export interface RequestState<Content> {
+interface RequestState<Content> {
   /** The empty text until something arrived. */
   content: Content | ''
   isFetching: boolean

@@ -13,7 +13,7 @@ import {failureOf} from './failures'
 export type {Method, Outcome}
 
 /** The code of a session that the back end no longer knows. */
-export const SESSION_ENDED = '00000'
+const SESSION_ENDED = '00000'
 
 /** `nftoken` serves only while the store holds no token of its own. */
 export type WorkerOptions = RequestOptions & {nftoken?: string}

@@ -62,7 +62,7 @@ export async function headersOf(context: RequestContext): Promise<Record<string,
 export type QueryParams = Record<string, unknown>
 
 /** A list repeats its name, null is the bare name, and what is absent is left out. */
-export function queryOf(params: QueryParams) {
+function queryOf(params: QueryParams) {
   return Object.entries(params)
     .flatMap(([name, value]) => (Array.isArray(value) ? value : [value]).map(item => [name, item] as const))
     .filter(([, value]) => value !== undefined)

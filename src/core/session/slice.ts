@@ -22,7 +22,7 @@ import type {SignedInUser} from './actions'
 import {NEW_USER} from './owner'
 
 /** The session that the device kept has been read. */
-export const SESSION_RESTORED = 'SESSION_RESTORED'
+const SESSION_RESTORED = 'SESSION_RESTORED'
 export const sessionRestored = (session: KeptSession) => ({type: SESSION_RESTORED, session} as const)
 
 export interface KeptSession {

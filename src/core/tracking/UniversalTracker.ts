@@ -19,7 +19,7 @@ interface Transaction {
   currencyCode?: string
   [field: string]: unknown
 }
-export interface LinkSource {
+interface LinkSource {
   utm_source?: string
   utm_medium?: string
   utm_campaign?: string

@@ -126,7 +126,7 @@ export const hongKongDistricts: Readonly<Record<number, readonly [chinese: strin
 }
 
 /** A city or county with its sub-areas, whose ids follow one another from `firstId`. Chinese names only. */
-export interface TaiwanArea {
+interface TaiwanArea {
   id: number
   name: string
   firstId: number

@@ -11,7 +11,7 @@ import {
 } from './selection'
 import {Sidebar} from './Sidebar'
 
-export interface SubverticalMenuHandle {
+interface SubverticalMenuHandle {
   getSelectedCategories(): readonly string[]
   getSelectedOccupation(): string
   /** Only occupations of the selected sub-vertical can be scrolled to. */

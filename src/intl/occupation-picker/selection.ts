@@ -20,7 +20,7 @@ export interface Change {
   report: [categories: readonly string[], occupation: string]
 }
 
-export type CodesByOccupation = Readonly<Record<string, readonly string[]>>
+type CodesByOccupation = Readonly<Record<string, readonly string[]>>
 
 /** Where an occupation stands twice, its later place counts. */
 export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupation => Object.fromEntries(

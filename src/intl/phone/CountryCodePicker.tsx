@@ -4,7 +4,7 @@ import {useAppDispatch, useAppSelector} from '@/core'
 import {fetchCountryList} from '..'
 import {Dropdown} from '@/Component/fields/Dropdown'
 
-export interface CountryCodePickerProps {
+interface CountryCodePickerProps {
   input: {value?: string; onChange: (countryCode: string) => void}
   disabled?: boolean
   /** Region codes; without them every region is offered. */

@@ -8,7 +8,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface CategoryState {
+interface CategoryState {
   /** The whole tree in the current language; empty until the first version check has ended. */
   subverticals: Subvertical[]
   occupations: OccupationIndex

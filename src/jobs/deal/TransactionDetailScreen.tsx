@@ -16,7 +16,7 @@ import {FooterSection} from './FooterSection'
 import {TransactionContent} from './TransactionContent'
 import {useShownDeal} from './useShownDeal'
 
-export type DealRouteParams = {
+type DealRouteParams = {
   id?: DealTransaction['id']
   /** One redemption in place of the whole order; nothing can be redeemed then. */
   usageId?: DealTransaction['id']

@@ -1,6 +1,6 @@
 import type {DealTransaction, DealUsage} from '../orders/requests'
 
-export interface CurrentUsage extends DealUsage {
+interface CurrentUsage extends DealUsage {
   /** Which of the order's redemptions it is, from 1. */
   redeemSeq?: number
 }

@@ -32,7 +32,7 @@ export interface FilterOption {
 /** Nothing is known yet: a record without fields. */
 type Empty = Partial<DealTransaction>
 
-export interface DealState {
+interface DealState {
   dealTransList: DealTransaction[]
   dealTransListPagination: {totalCount?: number; offset?: number}
   selectedFilter: ListQuery

@@ -15,7 +15,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface JobState {
+interface JobState {
   jobList: JobListItem[]
   currentJobListOffset: number
   jobListTotalCount: number

@@ -18,7 +18,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface QuoteTemplateState {
+interface QuoteTemplateState {
   quoteTemplateList: QuoteTemplate[]
   fetchingQuoteTemplates: boolean
   /** The template that is open. */

@@ -8,12 +8,12 @@ const READING_LINE = 160
 const stopAbove = (index: number) => index === 0 ? 160 : 134
 
 /** The tab of the section being read. None where the first is still far below, nor once the last has come near. */
-export function tabAt(offset: number, tops: readonly (number | undefined)[]): number | undefined {
+function tabAt(offset: number, tops: readonly (number | undefined)[]): number | undefined {
   const next = tops.findIndex(top => top !== undefined && top > offset + READING_LINE)
   return next > 0 ? next - 1 : undefined
 }
 
-export interface ScrollPlace {
+interface ScrollPlace {
   /** How far the page is scrolled, and how far it can be. */
   offset: number
   furthest: number

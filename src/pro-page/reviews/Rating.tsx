@@ -3,7 +3,7 @@ import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
 import {StarFilledSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 
-export interface RatingProps {
+interface RatingProps {
   rating?: number
   /** How many have rated; shown in brackets. */
   reviewTimes?: number

@@ -15,7 +15,7 @@ interface RatingIconProps {
 }
 
 /** How much of each of the five stars is filled; any fraction of a star counts as half of one. */
-export const starsOf = (rate: number | undefined): (0 | 0.5 | 1)[] =>
+const starsOf = (rate: number | undefined): (0 | 0.5 | 1)[] =>
   [1, 2, 3, 4, 5].map(star => rate! >= star ? 1 : rate! > star - 1 ? 0.5 : 0)
 
 export const RatingIcon = ({rate, size = 24, type = 'generic', containerStyle}: RatingIconProps) => (

@@ -11,7 +11,7 @@ export const GOOGLE_SERVICE_API_KEY = isIphone ? GOOGLE_SERVICE_API_KEY_IOS : GO
 const identity = {[isIphone ? 'X-Ios-Bundle-Identifier' : 'x-android-cert']: device.bundleId}
 
 /** An address or place as the maps service gives it. */
-export type MapsRecord = Record<string, unknown>
+type MapsRecord = Record<string, unknown>
 
 async function ask(path: string, query: Record<string, string>, list: 'results' | 'predictions'): Promise<MapsRecord[] | undefined> {
   const items = Object.entries({...query, key: GOOGLE_SERVICE_API_KEY}).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)

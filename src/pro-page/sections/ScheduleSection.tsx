@@ -10,7 +10,7 @@ import {dedivevEvuDetailMessages} from '../texts'
 import {SectionHeader} from './SectionHeader'
 
 /** From today to the end of the month a year from now. */
-export function bookableDays(now: Date): string[] {
+function bookableDays(now: Date): string[] {
   const today = formatDate(now, 'yyyy-MM-dd')
   return Array.from({length: 13}, (_, months) => getDateListInMonth(addMonth(today, months), today)).flat()
 }

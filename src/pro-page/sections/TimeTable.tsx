@@ -26,7 +26,7 @@ const weekdays = Object.values(defineMessages({
 }))
 
 /** Rows of slots, each with its days from Sunday on. Codes and days that the grid has no place for are skipped. */
-export const weekGrid = (openTimes: DayOpenTimes[]): boolean[][] =>
+const weekGrid = (openTimes: DayOpenTimes[]): boolean[][] =>
   SLOTS.map(({code}) => weekdays.map((_, column) => openTimes.some(({dayOfWeek, openTimes: codes}) =>
     // The back end counts from Monday, 1, to Sunday, 7.
     dayOfWeek === (column || 7) && codes?.some(open => open === code))))

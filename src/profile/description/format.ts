@@ -6,7 +6,7 @@ import type {EditorNode} from '../../platform/rich-text/document'
 
 export type {EditorDocument, EditorNode} from '../../platform/rich-text/document'
 
-export type DescriptionFont = 'headline3' | 'headline4' | 'caption'
+type DescriptionFont = 'headline3' | 'headline4' | 'caption'
 
 /** A piece of text in one look. */
 export interface DescriptionRun {
@@ -17,7 +17,7 @@ export interface DescriptionRun {
   font?: DescriptionFont
 }
 
-export interface DescriptionListItem {
+interface DescriptionListItem {
   type: 'list-item'
   children: DescriptionRun[]
 }

@@ -10,7 +10,7 @@ const routes = {
   licenses: 'ProfileEditLicense',
   medias: 'ProfileEditMedia',
 }
-export type EditedSection = keyof typeof routes
+type EditedSection = keyof typeof routes
 
 const tracked = (id: ProfileId | undefined) => ({profile_id: id, business_model: 'Lead'})
 

@@ -6,7 +6,7 @@ import type {ErrorRecord} from '@/core'
 import type {SupplierProfile} from '../requests'
 
 /** A category that a search found. */
-export interface FoundCategory {
+interface FoundCategory {
   label: string
   value: string
   description?: string

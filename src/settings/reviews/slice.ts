@@ -16,13 +16,13 @@ export interface Review {
   tags?: string[] | null
 }
 
-export interface ReviewSummaryData {
+interface ReviewSummaryData {
   rate?: number
   reviewTimes?: number
   reviews?: Review[] | null
 }
 
-export interface ReviewState {
+interface ReviewState {
   isFetchingSupplierReviews: boolean
   supplierReviews: ReviewSummaryData
   fetchingReviewTags: boolean

@@ -10,7 +10,7 @@ declare module '@/core/state' {
 }
 
 /** Empty texts stand for what no reply has told yet. */
-export interface AccountState {
+interface AccountState {
   remainingCredit: CreditBalance['remainCredits']
   remainFreeCredits: CreditBalance['remainFreeCredits']
   closestExpiringCredits: CreditBalance['closestExpiringCredits']

@@ -22,7 +22,7 @@ declare module '@/core/state' {
   }
 }
 
-export interface PaymentState {
+interface PaymentState {
   creditItemList: CreditItem[]
   /** The promo code that the prices of `creditItemList` are for. */
   itemsCoupon: string

@@ -47,7 +47,7 @@ export function PayoutDetailScreen({route}: ScreenProps<{payoutId?: string | num
 }
 
 /** A whole month by its name, other times by their ends. */
-export function periodText({startDate, endDate}: PayoutTransfer, locale: string): string {
+function periodText({startDate, endDate}: PayoutTransfer, locale: string): string {
   if (!startDate || !endDate) return ''
   if (isSameMonth(startDate, endDate)) return monthLabel(startDate, locale)
   return `${formatDate(startDate, '', locale)} - ${formatDate(endDate, '', locale)}`

@@ -7,7 +7,7 @@ import {colorsV1, typographyV1} from '../../tokens'
 import {cutText} from './cutText'
 import {shownError, type FieldBinding} from '../binding'
 
-export interface TextInputProps extends Partial<FieldBinding<string | number, string>> {
+interface TextInputProps extends Partial<FieldBinding<string | number, string>> {
   label?: Displayable
   /** Shown while the form holds no value. */
   value?: string

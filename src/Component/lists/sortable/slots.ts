@@ -1,5 +1,5 @@
 /** How the tiles lie: some beside each other, row after row, or all in one row. */
-export interface SlotPlan {
+interface SlotPlan {
   columns: number
   width: number
   height: number

@@ -12,9 +12,9 @@ import {DeliveryMark, TimeLabel} from './DeliveryMark'
 import {MessageContent} from './MessageContent'
 import {noticeStyles} from './SystemNotice'
 
-export const LONG_PRESS_MS = 300
+const LONG_PRESS_MS = 300
 
-export interface BaseBubbleProps {
+interface BaseBubbleProps {
   row: ConversationRow
   /** In place of the message's own text, picture or video. What takes presses itself passes long ones on. */
   content?: (message: DisplayMessage, onLongPress: () => void) => ReactNode

@@ -18,7 +18,7 @@ export interface PhoneBubbleInputs {
   onPhoneCopied: () => void
 }
 
-export type MessageKind = 'item' | 'request' | 'document' | 'voice' | 'phone' | 'notice' | 'message'
+type MessageKind = 'item' | 'request' | 'document' | 'voice' | 'phone' | 'notice' | 'message'
 
 /** Rows of one kind are drawn in one another's place as the list scrolls. */
 export function kindOf({richMessage, type, audio, viewPhoneStatus, system}: DisplayMessage): MessageKind {

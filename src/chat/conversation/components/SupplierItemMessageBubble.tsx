@@ -8,7 +8,7 @@ import type {RichMessage} from '../../requests'
 import type {ConversationRow} from '../rows'
 
 /** "$990/小時" from cents; an item without a price has none to show. */
-export const itemPrice = ({price}: RichMessage) => (price === undefined ? '' : `$${price / 100}`)
+const itemPrice = ({price}: RichMessage) => (price === undefined ? '' : `$${price / 100}`)
 
 /** A service that the pro offers, with its description in a sheet. */
 export function SupplierItemMessageBubble({row: {message, gapBelow}}: {row: ConversationRow}) {

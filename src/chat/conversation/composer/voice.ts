@@ -8,7 +8,7 @@ import type {ChatAttachment} from '../../requests'
 const SHORTEST_MS = 1000
 const LONGEST_MS = 61_000
 
-export interface VoiceState {
+interface VoiceState {
   status: 'idle' | 'recording' | 'uploading' | 'ready'
   /** Recorded so far. */
   ms: number

@@ -4,7 +4,7 @@ import {clock} from '@/platform/clock'
 import {openSocket} from '@/platform/socket'
 import type {Socket} from '@/platform/socket/types'
 
-export interface Receiver {
+interface Receiver {
   name?: string
   logoUrl?: string
 }
@@ -28,7 +28,7 @@ export interface ReplyFrame {
   errorMessage?: string
 }
 
-export interface LineOptions {
+interface LineOptions {
   conversationId?: string
   /** The customer's user id, where no conversation id is known. */
   receiver?: string

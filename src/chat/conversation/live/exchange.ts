@@ -198,5 +198,3 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     },
   }
 }
-
-export type Exchange = ReturnType<typeof createExchange>

@@ -140,5 +140,3 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
     },
   }
 }
-
-export type Outbox = ReturnType<typeof createOutbox>

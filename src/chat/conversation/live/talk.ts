@@ -18,7 +18,7 @@ export interface TalkIds {
   receiver?: string
 }
 
-export interface TalkState {
+interface TalkState {
   line: LineState
   history: HistoryState
   messages: readonly DisplayMessage[]

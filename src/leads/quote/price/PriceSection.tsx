@@ -10,7 +10,7 @@ import {PriceField} from './PriceField'
 import {offeredPriceTypes, priceTypeMessages, quoteLabel} from './texts'
 import {PRICE_FIELDS} from './usePriceRules'
 
-export interface PriceSectionProps {
+interface PriceSectionProps {
   label?: Displayable
   /** The kinds of price to choose from; all without it. */
   allowOptions?: readonly PriceType[]

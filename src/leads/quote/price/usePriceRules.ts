@@ -4,7 +4,7 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {amountOf} from './amount'
 
 /** The fields that do not belong to the chosen kind of price and unit. The unit itself is kept for later. */
-export function foreignPriceFields(priceType: string | undefined, priceUnit: string | undefined): string[] {
+function foreignPriceFields(priceType: string | undefined, priceUnit: string | undefined): string[] {
   return [
     ...(priceUnit === 'OTHER' ? [] : ['priceInfo']),
     ...(priceType === 'RANGE' || priceType === 'NMI' ? ['price'] : []),

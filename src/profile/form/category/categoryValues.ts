@@ -4,7 +4,7 @@ import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from '../distr
 
 /** Codes by occupation, by sub-vertical. Profiles of today hold one code as a text. */
 export type OccupationCategoryMap = Record<string, Record<string, readonly string[] | undefined> | undefined>
-export type CategoryValue = OccupationCategoryMap | string | null | undefined
+type CategoryValue = OccupationCategoryMap | string | null | undefined
 
 const mapOf = (value: CategoryValue): OccupationCategoryMap => typeof value === 'object' && value ? value : {}
 
@@ -41,7 +41,7 @@ export const getValidOccupationIds = (value: CategoryValue): string[] | undefine
       Object.entries(occupations ?? {}).flatMap(([id, codes]) => codes?.length ? [id] : []))
     : undefined
 
-export type ProfileSection = 'category' | 'basic-info' | 'travel-type' | 'description'
+type ProfileSection = 'category' | 'basic-info' | 'travel-type' | 'description'
 
 const anyDiffers = (now: ProfileFormValues, before: ProfileFormValues, names: readonly (keyof ProfileFormValues)[]) =>
   names.some(name => now[name] !== before[name])

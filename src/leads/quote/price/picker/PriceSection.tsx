@@ -8,7 +8,7 @@ import {PRICE_FIELDS} from '../usePriceRules'
 import {PriceField} from './PriceField'
 import {SelectPicker} from './SelectPicker'
 
-export interface PriceSectionProps {
+interface PriceSectionProps {
   label?: string
   /** The kinds of price to choose from; all without it. */
   allowOptions?: readonly PriceType[]
