@@ -1,12 +1,12 @@
 import {useEffect, useRef, useState} from 'react'
-import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
-import {type Displayable, useSpoken, useTextOf} from '../displayable'
-import {SearchSVGIcon} from '../icons'
+import {type Displayable, useTextOf} from '../displayable'
 import {Touchable} from '../buttons/Touchable'
-import {appColors, colorTokens, placeholderColor, typography} from '../tokens'
+import {colorTokens, typography} from '../tokens'
+import {SearchField} from './SearchField'
 
 interface SearchBoxProps {
   placeholder?: Displayable
@@ -18,7 +18,6 @@ const REST = 200
 
 export function SearchBox({placeholder, onChange}: SearchBoxProps) {
   const textOf = useTextOf()
-  const spoken = useSpoken()
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
   const dropReport = useRef(() => {})
@@ -38,25 +37,16 @@ export function SearchBox({placeholder, onChange}: SearchBoxProps) {
   }
   return (
     <View style={styles.row}>
-      <View style={styles.pill}>
-        <SearchSVGIcon width={20} height={20} color={appColors.main} style={styles.icon} />
-        <TextInput
-          value={text}
-          onChangeText={type}
-          onFocus={() => setIsFocused(true)}
-          onBlur={() => {
-            keyboard.dismiss()
-            setIsFocused(false)
-          }}
-          role="searchbox"
-          aria-label={textOf(placeholder) || spoken('search')}
-          placeholder={textOf(placeholder)}
-          placeholderTextColor={placeholderColor}
-          underlineColorAndroid="transparent"
-          returnKeyType="search"
-          style={styles.input}
-        />
-      </View>
+      <SearchField
+        value={text}
+        onChange={type}
+        placeholder={textOf(placeholder)}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => {
+          keyboard.dismiss()
+          setIsFocused(false)
+        }}
+      />
       {(isFocused || !!text) && (
         <Touchable onPress={cancel} hitSlop={12} style={styles.cancel}>
           <Text style={typography.SmallLight}>
@@ -73,8 +63,5 @@ const styles = StyleSheet.create({
     flexDirection: 'row', alignItems: 'center', marginTop: 20, paddingTop: 16, paddingBottom: 12, paddingHorizontal: 16,
     borderTopWidth: 1, borderTopColor: colorTokens.grey10,
   },
-  pill: {flex: 1, flexDirection: 'row', alignItems: 'center', height: 46, padding: 12, borderRadius: 24, backgroundColor: colorTokens.grey5},
-  icon: {marginRight: 8},
-  input: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0, margin: 0},
   cancel: {marginLeft: 12},
 })

@@ -1,9 +1,8 @@
-import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {Text} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
-import {CrossSVGIcon, SearchSVGIcon} from '@/Component/icons'
-import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
+import {SearchField} from '@/Component/fields/SearchField'
+import {typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {useKeyboardShown} from '../useKeyboardShown'
@@ -23,9 +22,7 @@ interface SearchBarProps {
 
 export function SearchBar({searchTerm, onInputChanged, onConfirm, dismiss}: SearchBarProps) {
   const {formatMessage} = useIntl()
-  const spoken = useSpoken()
   const isKeyboardShown = useKeyboardShown()
-  const placeholder = formatMessage({id: 'search.placeholder', defaultMessage: '搜尋聯絡電話/單號/兌換碼'})
 
   const cancel = () => {
     keyboard.dismiss()
@@ -34,49 +31,21 @@ export function SearchBar({searchTerm, onInputChanged, onConfirm, dismiss}: Sear
   }
   return (
     <>
-      <View style={styles.field}>
-        <SearchSVGIcon width={20} height={20} color={colorTokens.vakoGreen10} />
-        <TextInput
-          autoFocus
-          autoCorrect={false}
-          enablesReturnKeyAutomatically
-          maxLength={TOO_LONG}
-          value={searchTerm}
-          onChangeText={text => {
-            if (text.length < TOO_LONG) onInputChanged(text, false)
-          }}
-          onSubmitEditing={onConfirm}
-          role="searchbox"
-          aria-label={placeholder}
-          placeholder={placeholder}
-          placeholderTextColor={placeholderColor}
-          underlineColorAndroid="transparent"
-          returnKeyType="search"
-          style={styles.input}
-        />
-        {searchTerm !== '' && (
-          <Touchable aria-label={spoken('clear')} hitSlop={12} onPress={() => onInputChanged('', true)}>
-            <CrossSVGIcon width={20} height={20} color={colorTokens.grey} />
-          </Touchable>
-        )}
-      </View>
+      <SearchField
+        autoFocus
+        enablesReturnKeyAutomatically
+        maxLength={TOO_LONG}
+        value={searchTerm}
+        onChange={text => {
+          if (text.length < TOO_LONG) onInputChanged(text, false)
+        }}
+        onClear={() => onInputChanged('', true)}
+        onSubmitEditing={onConfirm}
+        placeholder={formatMessage({id: 'search.placeholder', defaultMessage: '搜尋聯絡電話/單號/兌換碼'})}
+      />
       <Touchable hitSlop={12} onPress={cancel}>
         <Text style={typography.BodyLight}><FormattedMessage id="search.cancel" defaultMessage="取消" /></Text>
       </Touchable>
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  field: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8,
-    height: 46,
-    paddingHorizontal: 12,
-    borderRadius: 23,
-    backgroundColor: colorTokens.grey5,
-  },
-  input: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0},
-})
