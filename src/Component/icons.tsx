@@ -95,7 +95,6 @@ export const InfoSVGIcon = icon(color => (
 export const InfoCircleSVGIcon = lines(`${ring}M12 11v5.2M12 7.7v.1`)
 export const QuestionSVGIcon = lines(`${ring}M9.4 9.4a2.7 2.7 0 1 1 3.9 2.5c-.9.4-1.3 1-1.3 1.9M12 16.7v.1`)
 export const AlertSVGIcon = lines('M24 6 4.5 41h39L24 6ZM24 19v10M24 35v.1', 4, {box: 48, color: '#DA1C5C'})
-export const LockSVGIcon = lines('M5 11h14v9H5ZM8 11V8a4 4 0 0 1 8 0v3M12 14.5v2')
 export const EyeSVGIcon = lines('M2.5 12S6 5.5 12 5.5 21.5 12 21.5 12 18 18.5 12 18.5 2.5 12 2.5 12ZM12 9.3a2.7 2.7 0 1 0 0 5.4 2.7 2.7 0 0 0 0-5.4Z')
 export const EyeOffSVGIcon = lines('M4 4l16 16M9.8 5.8A9 9 0 0 1 12 5.5c6 0 9.5 6.5 9.5 6.5a17 17 0 0 1-2.7 3.4M6.3 7.5A16.5 16.5 0 0 0 2.5 12S6 18.5 12 18.5a9.5 9.5 0 0 0 4.2-1M10 10.2a2.7 2.7 0 0 0 3.8 3.7')
 export const ClockSVGIcon = lines(`${ring}M12 7v5l3.5 2`)
@@ -104,10 +103,8 @@ export const IdeaSVGIcon = lines('M9 17.5h6M10 21h4M12 3a6 6 0 0 0-3.5 10.9c.5.4
 export const HeartSVGIcon = lines('M12 20S3.5 15 3.5 9A4.5 4.5 0 0 1 12 7a4.5 4.5 0 0 1 8.5 2c0 6-8.5 11-8.5 11Z')
 export const HeartFilledSVGIcon = solid('M12 21S2.5 15.5 2.5 9A5.5 5.5 0 0 1 12 5.6 5.5 5.5 0 0 1 21.5 9c0 6.5-9.5 12-9.5 12Z')
 const star = 'M12 2.8l2.85 5.8 6.4.93-4.63 4.5 1.1 6.37L12 17.4l-5.72 3 1.1-6.37-4.63-4.5 6.4-.93Z'
-export const StarSVGIcon = lines(star)
 export const StarFilledSVGIcon = solid(star)
 export const BadgeSVGIcon = lines('M12 3a6 6 0 1 0 0 12 6 6 0 0 0 0-12ZM8.5 14 7 21l5-2.5L17 21l-1.5-7')
-export const ShieldSVGIcon = lines('M12 3l8 3v5.5c0 4.5-3.3 8-8 9.5-4.7-1.5-8-5-8-9.5V6l8-3ZM8.5 12l2.5 2.5 4.5-4.5')
 export const StampSVGIcon = lines('M5 21h14M5 17.5V15a2 2 0 0 1 2-2h3c0-3-1.5-3.5-1.5-6a3.5 3.5 0 0 1 7 0c0 2.5-1.5 3-1.5 6h3a2 2 0 0 1 2 2v2.5Z')
 export const GavelSVGIcon = lines('M9 8l5-5 5 5-5 5ZM11.5 10.5 4 18M13 21h8M7 10l5 5M14 3l5 5')
 export const FlagSVGIcon = lines('M6 21.5V3.5M6 4.5h12.5l-3 4.5 3 4.5H6')
@@ -131,17 +128,13 @@ export const PauseSVGIcon = solid(`${disc}M9.5 7.5c.8 0 1.3.5 1.3 1.2v6.6a1.3 1.
 export const MicrophoneSVGIcon = lines('M12 3a3 3 0 0 0-3 3v5.5a3 3 0 0 0 6 0V6a3 3 0 0 0-3-3ZM5.5 11.5a6.5 6.5 0 0 0 13 0M12 18v3')
 export const KeyboardSVGIcon = lines('M3 6h18v12H3ZM7 10v.1M12 10v.1M17 10v.1M8 14.5h8')
 export const QrCodeSVGIcon = lines('M4 4h6v6H4ZM14 4h6v6h-6ZM4 14h6v6H4ZM14 14h2.5v2.5M20 14v.1M20 17.5V20h-3.5M14 20v.1')
-export const ScanSVGIcon = lines('M4 8V4h4M16 4h4v4M20 16v4h-4M8 20H4v-4M4 12h16')
 export const DollarSVGIcon = lines(`${ring}M14.8 9.2c-.4-1-1.5-1.5-2.8-1.5-1.6 0-2.8.8-2.8 2.1 0 2.9 5.7 1.4 5.7 4.3 0 1.4-1.3 2.2-2.9 2.2-1.4 0-2.6-.6-3-1.7M12 6v12`, 1.8)
 export const CardSVGIcon = lines('M3 5.5h18v13H3ZM3 10h18M7 14.5h3.5')
-export const WalletSVGIcon = lines('M19 8V5H5a1.5 1.5 0 0 0 0 3h15.5v11.5H5a1.5 1.5 0 0 1-1.5-1.5V6.5M16.5 13.7v.1')
 export const BankSVGIcon = lines('M4 9.5 12 4l8 5.5ZM4 20h16M6.5 12.5V17M12 12.5V17M17.5 12.5V17')
-export const StoreSVGIcon = lines('M4 9.5V20h16V9.5M3 9l2-5h14l2 5a3 3 0 0 1-6 0 3 3 0 0 1-6 0 3 3 0 0 1-6 0ZM10 20v-5h4v5')
 export const GlobeSVGIcon = lines(`${ring}M3.5 12h17M12 3c2.5 2.5 3.5 5.5 3.5 9s-1 6.5-3.5 9c-2.5-2.5-3.5-5.5-3.5-9S9.5 5.5 12 3Z`)
 export const TagSVGIcon = lines('M4 4h8l8.5 8.5-8 8L4 12ZM8.5 8.5v.1')
 export const BookmarkSVGIcon = lines('M6 4h12v16.5l-6-4.5-6 4.5Z')
 export const BookmarkFilledSVGIcon = solid('M6 3h12a1 1 0 0 1 1 1v16.5a1 1 0 0 1-1.6.8L12 17.2l-5.4 4.1A1 1 0 0 1 5 20.5V4a1 1 0 0 1 1-1Z')
-export const LicenceSVGIcon = lines('M3 4.5h18v12h-6.5M9.5 16.5H3v-12M7 8.5h10M12 12a3 3 0 1 0 0 6 3 3 0 0 0 0-6ZM10.5 17.7V22l1.5-1 1.5 1v-4.3')
 
 // The providers' own marks
 interface TwoColors extends IconProps {subColor?: string}

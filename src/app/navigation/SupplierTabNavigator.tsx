@@ -9,9 +9,9 @@ import type {ViewStyle} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import {homeTabs} from '../registry'
-import {ListRoundSVGIcon, OrderSVGIcon} from '@/core/navigation/icons'
 import type {HomeTab} from '@/core/navigation/service'
 import {TAB_BAR_HEIGHT} from '@/core/navigation/tabs'
+import {ListRoundSVGIcon, OrderSVGIcon} from './icons'
 import {ConnectedAccountButton, ConnectedMessageCenterIcon, ConnectedNotificationIcon, TabBarIcon} from './tabIcons'
 
 const Tab = createBottomTabNavigator<ParamListBase>()

@@ -4,9 +4,9 @@ import {Animated, StyleSheet, View} from 'react-native'
 import {ErrorSVGIcon} from '@/Component/icons'
 import {appColors, colorsV1, WIDTH} from '@/Component/tokens'
 import {useAppSelector} from '@/core/hooks'
-import {BubbleSVGIcon, ProfileSVGIcon, RingSVGIcon} from '@/core/navigation/icons'
-import type {TabIconProps} from '@/core/navigation/icons'
 import {NumberBadge} from '@/core/navigation/NumberBadge'
+import {BubbleSVGIcon, ProfileSVGIcon, RingSVGIcon} from './icons'
+import type {TabIconProps} from './icons'
 
 const ICON_SIZE = WIDTH * 20 / 375
 const BOUNCE_MS = 800

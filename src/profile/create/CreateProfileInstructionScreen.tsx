@@ -2,10 +2,10 @@ import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
+import {ProfilePicture} from '@/Component/pictures/pictures'
 import {colorTokens} from '@/Component/tokens'
 import {IntroductionPage} from '@/core'
 import type {ScreenProps} from '@/core'
-import {ProfilePicture} from './pictures'
 
 /** Welcomes a pro who has signed in for the first time. */
 export function CreateProfileInstructionScreen({navigation}: ScreenProps) {
