@@ -3,6 +3,7 @@ import {Button} from '../buttons/Button'
 import {useSpoken} from '../displayable'
 import {AlertSVGIcon} from '../icons'
 import {colorTokens, typography} from '../tokens'
+import {Notice} from './Notice'
 
 export interface TryAgainProps {
   /** What the back end or the line said. */
@@ -16,17 +17,19 @@ export interface TryAgainProps {
 export function TryAgain({error, isBelowRows = false, onPress}: TryAgainProps) {
   const spoken = useSpoken()
   const reason = error?.message || error?.errorMessage
+  const retry = <Button color="appColor" size="small" label={spoken('retry')} onPress={onPress} />
+  if (!isBelowRows) {
+    return <Notice picture={<AlertSVGIcon width={48} height={48} color={colorTokens.grey} />} action={retry}>{reason}</Notice>
+  }
   return (
-    <View style={[styles.area, isBelowRows && styles.belowRows]}>
-      {!isBelowRows && <AlertSVGIcon width={48} height={48} color={colorTokens.grey} />}
+    <View style={styles.belowRows}>
       {!!reason && <Text style={styles.reason}>{reason}</Text>}
-      <Button color="appColor" size="small" label={spoken('retry')} onPress={onPress} />
+      {retry}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  area: {flex: 1, minHeight: 320, alignItems: 'center', justifyContent: 'center', rowGap: 16, paddingHorizontal: 32},
-  belowRows: {minHeight: 0, paddingVertical: 24},
+  belowRows: {alignItems: 'center', rowGap: 16, paddingHorizontal: 32, paddingVertical: 24},
   reason: {...typography.BodyLight, color: colorTokens.grey50, textAlign: 'center'},
 })

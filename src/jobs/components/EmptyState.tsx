@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
-import {Notice} from './Notice'
+import {Notice} from '@/Component/waiting/Notice'
 
 /** The pro has not quoted for anything yet. */
 export const EmptyState = () => (

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
+import {Notice} from '@/Component/waiting/Notice'
 import {NoSearchResult} from './NoSearchResult'
-import {Notice} from './Notice'
 import {ComingDealPicture, NoDealPicture} from './pictures'
 
 interface NoOrderProps {

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 import {EmptySearchPicture} from '@/Component/pictures/pictures'
-import {Notice} from './Notice'
+import {Notice} from '@/Component/waiting/Notice'
 
 /** Nothing matches the filter or the search. */
 export const NoSearchResult = () => (

@@ -1,4 +1,3 @@
 /** What the lists of jobs and orders share with the screens about what they earned. Only those screens load it. */
 export {CardSkeleton} from './CardSkeleton'
-export {Notice} from './Notice'
 export {ComingDealPicture, NoDealPicture} from './pictures'

@@ -4,10 +4,10 @@ import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {colorTokens} from '@/Component/tokens'
+import {Notice} from '@/Component/waiting/Notice'
 import {device} from '@/platform/device'
 import {QrCamera} from '@/platform/qr-camera'
 import type {QrReading} from '@/platform/qr-camera/types'
-import {Notice} from '../components/Notice'
 import {CameraPicture, ScanCodePicture} from '../components/pictures'
 import {isRedeemLink} from './redeemLink'
 import {ScanerMask, scanSquareSize} from './ScanerMask'
@@ -71,14 +71,18 @@ const isInWindow = ({x, y}: QrReading['origin'], {width, height}: {width: number
 
 const RequestPermissionBlock = ({onOpenScannerPress}: {onOpenScannerPress: () => void}) => (
   <View style={styles.permission}>
-    <Notice picture={<CameraPicture />}>
+    <Notice
+      picture={<CameraPicture />}
+      action={(
+        <Button
+          color="appColor"
+          label={<FormattedMessage id="qrCodeScanner.openScanner" defaultMessage="開啟掃描器" />}
+          onPress={onOpenScannerPress}
+        />
+      )}
+    >
       <FormattedMessage id="qrCodeScanner.requestCameraPermission" defaultMessage="我們需要你的相機使用權限" />
     </Notice>
-    <Button
-      color="appColor"
-      label={<FormattedMessage id="qrCodeScanner.openScanner" defaultMessage="開啟掃描器" />}
-      onPress={onOpenScannerPress}
-    />
   </View>
 )
 
@@ -99,5 +103,5 @@ const InvalidCodeBlock = ({onReScanPress}: {onReScanPress: () => void}) => (
 
 const styles = StyleSheet.create({
   area: {flex: 1, overflow: 'hidden', backgroundColor: colorTokens.black},
-  permission: {flex: 1, alignItems: 'center', backgroundColor: colorTokens.white},
+  permission: {flex: 1, backgroundColor: colorTokens.white},
 })

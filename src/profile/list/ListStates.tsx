@@ -1,14 +1,14 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {ProfilePicture} from '@/Component/pictures/pictures'
-import {colorTokens, typography} from '@/Component/tokens'
+import {colorTokens} from '@/Component/tokens'
+import {Notice} from '@/Component/waiting/Notice'
 import {Shimmer} from '@/Component/waiting/Shimmer'
 
 export const EmptyState = () => (
-  <View style={styles.empty}>
-    <ProfilePicture />
-    <Text style={styles.emptyText}><FormattedMessage id="profileList.emptyRecordMessage" defaultMessage="暫時未有檔案" /></Text>
-  </View>
+  <Notice picture={<ProfilePicture />}>
+    <FormattedMessage id="profileList.emptyRecordMessage" defaultMessage="暫時未有檔案" />
+  </Notice>
 )
 
 /** Three cards to come. */
@@ -35,8 +35,6 @@ const Card = () => (
 )
 
 const styles = StyleSheet.create({
-  empty: {alignItems: 'center', marginTop: 52, rowGap: 16},
-  emptyText: {...typography.BodyLight, color: colorTokens.grey},
   cards: {rowGap: 16},
   card: {padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 16},
   top: {flexDirection: 'row', justifyContent: 'space-between'},

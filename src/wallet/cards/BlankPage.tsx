@@ -1,17 +1,19 @@
 import {useEffect, useState} from 'react'
-import {Animated, Easing, StyleSheet, Text, View} from 'react-native'
+import {Animated, Easing} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {EmptyCardsPicture} from '@/Component/pictures/pictures'
-import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
+import {nativeDriver} from '@/Component/tokens'
+import {Notice} from '@/Component/waiting/Notice'
 import {cardTexts} from './texts'
 
 /** In place of the list while no card is saved. */
 export const BlankPage = ({onPress}: {onPress: () => void}) => (
-  <View style={styles.page}>
-    <CreditCardLottie size={120} />
-    <Text style={styles.text}>{cardTexts.noCards}</Text>
-    <Button color="appColor" size="small" label={cardTexts.addCard} onPress={onPress} />
-  </View>
+  <Notice
+    picture={<CreditCardLottie size={120} />}
+    action={<Button color="appColor" size="small" label={cardTexts.addCard} onPress={onPress} />}
+  >
+    {cardTexts.noCards}
+  </Notice>
 )
 
 const SWAY_MS = 1600
@@ -33,8 +35,3 @@ export function CreditCardLottie({size = 48}: {size?: number}) {
   ]
   return <Animated.View style={{transform}}><EmptyCardsPicture width={size} height={size} /></Animated.View>
 }
-
-const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 120, rowGap: 16},
-  text: {...typography.BodyLight, color: colorTokens.grey},
-})

@@ -29,7 +29,7 @@ export function ListResult() {
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const open = useOpenConversation()
   const rowInputs = useMemo<RowInputs>(() => ({locale, open}), [locale, open])
-  if (isLoading) return <ListPlaceholder loading />
+  if (isLoading) return <ListPlaceholder loading onRetry={refresh} />
 
   return (
     <RowList

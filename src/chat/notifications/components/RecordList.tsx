@@ -41,7 +41,7 @@ export function RecordList(props: RecordListProps) {
   const {sectionRef, sections, cardInputs, loading, isEndResult, error, onRefresh, fetchMore} = props
   const rows = useMemo(() => sections.flatMap(({type, data}): NotificationRow[] => [type, ...data]), [sections])
   const headings = useMemo(() => rows.flatMap((row, index) => typeof row === 'string' ? [index] : []), [rows])
-  if (loading && rows.length === 0) return <ListPlaceholder loading />
+  if (loading && rows.length === 0) return <ListPlaceholder loading onRetry={onRefresh} />
   return (
     <RowList
       listRef={sectionRef}

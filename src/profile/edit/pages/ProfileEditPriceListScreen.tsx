@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {ScrollView, StyleSheet, Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {IconButton} from '@/Component/buttons/IconButton'
@@ -9,6 +9,7 @@ import {useTurnsTrue} from '@/Component/hooks'
 import {PlusSVGIcon, RightSVGIcon} from '@/Component/icons'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
+import {Notice} from '@/Component/waiting/Notice'
 import {triggerSnackbar, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {useLayer} from '../../components/useLayer'
@@ -58,12 +59,9 @@ export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
           </Ripple>
         ))}
         {!supplierItems?.length && (
-          <View style={styles.empty}>
-            <EmptyQuotesPicture />
-            <Text style={typography.BodyLight}>
-              <FormattedMessage id="editProfile.profileEditPriceListScreen.noPriceItem" defaultMessage="暫時未有服務收費" />
-            </Text>
-          </View>
+          <Notice picture={<EmptyQuotesPicture />}>
+            <FormattedMessage id="editProfile.profileEditPriceListScreen.noPriceItem" defaultMessage="暫時未有服務收費" />
+          </Notice>
         )}
       </ScrollView>
       <FooterButtonWrapper>
@@ -82,5 +80,4 @@ const styles = StyleSheet.create({
     flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10,
   },
   subject: {...typography.BodyRegular, flex: 1},
-  empty: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16},
 })

@@ -5,6 +5,7 @@ import {Button} from '@/Component/buttons/Button'
 import {ItemRow} from '@/Component/lists/ItemRow'
 import {EmptyCardsPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
+import {Notice} from '@/Component/waiting/Notice'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import {TopBar} from '../../TopBar'
@@ -62,18 +63,19 @@ const Account = ({account: {bankCode, bankName = '', bankAccountNumber, holdName
 )
 
 const NoAccount = ({onSuccess}: {onSuccess: () => void}) => (
-  <View style={styles.empty}>
-    <EmptyCardsPicture />
-    <Text style={styles.emptyText}>
-      <FormattedMessage id="payoutCardDetail.noCard" defaultMessage="抱歉！你還沒有提供轉賬資料！" />
-    </Text>
-    <Button
-      color="appColor"
-      size="small"
-      label={<FormattedMessage id="payoutCardDetail.addCard" defaultMessage="新增帳戶" />}
-      onPress={() => navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'setting', onSuccess}})}
-    />
-  </View>
+  <Notice
+    picture={<EmptyCardsPicture />}
+    action={(
+      <Button
+        color="appColor"
+        size="small"
+        label={<FormattedMessage id="payoutCardDetail.addCard" defaultMessage="新增帳戶" />}
+        onPress={() => navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'setting', onSuccess}})}
+      />
+    )}
+  >
+    <FormattedMessage id="payoutCardDetail.noCard" defaultMessage="抱歉！你還沒有提供轉賬資料！" />
+  </Notice>
 )
 
 const styles = StyleSheet.create({
@@ -81,6 +83,4 @@ const styles = StyleSheet.create({
   account: {padding: 16, paddingTop: 0},
   note: {...typography.SmallLight, color: colorTokens.grey50, marginTop: 4},
   noteTitle: {marginTop: 24, textDecorationLine: 'underline'},
-  empty: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 120, rowGap: 16},
-  emptyText: {...typography.BodyLight, color: colorTokens.grey, textAlign: 'center'},
 })
