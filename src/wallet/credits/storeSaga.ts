@@ -148,8 +148,9 @@ export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): S
   yield call(closeSales, data.appleReceipt)
   yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: outcome.response})
   const result = resultIn(outcome)
+  // Also for an old receipt: an earlier try may have brought the credits, though its answer got lost.
+  yield showNewBalance()
   if (result.newAppleReceipt === true) {
-    yield showNewBalance()
     logPurchase(result as PaymentResult, 'Purchase-Retry-Button')
   } else {
     UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
