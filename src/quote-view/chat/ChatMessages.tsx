@@ -1,11 +1,10 @@
 import type {FlashListRef} from '@shopify/flash-list'
-import {useEffect, useMemo, useRef, useState} from 'react'
+import {useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {useIntl} from 'react-intl'
 import {useLabels} from '@/chat/tools'
-import {useSteady} from '@/Component/hooks'
 import {FlashList} from '@/Component/lists/FlashList'
+import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
 import {isToday} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {typography} from '@/Component/tokens'
@@ -15,9 +14,6 @@ import {fetchChatHistory, getUser, useAppDispatch, useAppSelector} from '@/core'
 import {MessageListItem} from './MessageListItem'
 import {createRowMaker} from './rows'
 import type {ChatRow} from './rows'
-
-/** So close to the end still counts as there. */
-const END = 40
 
 /** The chat by days, the newest message at the bottom. */
 export function ChatMessages({quoteId}: {quoteId: string}) {
@@ -31,19 +27,8 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
   const rows = useMemo(() => makeRows(messages), [makeRows, messages])
 
   const list = useRef<FlashListRef<ChatRow>>(null)
-  const isAtEnd = useRef(true)
-  const notePlace = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
-  }
-  const stayAtEnd = useSteady(() => {
-    if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
-  })
-  // What the pro sends is seen, however far up the pro was reading.
   const [newest] = messages
-  const newestOwn = newest?.senderId === userId ? newest : undefined
-  useEffect(() => {
-    if (newestOwn) void list.current?.scrollToEnd({animated: false})
-  }, [newestOwn])
+  const {stayAtEnd, notePlace} = useConversationPlace(list, newest?.senderId === userId ? newest : undefined)
 
   if (!rows.length) {
     if (hasFailed) return <TryAgain onPress={() => dispatch(fetchChatHistory(quoteId, true))} />
@@ -58,7 +43,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       getItemType={getItemType}
-      maintainVisibleContentPosition={position}
+      maintainVisibleContentPosition={fromNewest}
       onScroll={notePlace}
       // The keyboard takes its room from the list.
       onLayout={stayAtEnd}
@@ -78,7 +63,6 @@ const renderItem = ({item, extraData: quoteId = ''}: {item: ChatRow; extraData?:
 const keyExtractor = (row: ChatRow) => row.key
 /** Rows of one kind are drawn in one another's place as the list scrolls. */
 const getItemType = ({message, isOwn}: ChatRow) => message.system ? 'system' : `${message.type}${isOwn ? ' own' : ''}`
-const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
 
 function DayTitle({timestamp}: {timestamp: number}) {
   const {formatMessage} = useIntl()

@@ -1,8 +1,8 @@
 import type {FlashListRef} from '@shopify/flash-list'
-import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import {memo, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {FlashList} from '@/Component/lists/FlashList'
+import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, shadow, typography} from '@/Component/tokens'
@@ -15,9 +15,6 @@ import type {ConversationRow} from '../rows'
 import {DayLabel} from './DayLabel'
 import {kindOf, MessagesBubble} from './MessagesBubble'
 import type {PhoneBubbleInputs} from './MessagesBubble'
-
-/** So close to the end still counts as there. */
-const END = 40
 
 interface ConversationListProps {
   /** Newest first; the newest stands at the bottom, next to the composer. */
@@ -40,22 +37,10 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   const rows = useMemo(() => makeRows(messages), [makeRows, messages])
   const rowInputs = useMemo<RowInputs>(() => ({phone, hasOlder}), [phone, hasOlder])
 
-  // What the pro sends is seen, however far up the pro was reading.
   const newestOwnCopy = messages[0]?.isOwner && !messages[0].sent ? messages[0]._id : undefined
-  useEffect(() => {
-    if (newestOwnCopy) void list.current?.scrollToEnd({animated: false})
-  }, [newestOwnCopy])
-
-  const [isAtStart, setIsAtStart] = useState(false)
-  const isAtEnd = useRef(true)
-  const stayAtEnd = useCallback(() => {
-    if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
-  }, [])
+  const {stayAtEnd, notePlace} = useConversationPlace(list, newestOwnCopy)
   useEffect(stayAtEnd, [stayAtEnd, roomBelow])
-  const notePlace = ({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
-    setIsAtStart(contentOffset.y < 1)
-  }
+  const [isAtStart, setIsAtStart] = useState(false)
 
   // A history that is not there yet, or did not come, must not pass for an empty one.
   if (!rows.length && hasOlder) return <ListPlaceholder loading={!error || isFetching} error={error} onRetry={onLoadOlder} />
@@ -69,14 +54,17 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         renderItem={renderItem}
         keyExtractor={keyExtractor}
         getItemType={getItemType}
-        maintainVisibleContentPosition={position}
+        maintainVisibleContentPosition={fromNewest}
         // After a failure the pro decides when to try again.
         onStartReached={hasOlder && !isFetching && !error ? onLoadOlder : undefined}
         // Older messages are mostly there before the reader is, even on a slow line.
         onStartReachedThreshold={2}
         ListHeaderComponent={hasOlder ? null : <View style={{height: roomAbove}} />}
         ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
-        onScroll={notePlace}
+        onScroll={event => {
+          notePlace(event)
+          setIsAtStart(event.nativeEvent.contentOffset.y < 1)
+        }}
         // The keyboard and the attachments take their room from the list.
         onLayout={stayAtEnd}
         style={styles.list}
@@ -107,7 +95,6 @@ const renderItem = ({item, index, extraData}: {item: ConversationRow; index: num
 ) : null
 const keyExtractor = (row: ConversationRow) => row.key
 const getItemType = (row: ConversationRow) => kindOf(row.message)
-const position = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
 
 const styles = StyleSheet.create({
   list: {flex: 1},
