@@ -1,11 +1,7 @@
-/**
- * The one file that names the features: their slices, their workers and their screens. What a feature has
- * not brought yet is held open here; its own line then takes the place.
- */
+/** The one file that names the features: their slices, their workers and their screens. */
 import {combineReducers} from 'redux'
 import type {SagaIterator} from 'redux-saga'
 import {all, call} from 'redux-saga/effects'
-import {inAppMessageReducer} from '@/core/overlays/snackbar'
 import {
   loginFormReducer,
   mainSaga,
@@ -25,6 +21,21 @@ import {
   notificationSaga,
 } from '@/chat'
 import {checkoutRoutes} from '@/checkout'
+import {errorReducer} from '@/core/actions/errorSlice'
+import type {Action} from '@/core/actions/requestTypes'
+import {keepAlive} from '@/core/guard'
+import {eventSaga, inSiteEventSaga} from '@/core/live/saga'
+import {appEventReducer, inSiteEventReducer} from '@/core/live/slice'
+import type {RouteRecord} from '@/core/navigation/routes'
+import type {HomeTab} from '@/core/navigation/service'
+import {tabStack} from '@/core/navigation/tabs'
+import {inAppMessageReducer} from '@/core/overlays/snackbar'
+import {warningAlertReducer} from '@/core/overlays/warningSlice'
+import {NEW_USER} from '@/core/session/owner'
+import {loginSaga} from '@/core/session/saga'
+import {authReducer} from '@/core/session/slice'
+import {appReducer} from '@/core/shell/slice'
+import type {RootState} from '@/core/state'
 import {categoryReducer, categorySaga, intlReducer, intlRoutes, intlSaga} from '@/intl'
 import {dealReducer, dealRoutes, dealTransactionManageSaga, jobReducer, jobSaga, jobTabRoutes} from '@/jobs'
 import {
@@ -55,21 +66,7 @@ import {
 import {chatSaga, quoteChatReducer, quoteViewRoutes, utilityReducer, utilitySaga} from '@/quote-view'
 import {reviewReducer, reviewSaga, settingsRoutes, settingsTabRoutes} from '@/settings'
 import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutReducer, payoutRoutes, payoutSaga, walletRoutes} from '@/wallet'
-import {errorReducer} from '@/core/actions/errorSlice'
-import type {Action} from '@/core/actions/requestTypes'
-import {appReducer} from '@/core/shell/slice'
 import {appSaga} from './startup'
-import {keepAlive} from '@/core/guard'
-import {eventSaga, inSiteEventSaga} from '@/core/live/saga'
-import {appEventReducer, inSiteEventReducer} from '@/core/live/slice'
-import type {RouteRecord} from '@/core/navigation/routes'
-import type {HomeTab} from '@/core/navigation/service'
-import {tabStack} from '@/core/navigation/tabs'
-import {warningAlertReducer} from '@/core/overlays/warningSlice'
-import {NEW_USER} from '@/core/session/owner'
-import type {RootState} from '@/core/state'
-import {loginSaga} from '@/core/session/saga'
-import {authReducer} from '@/core/session/slice'
 
 const reducers = {
   account: accountReducer,

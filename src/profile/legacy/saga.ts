@@ -14,7 +14,7 @@ import {storage} from '@/platform/storage'
 import {getOccupationDisableStatus} from '../form/category/categoryValues'
 import type {SupplierProfile} from '../requests'
 import {getProfileState, profilePath} from '../saga/requests'
-import type {ProfileChanges, SupplierProfileState} from '../slice'
+import type {ProfileChanges, SupplierProfileState} from '../state'
 import type {FoundSubvertical} from './fields'
 
 /** FAILURE with the reason, and the dialog that tells it. */

@@ -8,7 +8,7 @@ import type {ErrorRecord, fetchProfile, Outcome, SignedInUser, submitProfile, up
 import {handleInitialValue} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
-import type {ProfileChanges, SupplierProfileState} from '../slice'
+import type {ProfileChanges, SupplierProfileState} from '../state'
 import {
   getDisplayLocale, getProfileState, getRegions, profilePath, readVersion, showErrorSoon, updateItemInProfiles,
 } from './requests'

@@ -6,7 +6,7 @@ import {
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
 import type {SupplierProfile} from '../requests'
-import type {ProfileChanges} from '../slice'
+import type {ProfileChanges} from '../state'
 import {profilePath, readList} from './requests'
 
 export function* fetchList({params}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {

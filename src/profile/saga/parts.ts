@@ -9,7 +9,7 @@ import type {
   updateLicenseSequence, updatePriceItem, updateProfileMedias,
  CREATE_PRICE_ITEM} from '@/core'
 import type {ProfileLicense, ProMedia, SupplierItem, SupplierProfile} from '../requests'
-import type {ProfileChanges, SupplierProfileState} from '../slice'
+import type {ProfileChanges, SupplierProfileState} from '../state'
 import {getProfileState, hideLoading, profilePath, readVersion, showErrorSoon, updateItemInProfiles} from './requests'
 import type {ProfileOutcome} from './requests'
 

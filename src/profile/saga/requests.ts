@@ -3,7 +3,7 @@ import {call, delay, put, select} from 'redux-saga/effects'
 import {sagaFetch, triggerError, triggerLoadingComplete} from '@/core'
 import type {ErrorRecord, Outcome, RootState} from '@/core'
 import type {ProfileId, SupplierProfile} from '../requests'
-import type {SupplierProfileState} from '../slice'
+import type {SupplierProfileState} from '../state'
 
 /** One layer has gone before the next one comes. */
 const BETWEEN_LAYERS_MS = 150

@@ -1,0 +1,132 @@
+import type {ErrorRecord} from '@/core'
+import type {ProfileFormValues} from './formValues'
+import {noLegacyFields, noLegacyFormFields} from './legacy/fields'
+import type {LegacyFields, LegacyFormFields} from './legacy/fields'
+import type {ProfileId, SupplierProfile} from './requests'
+
+declare module '@/core/state' {
+  interface SupplierState {
+    profile: SupplierProfileState
+  }
+}
+
+/** The pro's profiles, and what is being done to them. */
+interface ListState extends LegacyFields {
+  profiles: SupplierProfile[]
+  /** The language that the profiles were asked for in; empty for the app's own. */
+  profilesLocaleId: string
+  isFetchingProfiles: boolean
+  /** Those that hold a listing contract. */
+  contractProfileList: SupplierProfile[]
+  /** Why nobody knows which profiles hold one. */
+  contractProfilesError?: ErrorRecord
+  error?: ErrorRecord
+  updatingProfileStatus: boolean
+  profileStatusUpdated: boolean
+  deletingProfile: boolean
+  profileDeleted: boolean
+  deletedProfileName: string
+  updatingProfileMedia: boolean
+  profileMediaUpdated: boolean
+  updateProfileMediaError?: ErrorRecord
+  /** Whose media are being saved. */
+  savingMediaOf: ProfileId[]
+  migratingProfile: boolean
+  profileMigrated: boolean
+}
+
+/** The one profile that is being created or edited. */
+interface FormState extends LegacyFormFields {
+  profileDetail: Partial<SupplierProfile>
+  initialValues: ProfileFormValues
+  fetchingProfile: boolean
+  profileFetched: boolean
+  updatingProfile: boolean
+  updatedProfile: boolean
+  /** Label of the section that is being saved. */
+  selectedSection?: string
+  submittingProfile: boolean
+  profileSubmitted: boolean
+  submitProfileError?: ErrorRecord
+  updatingLicense: boolean
+  updatedLicense: boolean
+  updateLicenseError?: ErrorRecord
+  deletingLicense: boolean
+  deletedLicense: boolean
+  updatingLicenseSequence: boolean
+  updatedLicenseSequence: boolean
+  updatingPriceItem: boolean
+  updatedPriceItem: boolean
+  updatePriceItemError?: ErrorRecord
+  deletingPriceItem: boolean
+  deletedPriceItem: boolean
+  translatingProfile: boolean
+  profileTranslated: boolean
+  copingProfileData: boolean
+  profileDataCopied: boolean
+}
+
+export interface SupplierProfileState extends ListState, FormState {
+  /** The language version of `profileDetail`; empty for the app's own. */
+  profileLocaleId: string
+  /** The `initialValues` that open forms began with. They begin again when it is replaced. */
+  formStart: ProfileFormValues
+  /** The screens that the open profile and the list belong to. */
+  formOwner?: number
+  listOwner?: number
+}
+
+/** What a worker's outcome lays over the state. */
+export type ProfileChanges = Partial<SupplierProfileState>
+
+/** Without an open form. */
+export const noForm: FormState = {
+  ...noLegacyFormFields,
+  profileDetail: {},
+  initialValues: {},
+  fetchingProfile: false,
+  profileFetched: false,
+  updatingProfile: false,
+  updatedProfile: false,
+  selectedSection: undefined,
+  submittingProfile: false,
+  profileSubmitted: false,
+  submitProfileError: undefined,
+  updatingLicense: false,
+  updatedLicense: false,
+  updateLicenseError: undefined,
+  deletingLicense: false,
+  deletedLicense: false,
+  updatingLicenseSequence: false,
+  updatedLicenseSequence: false,
+  updatingPriceItem: false,
+  updatedPriceItem: false,
+  updatePriceItemError: undefined,
+  deletingPriceItem: false,
+  deletedPriceItem: false,
+  translatingProfile: false,
+  profileTranslated: false,
+  copingProfileData: false,
+  profileDataCopied: false,
+}
+
+export const initialState: SupplierProfileState = {
+  ...noForm,
+  ...noLegacyFields,
+  profiles: [],
+  profilesLocaleId: '',
+  isFetchingProfiles: false,
+  contractProfileList: [],
+  updatingProfileStatus: false,
+  profileStatusUpdated: false,
+  deletingProfile: false,
+  profileDeleted: false,
+  deletedProfileName: '',
+  updatingProfileMedia: false,
+  profileMediaUpdated: false,
+  savingMediaOf: [],
+  migratingProfile: false,
+  profileMigrated: false,
+  profileLocaleId: '',
+  formStart: {},
+}
