@@ -1,16 +1,22 @@
 /**
  * Settings of a build. The names come from the environment of the build (`API_URL=… npm start`);
  * without them the app talks to the sandbox. Each name stands in full, because the bundler puts
- * the value in its place.
+ * the value in its place. What only a phone's build needs, `app.config.ts` reads by itself: BUILD_NUMBER,
+ * FACEBOOK_CLIENT_TOKEN, FIREBASE_FILE_ANDROID and _IOS, UPDATES_URL and UPDATES_CERTIFICATE.
  */
 import {sandboxOrigin} from './platform/origin'
 
 const text = (value: string | undefined, other = ''): string => value || other
 
+/** The back end. */
 export const API_URL = text(process.env.EXPO_PUBLIC_API_URL, sandboxOrigin)
+/** Its content service, for what editors keep: banks, districts, terms. */
 export const CMS_URL = text(process.env.EXPO_PUBLIC_CMS_URL, sandboxOrigin)
+/** Its assistant. */
 export const CHAT_URL = text(process.env.EXPO_PUBLIC_CHAT_URL, sandboxOrigin)
+/** Tells the app what has happened meanwhile. */
 export const EVENT_URL = text(process.env.EXPO_PUBLIC_EVENT_URL, sandboxOrigin)
+/** The line of the conversations. */
 export const WEB_SOCKETS_URL = text(
   process.env.EXPO_PUBLIC_WEB_SOCKETS_URL,
   `${sandboxOrigin.replace(/^http/, 'ws')}/chat`,
@@ -19,24 +25,34 @@ export const WEB_SOCKETS_URL = text(
 /** How the back end knows this app; people see `APP_DISPLAY_NAME`. */
 export const APP_NAME = text(process.env.EXPO_PUBLIC_APP_NAME, 'radodezAzuDir')
 export const APP_DISPLAY_NAME = 'Vako Pro'
+/** The controls are also made for the app of customers, "consumer", with colours of its own. */
 export const APP_TYPE = text(process.env.EXPO_PUBLIC_APP_TYPE, 'supplier')
-/** "DEV", "staging" or "release". */
+/** "DEV", "staging" or "release". Only the last one updates itself and keeps to https. */
 export const CURRENT_ENV = text(process.env.EXPO_PUBLIC_CURRENT_ENV, 'staging')
+/** Links that begin with it open the app. */
 export const URL_SCHEMES = text(process.env.EXPO_PUBLIC_URL_SCHEMES, 'vakopro')
+/** As whom people sign in. */
 export const USER_TYPE = APP_TYPE === 'consumer' ? 'C' : 'S'
 
-// A service without its key stays off.
+// Services. One without its key stays off.
+
+/** Collects crashes and errors. */
 export const SENTRY_DSN = text(process.env.EXPO_PUBLIC_SENTRY_DSN)
+/** Push notifications. */
 export const ONE_SIGNAL_APP_ID = text(process.env.EXPO_PUBLIC_ONE_SIGNAL_APP_ID)
+/** Usage statistics. */
 export const MP_KEY = text(process.env.EXPO_PUBLIC_MP_KEY)
+/** From which channel each kind of phone gets updates between two releases. */
 export const CODEPUSH_ANDROID_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_ANDROID_KEY)
 export const CODEPUSH_IOS_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_IOS_KEY)
+/** Card payments. */
 export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
 /** Under which Apple Pay knows the company. */
 export const APPLE_PAY_MERCHANT_ID = text(process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT_ID)
+/** The question whether a person pays, and the script that asks it. */
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
 export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${sandboxOrigin}/captcha/api.js`)
-/** Finds addresses and places. Only builds with a key for it ask for the phone's place. */
+/** Finds addresses and places, for reviews close by. Only builds with a key for it ask for the phone's place. */
 export const MAPS_URL = text(process.env.EXPO_PUBLIC_MAPS_URL, sandboxOrigin)
 export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
 export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
@@ -83,7 +99,9 @@ export const SUPPORT_EMAIL = text(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'suppor
 export const VERIFICATION_EMAIL = text(process.env.EXPO_PUBLIC_VERIFICATION_EMAIL, SUPPORT_EMAIL)
 /** Where customers reach the service's staff for home care. */
 export const HOME_CARE_WHATSAPP = text(process.env.EXPO_PUBLIC_HOME_CARE_WHATSAPP, '85200000000')
+/** Opens a conversation where the app for it is missing. */
 export const WHATSAPP_WEB_URL = text(process.env.EXPO_PUBLIC_WHATSAPP_WEB_URL, 'https://api.whatsapp.com')
+/** Plays the videos of profiles. */
 export const YOUTUBE_EMBED_URL = text(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_URL, 'https://www.youtube.com')
 /** How a good profile is written, in Chinese and in English. */
 export const PROFILE_GUIDE_URL = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL, `${MAKER_WEB_HOST}/zh-hk/profile-guide`)
