@@ -43,12 +43,16 @@ export function OrderPanel() {
     if (hasOrders && hasNextPage && !isFetching) void orders.fetchNextPage()
   }
 
+  const retryAll = () => {
+    dispatch(fetchContractProfiles())
+    if (orders.isError) void refetch()
+  }
   if (!isSeller) {
     return (
       <View style={styles.panel}>
         {isFetchingProfiles || !orders.isFetched ? waiting
         // No answer does not say that the pro sells nothing.
-        : profilesError ? <TryAgain error={profilesError} onPress={() => dispatch(fetchContractProfiles())} />
+        : profilesError ? <TryAgain error={profilesError} onPress={retryAll} />
         : <NoOrder noProfile />}
       </View>
     )

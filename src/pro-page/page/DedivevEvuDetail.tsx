@@ -56,6 +56,12 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     if (isLoaded) onContentLoaded?.(profile)
   }, [isLoaded, onContentLoaded, profile])
 
+  // Whatever kept the profile away often kept the rest away as well.
+  const retry = () => {
+    void detail.refetch()
+    for (const query of [media, days]) if (query.isError) void query.refetch()
+  }
+
   const [scrolled] = useState(() => new Animated.Value(0))
   const tabs = useMemo(() => hasProfile ? renderStickyContent(profile) : [], [hasProfile, profile])
   const isHomeCare = isHomeCareProfile(profile)
@@ -64,7 +70,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     <View style={styles.page}>
       {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrolled={scrolled} />}
       {detail.isLoading && <Placeholder id={id} />}
-      {!detail.isLoading && !hasProfile && <TryAgain error={detail.error} onPress={() => void detail.refetch()} />}
+      {!detail.isLoading && !hasProfile && <TryAgain error={detail.error} onPress={retry} />}
       {hasProfile && (
         <ScrollingPage
           tabs={tabs}
