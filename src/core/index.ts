@@ -58,6 +58,7 @@ export type {TempUploadUrl} from './requests/signedUploads'
 export {BugReporter} from './tracking/BugReporter'
 export {DeviceInfoResolver} from './tracking/DeviceInfoResolver'
 export {UniversalTracker} from './tracking/UniversalTracker'
+export {usePageView} from './tracking/usePageView'
 
 // Navigation
 export * from './navigation/routes'

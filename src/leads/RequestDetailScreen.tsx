@@ -16,7 +16,6 @@ import {ItemRow} from './request-detail/ItemRow'
 import {QuestionSection} from './request-detail/QuestionSection'
 import {RequestDetailProvider} from './request-detail/RequestDetailContext'
 import type {ProjectDetail} from './requests'
-import {trackPageView} from './tracking'
 
 type RequestDetailScreenProps = ScreenProps<{
   requestId: string
@@ -69,7 +68,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
 /** Once for each opening, when the request is known. */
 function useViewTracking({id, categoryId, categoryLabel}: ProjectDetail, pageFrom: string | undefined) {
   const track = useEffectEvent(() => {
-    trackPageView('Project Detail', {project_id: id})
+    UniversalTracker.mpTrackPageView({page_name: 'Project Detail', business_model: 'Lead', project_id: id}, 'Project Detail')
     if (pageFrom !== 'CHAT_MESSAGE') return
     UniversalTracker.mpEventTrack('Requirement Viewed', {
       project_id: id,

@@ -7,7 +7,7 @@ import {Header} from '@/Component/bars/Header'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {TypePicker} from '@/Component/fields/TypePicker'
-import {navigationService, useAppSelector} from '@/core'
+import {navigationService, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {checkIsFreeQuote} from './leadRules'
 import {hasContent} from './queries'
@@ -17,7 +17,6 @@ import {QuoteForm} from './quote/QuoteForm'
 import {RequestViewContext} from './quote/RequestViewContext'
 import type {ProjectDetail} from './requests'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
-import {usePageView} from './tracking'
 
 type Tab = 'detail' | 'newQuote'
 type RequestViewScreenProps = ScreenProps<{
@@ -41,7 +40,7 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
   const [project, setProject] = useState<ProjectDetail | null>(null)
   const [chosenTab, setTab] = useState<Tab>()
   const [isIdentityAsked, setIsIdentityAsked] = useState(false)
-  usePageView('Submit Quotation', {request_id: reqId})
+  usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
   const tab = chosenTab ?? (isFromChat && project ? 'newQuote' : 'detail')
   const openForm = () => {

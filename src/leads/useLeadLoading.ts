@@ -1,16 +1,15 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useIsReFocused, useSteady} from '@/Component/hooks'
-import {getUserPendingActions, preloadScreen, useAppSelector, useAppStore} from '@/core'
+import {getUserPendingActions, preloadScreen, useAppSelector, useAppStore, usePageView} from '@/core'
 import {getQuoteInvitation, renewQuoteInvitation} from './actions'
 import {selectIsSignedIn, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
-import {usePageView} from './tracking'
 
 /** All that loads leads: opening the list, coming back to it, pulling it, scrolling to its end. */
 export function useLeadLoading() {
   const {dispatch, getState} = useAppStore()
   const isReFocused = useIsReFocused()
   const [refreshes, setRefreshes] = useState(0)
-  usePageView('New Request List')
+  usePageView('New Request List', 'Lead')
 
   const open = useEffectEvent(() => {
     if (selectIsSignedIn(getState())) dispatch(getQuoteInvitation(0))

@@ -1,11 +1,10 @@
-import {useFocusEffect} from '@react-navigation/native'
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import {useCallback, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useIsCramped} from '@/Component/hooks'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
-import {UniversalTracker} from '@/core'
+import {usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {Navbar} from '../tools/Navbar'
 import {QuoteFeedbackPrompt} from '../tools/QuoteFeedbackPrompt'
@@ -48,8 +47,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const conversationId = info.conversationId ?? chat.currConvId ?? undefined
   const {talk, connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
 
-  useFocusEffect(useCallback(() => UniversalTracker.registerFieldMixpanel({page_type: 'Chat'}), []))
-  useEffect(() => UniversalTracker.mpTrackPageView({page_name: 'Chat', business_model: 'Lead'}, 'Chat'), [])
+  usePageView('Chat', 'Lead')
 
   const [hasConnected, setHasConnected] = useState(false)
   if (connected && !hasConnected) setHasConnected(true)

@@ -1,5 +1,6 @@
 import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useIsKeyboardUp} from '@/Component/hooks'
 import {FlashList} from '@/Component/lists/FlashList'
 import {ListFooter} from '@/Component/lists/ListFooter'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
@@ -17,7 +18,6 @@ import {useOrders} from './queries'
 import {RedeemButton} from './RedeemButton'
 import type {DealTransaction, OrderListFilter} from './requests'
 import {selectContractProfiles, selectIsFetchingProfiles, selectProfilesError} from './selectors'
-import {useKeyboardShown} from './useKeyboardShown'
 import {useReloads} from './useReloads'
 
 /** The deals that customers bought, by day. Only a pro with a profile under contract sells any. */
@@ -26,7 +26,7 @@ export function OrderPanel() {
   const [filter, setFilter] = useState<OrderListFilter>({})
   const orders = useOrders(filter)
   const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
-  const isKeyboardShown = useKeyboardShown()
+  const isKeyboardShown = useIsKeyboardUp()
   const isSeller = useAppSelector(selectContractProfiles).length > 0
   const isFetchingProfiles = useAppSelector(selectIsFetchingProfiles)
   const profilesError = useAppSelector(selectProfilesError)

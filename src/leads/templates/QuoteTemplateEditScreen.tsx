@@ -5,7 +5,7 @@ import {Header} from '@/Component/bars/Header'
 import {useTurnsTrue} from '@/Component/hooks'
 import {QuotePriceLabel} from '@/Component/texts/QuotePriceLabel'
 import {colorTokens, typography} from '@/Component/tokens'
-import {useAppDispatch, useAppSelector} from '@/core'
+import {UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {hasContent} from '../queries'
@@ -14,7 +14,6 @@ import type {TemplateId} from './actions'
 import {AttachmentList} from './AttachmentList'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
-import {trackPageView} from '../tracking'
 
 /** One saved quote, with the way to change it. */
 export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templateId: TemplateId}>) {
@@ -64,7 +63,9 @@ function useViewTracking(templateId: TemplateId) {
   useTurnsTrue(!isLoading, () => {
     if (loggedId === templateId) return
     setLoggedId(templateId)
-    trackPageView('Quote Template Detail', {quote_template_id: templateId})
+    UniversalTracker.mpTrackPageView(
+      {page_name: 'Quote Template Detail', business_model: 'Lead', quote_template_id: templateId}, 'Quote Template Detail',
+    )
   })
 }
 

@@ -6,7 +6,7 @@ import {FlashList} from '@/Component/lists/FlashList'
 import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
-import {useAppDispatch, useAppSelector} from '@/core'
+import {useAppDispatch, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import type {QuoteTemplate} from '../requests'
@@ -15,7 +15,6 @@ import {EmptyState} from './EmptyState'
 import {FooterCTA} from './form/FooterCTA'
 import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading} from './selectors'
 import {TemplateItem} from './TemplateItem'
-import {usePageView} from '../tracking'
 
 /** The pro's saved quotes. */
 export function QuoteTemplateListScreen({navigation}: ScreenProps) {
@@ -23,7 +22,7 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
   const templates = useAppSelector(selectTemplates)
   const isLoading = useAppSelector(selectTemplatesLoading)
   const load = () => dispatch(fetchQuoteTemplates())
-  usePageView('Quote Template List')
+  usePageView('Quote Template List', 'Lead')
 
   useEffect(() => {
     const cancel = clock.afterInteractions(() => {

@@ -4,13 +4,13 @@ import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {RightSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
+import {usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
-import {usePageView} from '../usePageView'
 import type {DeletionParams} from './reasons'
 
 /** What the end of an account means, and the way there. */
 export function AccountManagementScreen({navigation, route}: ScreenProps<DeletionParams>) {
-  usePageView('Account Management')
+  usePageView('Account Management', 'Generic')
   return (
     <View style={styles.screen}>
       <StaticNavbar leftAction={navigation.goBack} position="relative" showLeft />

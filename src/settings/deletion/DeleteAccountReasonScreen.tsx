@@ -3,8 +3,8 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {typography} from '@/Component/tokens'
+import {usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
-import {usePageView} from '../usePageView'
 import {QuestionPage} from './QuestionPage'
 import type {RadioAnswer} from './RadioControl'
 import {deletionTextsOf} from './reasons'
@@ -16,7 +16,7 @@ export function DeleteAccountReasonScreen({navigation, route}: ScreenProps<Delet
   const {reasons, warning} = deletionTextsOf(route.params)
   const [answer, setAnswer] = useState<RadioAnswer>()
   const deleteAccount = useDeleteAccount()
-  usePageView('Delete Account Reason')
+  usePageView('Delete Account Reason', 'Generic')
 
   const confirm = () => {
     deleteAccount(answer?.value === 'other' ? answer.other : answer?.value)

@@ -1,8 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {USER_TYPE} from '@/buildSettings'
-import {logout, navReset, useAppDispatch} from '@/core'
+import {logout, navReset, useAppDispatch, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
-import {usePageView} from '../usePageView'
 import {QuestionPage} from './QuestionPage'
 import type {RadioAnswer} from './RadioControl'
 
@@ -21,7 +20,7 @@ const options = [
 /** Offers what may serve better than the end of the account. */
 export function DeleteAccountSelectionScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
-  usePageView('Delete Account Selection')
+  usePageView('Delete Account Selection', 'Generic')
 
   const goOn = ({value}: RadioAnswer) => {
     if (value === 'notification') navReset({index: 1, routes: [{name: 'NotificationSettings'}], withState: true})

@@ -5,11 +5,10 @@ import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {useSpoken} from '@/Component/displayable'
 import {colorTokens} from '@/Component/tokens'
-import {getUser, useAppSelector} from '@/core'
+import {getUser, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {device} from '@/platform/device'
 import {providers} from '@/platform/sign-in'
-import {usePageView} from '../usePageView'
 import {ConnectButton, SocialRow} from './SocialRow'
 import {useBinding} from './useBinding'
 
@@ -18,7 +17,7 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
   const {fbId, lineId} = useAppSelector(getUser)
   const {canBind, hasFailed, retry, bindFacebook, bindLine} = useBinding()
   const spoken = useSpoken()
-  usePageView('Social Media Management')
+  usePageView('Social Media Management', 'Generic')
   return (
     <View style={styles.screen}>
       <Header

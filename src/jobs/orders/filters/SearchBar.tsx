@@ -2,10 +2,10 @@ import {Text} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {SearchField} from '@/Component/fields/SearchField'
+import {useIsKeyboardUp} from '@/Component/hooks'
 import {typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
-import {useKeyboardShown} from '../useKeyboardShown'
 
 /** A longer text is not taken. */
 const TOO_LONG = 300
@@ -22,7 +22,7 @@ interface SearchBarProps {
 
 export function SearchBar({searchTerm, onInputChanged, onConfirm, dismiss}: SearchBarProps) {
   const {formatMessage} = useIntl()
-  const isKeyboardShown = useKeyboardShown()
+  const isKeyboardShown = useIsKeyboardUp()
 
   const cancel = () => {
     keyboard.dismiss()
