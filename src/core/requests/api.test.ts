@@ -1,6 +1,7 @@
 import {fakeHttp} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {getApi, postApi} from './api'
+import {fetchApi} from './client'
 
 beforeEach(() => {
   fakeHttp.requests = []
@@ -43,4 +44,13 @@ test('a token in the body takes the place of the kept one and is not sent in it'
   fakeStorage.secrets.set('nftoken', 'OLD')
   await postApi('/x', {data: {nftoken: 'NEW', a: 1}})
   expect(fakeHttp.requests[0]).toMatchObject({body: '{"a":1}', headers: {'X-QV-Token': 'NEW'}})
+})
+
+test.each(['..', '.'])('the id "%s" of a link leads a request nowhere else', async id => {
+  const nowhere = {success: false, status: 404}
+  const path = `/api/quote/${encodeURIComponent(id)}`
+  await expect(getApi(path, {params: {offset: 0}})).rejects.toMatchObject(nowhere)
+  await expect(postApi(`${path}/chat/send`)).rejects.toMatchObject(nowhere)
+  await expect(fetchApi('post', path)).rejects.toMatchObject({error: nowhere})
+  expect(fakeHttp.requests).toEqual([])
 })

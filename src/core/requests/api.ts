@@ -1,12 +1,11 @@
 import {API_URL, CHAT_URL, CMS_URL, EVENT_URL} from '@/buildSettings'
-import {http} from '@/platform/http'
 import type {HttpMethod} from '@/platform/http/types'
 import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
 import {formerSessionError, noteSession} from '../session/owner'
 import {sessionToken} from '../session/token'
 import {failureOf, refusalOf} from './failures'
-import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, withQuery} from './wire'
+import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
 /** Who asks, and in which language, as the device remembers it. */
@@ -45,7 +44,7 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   const body = data === undefined ? undefined : JSON.stringify(data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
   const url = withQuery(addressOf(path), inOrder(params))
-  const reply = await http.send({method, url, headers, body, signal, patienceMs}).catch((cause: unknown) => {
+  const reply = await sendRequest({method, url, headers, body, signal, patienceMs}).catch((cause: unknown) => {
     throw isSameSession() ? failureOf(cause, context.locale) : formerSessionError()
   })
   if (!isSameSession()) throw formerSessionError()

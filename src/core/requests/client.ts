@@ -4,7 +4,7 @@ import type {HttpReply, MultipartPart} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {BugReporter} from '../tracking/BugReporter'
 import {failureOf, refusalOf} from './failures'
-import {cookieOf, DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, withQuery} from './wire'
+import {cookieOf, DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
 export type Method = 'get' | 'post'
@@ -64,14 +64,12 @@ async function send(
   const headers = await headersOf(context)
   const body = options.data === undefined ? undefined : JSON.stringify(options.data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
-  const reply = await http
-    .send({
-      method: method === 'get' ? 'GET' : 'POST',
-      url: withQuery(baseUrl + path, {locale, localeId: locale, nfcountry: country, ...options.params}),
-      headers,
-      body,
-    })
-    .catch((cause: unknown) => refuse(failureOf(cause, locale)))
+  const reply = await sendRequest({
+    method: method === 'get' ? 'GET' : 'POST',
+    url: withQuery(baseUrl + path, {locale, localeId: locale, nfcountry: country, ...options.params}),
+    headers,
+    body,
+  }).catch((cause: unknown) => refuse(failureOf(cause, locale)))
   return judge(reply, locale)
 }
 

@@ -1,6 +1,7 @@
 import {APP_NAME} from '@/buildSettings'
 import {clock} from '@/platform/clock'
-import type {HttpReply} from '@/platform/http/types'
+import {http} from '@/platform/http'
+import type {HttpReply, HttpRequest} from '@/platform/http/types'
 import type {ReplyEnvelope} from '../actions/requestTypes'
 import {DeviceInfoResolver} from '../tracking/DeviceInfoResolver'
 import {UniversalTracker} from '../tracking/UniversalTracker'
@@ -75,6 +76,15 @@ export const withQuery = (url: string, params: QueryParams) => {
   const query = queryOf(params)
   return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url
 }
+
+const NOT_FOUND: HttpReply = {status: 404, ok: false, headers: {}, text: '{"success":false}'}
+
+/**
+ * Links and scanned codes name ids. One that is "." or ".." would lead the request to another path, however it is escaped:
+ * nothing has such an id.
+ */
+export const sendRequest = async (request: HttpRequest): Promise<HttpReply> =>
+  /^[^?]*\/\.\.?(?:[/?]|$)/.test(request.url) ? NOT_FOUND : http.send(request)
 
 /** The reply's envelope; undefined for an empty body as well as for a page. */
 export function envelopeOf<Data>({text}: HttpReply): ReplyEnvelope<Data> | undefined {
