@@ -13,3 +13,8 @@ test.each([
   expect(parts.flatMap(({address}) => address ?? [])).toEqual(addresses)
   expect(parts.map(part => part.text).join('')).toBe(text)
 })
+
+test('a message of one endless word does not hold up the screen', () => {
+  const text = 'a'.repeat(1_000_000)
+  expect(partsOf(text)).toEqual([{text}])
+})

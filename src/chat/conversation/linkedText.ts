@@ -10,7 +10,8 @@ interface TextPart {
 const pattern = new RegExp(
   [
     String.raw`(?<page>(?:https?:\/\/|www\.)[\w\-.~:/?#[\]@!$&'()*+,;=%]*[\w/#=&%])`,
-    String.raw`(?<mail>[\w.%+-]+@[\w-]+(?:\.[\w-]+)*\.[a-z]{2,})`,
+    // Only from the start of a word: a long one without an "@" would else be read again from each of its letters.
+    String.raw`(?<mail>(?<![\w.%+-])[\w.%+-]+@[\w-]+(?:\.[\w-]+)*\.[a-z]{2,})`,
     String.raw`(?<phone>(?<![\d$+-])(?:\+\d{1,3}[ -]?)?\d{4}[ -]?\d{4}(?![\d-]))`,
   ].join('|'),
   'gi',
