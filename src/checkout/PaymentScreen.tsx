@@ -63,7 +63,7 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
 
   const report = useEffectEvent((result: string) => {
     payment.close()
-    const failure = failuresByStatus[result]
+    const failure = failuresByStatus.get(result)
     if (failure) updateError(failure)
     navigation.setParams({status: undefined})
   })

@@ -29,10 +29,10 @@ const cardNotVerified: ServerError = {
   ),
 }
 
-/** With what the pro comes back from a payment elsewhere. */
-export const failuresByStatus: Partial<Record<string, ServerError>> = {
-  'payme-fail': refused,
-  'xpay-fail': refused,
-  'atome-fail': refused,
-  'checkout-verify-fail': cardNotVerified,
-}
+/** With what the pro comes back from a payment elsewhere. A map, for any link may name a status. */
+export const failuresByStatus = new Map<string, ServerError>([
+  ['payme-fail', refused],
+  ['xpay-fail', refused],
+  ['atome-fail', refused],
+  ['checkout-verify-fail', cardNotVerified],
+])

@@ -16,13 +16,13 @@ import {OwnText} from '../ownTexts'
 /** `payType`: a wallet such as "payme", or anything else for the bill itself. */
 type ReceiptProps = ScreenProps<{billId?: string; payType?: string}>
 
-const pageNames: Partial<Record<string, string>> = {
-  'payme': 'Payme Payment Success',
-  'atome': 'Atome Payment Success',
-  'alipayhk': 'AlipayHK Payment Success',
-  'xpay': 'XPay Payment Success',
-  'stripe-3ds': 'Payment Stripe 3D Verify',
-}
+const pageNames = new Map([
+  ['payme', 'Payme Payment Success'],
+  ['atome', 'Atome Payment Success'],
+  ['alipayhk', 'AlipayHK Payment Success'],
+  ['xpay', 'XPay Payment Success'],
+  ['stripe-3ds', 'Payment Stripe 3D Verify'],
+])
 
 /** Waits for what becomes of a payment that was made outside of the app. */
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
@@ -68,7 +68,7 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
 
 function track(payment: PaidBill, billId: string | undefined, payType: string) {
   successTracker(payment)
-  const pageName = pageNames[payType] ?? 'Generic Payment Success'
+  const pageName = pageNames.get(payType) ?? 'Generic Payment Success'
   UniversalTracker.mpTrackPageView(
     {...getMPEventParams(payment as Bill).paymentPageViewParams, bill_id: billId, payment_type: payType, page_name: pageName},
     pageName,

@@ -38,6 +38,7 @@ describe('a link that arrives while the app runs', () => {
     ['vakopro://merchantPayout/X/77', 'DealTransDetail', {usageId: '77'}],
     ['https://maker.test/bill/B7?type=atome', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'atome'}],
     ['https://maker.test/bill/B7/card-verify', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'stripe-3ds'}],
+    ['https://maker.test/bill/B7/valueOf', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'checkout'}],
     ['https://maker.test/bill/B7/checkout-verify-fail', 'PaymentScreen',
       {billId: 'B7', status: 'checkout-verify-fail', isNavgoBack: true}],
     // No screen here, an unreadable escape, a subdomain: the web site itself can show them.

@@ -70,21 +70,21 @@ export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefin
   }
 }
 
-const PAY_TYPES: Partial<Record<string, string>> = {
-  'success': 'payme',
-  'payme': 'payme',
-  'pro-payme-success': 'payme',
-  'atome': 'atome',
-  'card-verify': 'stripe-3ds',
-  'xpay': 'xpay',
-}
+const PAY_TYPES = new Map([
+  ['success', 'payme'],
+  ['payme', 'payme'],
+  ['pro-payme-success', 'payme'],
+  ['atome', 'atome'],
+  ['card-verify', 'stripe-3ds'],
+  ['xpay', 'xpay'],
+])
 
 function billTarget(billId: string | undefined, kind: string | undefined, status: string | undefined): DeepLinkTarget {
   if (!kind || kind === 'payment' || kind === 'checkout-verify-fail') {
     const shown = kind === 'checkout-verify-fail' ? kind : status
     return {routeName: 'PaymentScreen', params: {billId, status: shown, isNavgoBack: true}}
   }
-  return {routeName: 'PaymentReceiptDashboard', params: {billId, payType: PAY_TYPES[kind] ?? 'checkout'}}
+  return {routeName: 'PaymentReceiptDashboard', params: {billId, payType: PAY_TYPES.get(kind) ?? 'checkout'}}
 }
 
 /** Pages that only the maker's customer app has as screens; here they open as web pages and are counted. */
