@@ -73,7 +73,7 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
       )}
       <View style={cardStyles.head}>
         <UserAvatar src={logoUrl} size={32} />
-        <Text role="heading" style={cardStyles.name}>{profileName}</Text>
+        <Text role="heading" numberOfLines={2} style={cardStyles.name}>{profileName}</Text>
         <View style={cardStyles.icons}>
           <Touchable aria-label={`${spoken('edit')} ${profileName}`} hitSlop={iconReach} onPress={() => edit(profile, localeId)}>
             <PencilSVGIcon width={20} height={20} color={appColors.main} />
