@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
-import {isNetworkIssue, triggerError, UploadError, useAppDispatch} from '@/core'
+import {UploadError} from '@/core'
 import type {ProMedia} from '../../requests'
 import {uploadMedia} from './uploadMedia'
 import type {PickedItem} from './uploadMedia'
@@ -10,7 +10,6 @@ const uploadFailed = <FormattedMessage id="common.uploadFail" defaultMessage="ä¸
 
 /** Uploads once for each press; a failure is told and the next press sends all files again. */
 export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
-  const dispatch = useAppDispatch()
   const [isUploading, setIsUploading] = useState(false)
   const [failure, setFailure] = useState<Displayable>()
   const isBusy = useRef(false)
@@ -22,10 +21,7 @@ export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
     try {
       onDone(await uploadMedia(items))
     } catch (error) {
-      const reason = error instanceof UploadError ? error.reason : undefined
-      setFailure(reason && !isNetworkIssue({message: reason}) ? reason : uploadFailed)
-      // What the service says of an upload as a whole goes to the app's own dialog as well.
-      if (reason) dispatch(triggerError({errorMessage: reason}))
+      setFailure((error instanceof UploadError && error.reason) || uploadFailed)
       isBusy.current = false
       setIsUploading(false)
     }
