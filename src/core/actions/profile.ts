@@ -42,6 +42,8 @@ export interface ProfileRequestOptions {
   section?: string
   showLoading?: boolean
   showError?: boolean
+  /** Once the person has closed the dialog that tells of a failure: the place to give back what was entered. */
+  onFailureRead?: () => void
   onSuccessCallback?: (...results: unknown[]) => void
   [option: string]: unknown
 }

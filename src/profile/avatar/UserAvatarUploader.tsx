@@ -14,8 +14,8 @@ interface UserAvatarUploaderProps {
   logoUrl?: string | null
   /** "LOGO" is the pro's own picture, "LOGOV2" a profile's. */
   mediaCategory?: string
-  /** Gets the address of the new picture; the owner keeps it. */
-  onUploaded: (address: string) => void
+  /** Gets the address of the new picture; the owner keeps it, or leads back to the photo when that fails. */
+  onUploaded: (address: string, backToPhoto: () => void) => void
 }
 
 /** A round picture with a camera: a press leads over a photo to its new round part. */
@@ -23,7 +23,9 @@ export function UserAvatarUploader({size = 64, logoUrl, mediaCategory = 'LOGO', 
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const cropIt = (address: string) => {
-    const params: UserAvatarCropperParams = {logoUrl: address, mediaCategory, onSave: onUploaded}
+    const params: UserAvatarCropperParams = {
+      logoUrl: address, mediaCategory, onSave: picture => onUploaded(picture, () => cropIt(address)),
+    }
     navigationService.navigate({routeName: 'UserAvatarCropper', params})
   }
   return (

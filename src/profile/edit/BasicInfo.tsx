@@ -23,8 +23,10 @@ export function BasicInfo() {
     useOpenProfile('id', 'logoUrl', 'profileName', 'businessYears', 'description', 'descriptionFormat', 'serviceDetail')
   const introduction = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
 
-  const saveLogo = (address: string) =>
-    void dispatch(updateProfile({...selectProfileDetail(store.getState()), logoUrl: address, fields: ['logoUrl']}))
+  const saveLogo = (address: string, backToPhoto: () => void) => void dispatch(updateProfile(
+    {...selectProfileDetail(store.getState()), logoUrl: address, fields: ['logoUrl']},
+    {onFailureRead: backToPhoto},
+  ))
   return (
     <View style={styles.section}>
       <View style={styles.head}>

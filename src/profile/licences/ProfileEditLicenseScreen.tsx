@@ -14,7 +14,6 @@ import {LicenseCard} from './LicenseCard'
 
 const MOST_LICENSES = 3
 const none: ProfileLicense[] = []
-const told = {showLoading: true, showError: true}
 
 /** The licences of the open profile. Each change is stored at once, but for their order. */
 export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
@@ -30,19 +29,26 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
   if (shown.stored !== stored) setShown({stored, licenses: stored})
   const {licenses} = shown
 
-  const renamed = useLayer<ProfileLicense>()
+  /** Without an id it is an addition that could not be stored. */
+  const named = useLayer<Partial<ProfileLicense>>()
   const unwanted = useLayer<ProfileLicense['id']>()
-  const edit = useSteady(renamed.open)
+  const edit = useSteady(named.open)
   const askToDelete = useSteady(unwanted.open)
-  const {item} = renamed
+  const {item} = named
 
   const add = ([picture]: ProMedia[]) => {
-    if (picture) dispatch(createLicense(profileId, {attachments: [picture.mediaUrl], licenseName: picture.subject}, told))
+    if (picture) store({attachments: [picture.mediaUrl], licenseName: picture.subject})
   }
-  const rename = ({id, subject}: {id: ProfileLicense['id']; subject: string}) => {
-    renamed.close()
-    const sequence = licenses.findIndex(license => license.id === id)
-    dispatch(updateLicense(id, {attachments: licenses[sequence]?.attachments, licenseName: subject, sequence}, told))
+  /** What could not be stored is in the form again. */
+  const store = ({id, attachments, licenseName}: Partial<ProfileLicense>) => {
+    named.close()
+    const options = {showLoading: true, showError: true, onFailureRead: () => named.open({id, attachments, licenseName})}
+    if (id === undefined) {
+      dispatch(createLicense(profileId, {attachments, licenseName}, options))
+    } else {
+      const sequence = licenses.findIndex(license => license.id === id)
+      dispatch(updateLicense(id, {attachments, licenseName, sequence}, options))
+    }
   }
   return (
     <TileScreen
@@ -63,10 +69,10 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       }}
       onBack={navigation.goBack}
     >
-      <SlideLayer visible={renamed.isOpen} onBack={renamed.close}>
+      <SlideLayer visible={named.isOpen} onBack={named.close}>
         {item && (
           <MediaEditForm title={title} type="license" id={item.id} subject={item.licenseName} imageUrl={item.attachments?.[0] ?? ''}
-            onSave={rename} onClose={renamed.close} />
+            onSave={({subject}) => store({...item, licenseName: subject})} onClose={named.close} />
         )}
       </SlideLayer>
       <SheetBottomContfirm visible={unwanted.isOpen} onCancel={unwanted.close}

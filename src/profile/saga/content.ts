@@ -79,7 +79,7 @@ export function* saveProfile({data, payload}: ReturnType<typeof updateProfile>):
   if (error) {
     yield put(triggerLoadingComplete())
     yield put({type: UPDATE_PROFILE.FAILURE})
-    yield call(showErrorSoon, error)
+    yield call(showErrorSoon, error, payload?.onFailureRead)
     return
   }
   yield put({type: UPDATE_PROFILE.SUCCESS, changes})

@@ -23,21 +23,24 @@ function* refreshed(): SagaIterator<ProfileChanges> {
   return profile ? {profileDetail: profile, profiles: yield call(updateItemInProfiles, profile)} : {profileDetail}
 }
 
-/** Additions that were sent but never answered. */
+/** Changes that were sent but never answered. */
 const unsure = new Set<string>()
 
-/** Adds something to the open profile, unless the same has arrived already though its answer got lost. */
-function* addOnce(path: string, data: Fields, isThere: (profile: SupplierProfile) => boolean): SagaIterator<Outcome> {
+/** Adds to the open profile or deletes from it. Without an answer the profile itself tells what became of it. */
+function* changeOnce(path: string, data: Fields | undefined, isDoneIn: (profile: SupplierProfile) => boolean): SagaIterator<Outcome> {
+  const {profileDetail: {id = ''}, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const key = JSON.stringify([path, data])
   if (unsure.has(key)) {
-    const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
-    const {profile, error}: ProfileOutcome = yield call(readVersion, profileDetail.id ?? '', profileLocaleId)
+    const {profile, error}: ProfileOutcome = yield call(readVersion, id, profileLocaleId)
     if (error) return {error}
     unsure.delete(key)
-    if (profile && isThere(profile)) return {}
+    if (profile && isDoneIn(profile)) return {}
   }
   const outcome: Outcome = yield call(sagaFetch, 'post', path, {data})
-  if (isUnanswered(outcome.error)) unsure.add(key)
+  if (!isUnanswered(outcome.error)) return outcome
+  const {profile}: ProfileOutcome = yield call(readVersion, id, profileLocaleId)
+  if (profile && isDoneIn(profile)) return {}
+  unsure.add(key)
   return outcome
 }
 
@@ -47,11 +50,11 @@ const isNewIn = <Part extends {id: unknown}>(known: readonly Part[] | null | und
 function* endLicense(
   types: typeof CREATE_LICENSE | typeof UPDATE_LICENSE,
   {error}: Outcome,
-  {showLoading, showError}: ProfileRequestOptions = {},
+  {showLoading, showError, onFailureRead}: ProfileRequestOptions = {},
 ): SagaIterator<void> {
   if (error) {
     if (showLoading) yield put(triggerLoadingComplete())
-    if (showError) yield call(showErrorSoon, error)
+    if (showError) yield call(showErrorSoon, error, onFailureRead)
     yield put({type: types.FAILURE, error})
     return
   }
@@ -65,12 +68,12 @@ export function* addLicense({profileId, data, payload}: ReturnType<typeof create
   if (payload?.showLoading) yield put(triggerLoading())
   const [picture] = data.attachments as string[]
   const outcome: Outcome = yield call(
-    addOnce,
+    changeOnce,
     profilePath(profileId, '/license'),
     {...data, localeId},
     ({profileLicenses}: SupplierProfile) =>
       profileLicenses?.some(
-        (license: ProfileLicense) => license.attachments[0] === picture && isNewIn(profileDetail.profileLicenses, license),
+        (license: ProfileLicense) => license.attachments?.[0] === picture && isNewIn(profileDetail.profileLicenses, license),
       ) ?? false,
   )
   yield call(endLicense, CREATE_LICENSE, outcome, payload)
@@ -88,7 +91,8 @@ export function* renameLicense({licenseId, data, payload}: ReturnType<typeof upd
 export function* removeLicense({licenseId, payload}: ReturnType<typeof deleteLicense>): SagaIterator<void> {
   if (payload?.showLoading) yield put(triggerLoading())
   const path = profilePath('license', `/${encodeURIComponent(licenseId)}/delete`)
-  const outcome: Outcome = yield call(sagaFetch, 'post', path)
+  const outcome: Outcome = yield call(changeOnce, path, undefined, ({profileLicenses}: SupplierProfile) =>
+    !profileLicenses?.some(({id}) => id === licenseId))
   const error = isGone(outcome.error) ? undefined : outcome.error
   const changes: ProfileChanges = error ? {} : yield call(refreshed)
   if (payload?.showLoading) yield call(hideLoading)
@@ -131,13 +135,19 @@ export function* savePriceItem(action: PriceItemAction): SagaIterator<void> {
   const {entity, showLoading, showError} = action.payload as {entity: typeof CREATE_PRICE_ITEM} & ProfileRequestOptions
   const data: Fields = {...action.data, localeId}
   if (showLoading) yield put(triggerLoading())
-  const outcome: Outcome =
-    'profileId' in action
-      ? yield call(addOnce, profilePath(action.profileId, '/item'), data, ({supplierItems}: SupplierProfile) =>
-          supplierItems?.some(
-            (item: SupplierItem) => item.subject === data.subject && isNewIn(profileDetail.supplierItems, item),
-          ) ?? false)
-      : yield call(sagaFetch, 'post', profilePath('item', `/${encodeURIComponent(action.payload.itemId)}`), {data})
+  let outcome: Outcome
+  if ('profileId' in action) {
+    outcome = yield call(changeOnce, profilePath(action.profileId, '/item'), data, ({supplierItems}: SupplierProfile) =>
+      supplierItems?.some(
+        (item: SupplierItem) => item.subject === data.subject && isNewIn(profileDetail.supplierItems, item),
+      ) ?? false)
+  } else {
+    const {itemId} = action.payload
+    const path = profilePath('item', `/${encodeURIComponent(itemId)}`)
+    outcome = data.action === 'D'
+      ? yield call(changeOnce, path, data, ({supplierItems}: SupplierProfile) => !supplierItems?.some(({id}) => id === itemId))
+      : yield call(sagaFetch, 'post', path, {data})
+  }
   const isDeleted = data.action === 'D' && isGone(outcome.error)
   const error = isDeleted ? undefined : outcome.error
   if (error) {

@@ -19,9 +19,9 @@ export function* hideLoading(): SagaIterator<void> {
   yield delay(BETWEEN_LAYERS_MS)
 }
 
-export function* showErrorSoon(error: ErrorRecord): SagaIterator<void> {
+export function* showErrorSoon(error: ErrorRecord, onRead?: () => void): SagaIterator<void> {
   yield delay(BETWEEN_LAYERS_MS)
-  yield put(triggerError(error))
+  yield put(triggerError(error, onRead))
 }
 
 export interface ProfileOutcome {

@@ -136,6 +136,25 @@ test.each([['ON', true], ['OFF', false]])('a publishing that got no answer: the 
   expect(errors).toHaveLength(isDone ? 0 : 1)
 })
 
+test('a licence whose storing got no answer is there once', async () => {
+  let reads = 0
+  const license = {id: 'L', licenseName: '證書', attachments: ['/1.jpg']}
+  const {send, errors, sent} = start({
+    'POST /api/profile/A/license': null,
+    // The line is still down at the first look after it.
+    'GET /api/profile/A': () => {
+      reads++
+      return reads === 2 ? null : {json: {success: true, data: {id: 'A', profileLicenses: reads === 1 ? [] : [license]}}}
+    },
+  })
+  await send(fetchProfile('A', {edit: true}))
+  const add = createLicense('A', {attachments: ['/1.jpg'], licenseName: '證書'}, {showError: true})
+  expect(await send(add, DIALOG)).toMatchObject({updatedLicense: false})
+  expect(await send(add)).toMatchObject({updatedLicense: true, profileDetail: {profileLicenses: [license]}})
+  expect(errors).toHaveLength(1)
+  expect(sent.filter(({call}) => call.startsWith('POST'))).toHaveLength(1)
+})
+
 test('of two requests for the list the later one is shown, and a sign-out ends both', async () => {
   const answers: ((reply: ScriptedReply) => void)[] = []
   const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => answers.push(resolve))})
