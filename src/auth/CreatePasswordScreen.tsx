@@ -9,7 +9,7 @@ import {CreateAccountSuccessModal} from './components/CreateAccountSuccessModal'
 import {PasswordFields} from './components/PasswordFields'
 import {SubmitButton} from './components/SubmitButton'
 import {TextLink} from './components/TextLink'
-import {loginMessages} from './messages'
+import {loginMessages} from './texts'
 import type {AccountValues} from './updateProfileParams'
 import {useChange} from './useChange'
 

@@ -9,7 +9,7 @@ import {CurrentPasswordField} from './components/CurrentPasswordField'
 import {FormMonitor} from './components/FormMonitor'
 import {SubmitButton} from './components/SubmitButton'
 import {TextLink} from './components/TextLink'
-import {loginMessages} from './messages'
+import {loginMessages} from './texts'
 import {usePhoneSignIn} from './usePhoneSignIn'
 import type {PhoneLoginValues} from './usePhoneSignIn'
 

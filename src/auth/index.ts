@@ -1,3 +1,7 @@
+/**
+ * Ways into the app: by phone, e-mail or another account, with new accounts and forgotten passwords. The session
+ * itself is the core's.
+ */
 export {loginFormReducer, phoneReducer, profileReducer, supplierMainReducer} from './slice'
 export {mainSaga, phoneSaga, ProfileSaga} from './saga'
 export {
@@ -13,4 +17,4 @@ export {useChange} from './useChange'
 export {useSmsRequest} from './useSmsRequest'
 export type {PhoneVerificationParams} from './PhoneVerificationScreen'
 
-export {loginMessages} from './messages'
+export {loginMessages} from './texts'

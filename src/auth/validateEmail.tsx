@@ -2,7 +2,7 @@ import {FormattedMessage} from 'react-intl'
 import {askOncePerValue} from '@/Component/fields/askOncePerValue'
 import {required, validEmail} from '@/Component/fields/validators'
 import type {ErrorRecord} from '@/core'
-import {loginMessages} from './messages'
+import {loginMessages} from './texts'
 import {checkEmailExist} from './requests'
 
 const taken = <FormattedMessage {...loginMessages.emailHasRegistered} />

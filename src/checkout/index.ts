@@ -1,1 +1,5 @@
+/**
+ * Pays one bill. `PaymentScreen` shows the `order/`, takes a time for it (`booking/`), `coupons/` and one of the
+ * `methods/`; `bill/` holds the rules of the price and takes the money, `receipt/` waits for the outcome.
+ */
 export {checkoutRoutes} from './routes'

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {navigationService, preloadScreen, UniversalTracker} from '@/core'
-import {loginMessages} from '../messages'
+import {loginMessages} from '../texts'
 import {AuthPage} from './AuthPage'
 import {LoginMethodSelect} from './LoginMethodSelect'
 

@@ -3,7 +3,7 @@ import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {PasswordInputControl} from '@/Component/fields/PasswordInputControl'
 import {required} from '@/Component/fields/validators'
-import {loginMessages} from '../messages'
+import {loginMessages} from '../texts'
 import {useReturnKey} from '../useReturnKey'
 
 interface CurrentPasswordFieldProps {

@@ -6,7 +6,7 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, required, validEmail} from '@/Component/fields/validators'
-import {loginMessages} from '../messages'
+import {loginMessages} from '../texts'
 import {useReturnKey} from '../useReturnKey'
 
 const isEmail = composeValidators(required, validEmail)

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import type {Displayable} from '@/Component/displayable'
 import {PasswordInputControl} from '@/Component/fields/PasswordInputControl'
 import {checkConfirmPassword, composeValidators, minLength, required} from '@/Component/fields/validators'
-import {loginMessages} from '../messages'
+import {loginMessages} from '../texts'
 import {useReturnKey} from '../useReturnKey'
 
 const MIN_LENGTH = 6

@@ -8,6 +8,7 @@ import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
+import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
 import type {ProMedia, SupplierProfile} from '../requests'
 import {selectIsSavingMediaOf} from '../selectors'
@@ -68,7 +69,7 @@ interface MediaTileProps {
 export const MediaTile = ({media: {thumbnailUrl, mediaUrl, mediaType}, more}: MediaTileProps) => (
   <View style={styles.tile}>
     <CachedImage source={{uri: thumbnailUrl || mediaUrl}} style={styles.picture} />
-    {more === undefined && mediaType !== 'IMAGE' && (
+    {more === undefined && SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType) && (
       <View style={styles.over}><PlaySVGIcon width={20} height={20} color={colorTokens.white} /></View>
     )}
     {!!more && <View style={[styles.over, styles.dark]}><Text style={styles.more}>+{more}</Text></View>}

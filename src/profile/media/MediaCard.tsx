@@ -1,6 +1,7 @@
 import {memo} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {stillOf} from '@/pro-page/sections'
+import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {TileCard} from '../components/TileCard'
 import type {ProMedia} from '../requests'
 
@@ -16,7 +17,8 @@ interface MediaCardProps {
 export const MediaCard = memo(function MediaCard({media, position, showCoverTag, onOpenPreview, onEditPress, onDeletePress}: MediaCardProps) {
   const {id, subject = '', mediaType} = media
   return (
-    <TileCard imageUrl={stillOf(media)} position={position} isCover={showCoverTag} showPlayIcon={mediaType === 'VIDEO' || mediaType === 'YOUTUBE'}
+    <TileCard imageUrl={stillOf(media)} position={position} isCover={showCoverTag}
+      showPlayIcon={SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType)}
       caption={<FormattedMessage id="editProfile.profileEditMedia.brief" defaultMessage="描述：{brief}" values={{brief: subject}} />}
       onPress={() => onOpenPreview(id)} onEditPress={() => onEditPress(media)} onDeletePress={() => onDeletePress(id)} />
   )
