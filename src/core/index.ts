@@ -39,6 +39,7 @@ export {
 export type {Method, Outcome, WorkerOptions} from './requests/helpers'
 export {isGone, isNetworkIssue, isSessionOver, isUnanswered} from './requests/failures'
 export {readJson} from './requests/json'
+export {lookFirst} from './requests/lookFirst'
 
 // Requests of screens
 export {apiFetch, getApi, postApi} from './requests/api'

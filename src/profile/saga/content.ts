@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, isUnanswered, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
+  FETCH_PROFILE, getUser, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
   UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, SignedInUser, submitProfile, updateProfile} from '@/core'
@@ -31,14 +31,12 @@ export function* loadProfile({payload: {profileId}, params}: ReturnType<typeof f
   yield put({type: FETCH_PROFILE.SUCCESS, changes})
 }
 
-/** Categories of drafts whose creation was sent but never answered. */
-const lostDrafts = new Set<string>()
-
 /** Makes a draft, unless the one that was asked for before has arrived after all. */
 export function* createDraft(data: Record<string, unknown>): SagaIterator<ProfileOutcome> {
   const category = String((data.categories as string[] | undefined)?.[0])
   const localeId: string = yield select(getDisplayLocale)
-  if (lostDrafts.has(category)) {
+
+  function* findDraft(): SagaIterator<Outcome<SupplierProfile> | undefined> {
     const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile', {params: {localeId}})
     if (error) return {error}
     const {profiles}: SupplierProfileState = yield select(getProfileState)
@@ -48,13 +46,11 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
         // A copy has its name from the start.
         && (!profileName || data.copyFromProfile !== undefined),
     )
-    lostDrafts.delete(category)
-    if (arrived) return {profile: arrived}
+    return arrived && {response: {data: arrived}}
   }
-  const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'post', '/api/profile', {
-    data: {...data, localeId},
-  })
-  if (isUnanswered(error)) lostDrafts.add(category)
+  const {response, error}: Outcome<SupplierProfile> = yield call(
+    lookFirst, `/api/profile ${category}`, () => sagaFetch('post', '/api/profile', {data: {...data, localeId}}), findDraft,
+  )
   return {profile: response?.data, error}
 }
 

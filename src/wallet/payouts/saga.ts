@@ -1,8 +1,8 @@
 import {format} from 'date-fns/format'
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest} from 'redux-saga/effects'
-import {fetchCMS, fetchManually, fetchSimple, guard, isNetworkIssue, isOfFormerSession, isUnanswered, triggerError} from '@/core'
-import type {ErrorRecord, Outcome} from '@/core'
+import {fetchCMS, fetchManually, fetchSimple, guard, lookFirst, triggerError} from '@/core'
+import type {Outcome} from '@/core'
 import {clock} from '@/platform/clock'
 import {
   FETCH_BANK_LIST,
@@ -94,36 +94,18 @@ function* fetchAccounts(): SagaIterator<void> {
   yield call(fetchSimple, FETCH_PAYOUT_CARD, 'get', CARDS_PATH)
 }
 
-/** An account was sent without an answer. It may have been taken: that is looked up before anything is sent again. */
-let isUnsure = false
-
-function* lookFor({bankAccountNumber, bankCode}: NewPayoutAccount): SagaIterator<{isThere?: boolean; error?: ErrorRecord}> {
+function* findAccount({bankAccountNumber, bankCode}: NewPayoutAccount): SagaIterator<Outcome | undefined> {
   const {response, error}: Outcome = yield call(fetchManually, 'get', CARDS_PATH)
   if (error) return {error}
   const isThere = ((response?.data ?? []) as PayoutBankAccount[]).some(
     account => account.bankAccountNumber === bankAccountNumber && account.bankCode === bankCode)
-  return {isThere}
-}
-
-function* sendAccount(data: NewPayoutAccount): SagaIterator<Outcome> {
-  if (isUnsure) {
-    const {isThere, error}: {isThere?: boolean; error?: ErrorRecord} = yield call(lookFor, data)
-    // Nobody can say yet: the next try looks again.
-    if (error) return {error}
-    isUnsure = false
-    if (isThere) return {}
-  }
-  const outcome: Outcome = yield call(fetchManually, 'post', '/api/payout/card', {data})
-  if (!isUnanswered(outcome.error) || isOfFormerSession(outcome.error)) return outcome
-  isUnsure = true
-  // A gateway answered, so that the line works.
-  if (isNetworkIssue(outcome.error) || !(yield call(lookFor, data)).isThere) return outcome
-  isUnsure = false
-  return {}
+  return isThere ? {} : undefined
 }
 
 export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIterator<void> {
-  const {response, error}: Outcome = yield call(sendAccount, data)
+  const {response, error}: Outcome = yield call(
+    lookFirst, '/api/payout/card', () => fetchManually('post', '/api/payout/card', {data}), () => findAccount(data),
+  )
   if (error) {
     yield put({type: UPDATE_PAYOUT_CARD.FAILURE, error})
     yield put(triggerError(error))
