@@ -16,8 +16,8 @@ test('a package becomes a bill, at the price that shows', async ({openApp, page,
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await expect(pack(page, /100金幣.*HK\$400/)).toBeVisible()
   // Of two quick presses the last one is meant.
-  await pack(page, /100金幣/).click()
-  await pack(page, /300金幣/).dispatchEvent('click')
+  const pressed = await Promise.all([/100金幣/, /300金幣/].map(name => pack(page, name).elementHandle()))
+  await page.evaluate(packs => packs.forEach(each => (each as HTMLElement).click()), pressed)
   await expect.poll(() => bills(sandbox)).toEqual([{itemId: 'I300', coupon: ''}])
   await expect(pack(page, /300金幣/)).toBeHidden()
   expect((await sandbox.requests({path: '/api/items'})).map(({query}) => query.coupon)).toEqual([''])
