@@ -23,6 +23,12 @@ export const pressAgain = (pressed: Locator, result: Locator) =>
     await expect(result).toBeVisible({timeout: 1000})
   }).toPass()
 
+/** The next request to the address arrives, but its answer does not. */
+export const loseReply = (page: Page, address: string) => page.route(address, async route => {
+  await route.fetch()
+  await route.abort()
+}, {times: 1})
+
 type Json = Record<string, unknown>
 
 /** Presses something of a list, whose rows are built only as they come near. */
@@ -67,6 +73,11 @@ export class Sandbox {
   /** What the app sent to one path. */
   async bodies(path: string, method?: string): Promise<unknown[]> {
     return (await this.requests({path, ...(method && {method})})).map(({body}) => body)
+  }
+
+  /** What the app wrote to the paths that fit, in order: each path with what was sent to it. */
+  async writes(paths: RegExp): Promise<[path: string, body: unknown][]> {
+    return (await this.requests({method: 'POST'})).flatMap(({path, body}) => paths.test(path) ? [[path, body]] : [])
   }
 
   /** The next calls of the path go wrong. */

@@ -1,4 +1,4 @@
-import {button, expect, test} from './app'
+import {button, expect, loseReply, test} from './app'
 
 const chatWith = (conversationId: string) => ({as: 'pro@example.com', link: `vakopro://chat/${conversationId}`})
 
@@ -96,10 +96,6 @@ test('a customer without a quote gets one from within the conversation', async (
 })
 
 test('what the customer was told before the reply got lost is not said twice', async ({openApp, page, sandbox}) => {
-  const loseReply = (address: string) => page.route(address, async route => {
-    await route.fetch()
-    await route.abort()
-  }, {times: 1})
   const closeError = async () => {
     await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
     // Of quick presses only the first counts.
@@ -108,14 +104,14 @@ test('what the customer was told before the reply got lost is not said twice', a
   await openApp({...chatWith('C7001'), state: {leads: {quotes: {Q24050129: {price: 1000}}}}})
   await expect(page.getByText('$1,000')).toBeVisible()
 
-  await loseReply('**/api/view/phone?*')
+  await loseReply(page, '**/api/view/phone?*')
   await button(page, '查詢客戶電話').click()
   await closeError()
   await button(page, '查詢客戶電話').click()
   await expect(page.getByText('等待客戶回覆')).toHaveCount(1)
   expect(await sandbox.requests({path: '/api/view/phone'})).toHaveLength(1)
 
-  await loseReply('**/api/updatequote')
+  await loseReply(page, '**/api/updatequote')
   await button(page, '更新報價').click()
   await page.getByRole('dialog').first().getByRole('textbox', {name: '報價'}).fill('1200')
   await button(page, '確定').click()

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, pressAgain, test} from './app'
+import {button, dialog, expect, loseReply, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
@@ -147,10 +147,7 @@ test.describe('a payment whose answer gets lost', () => {
 
   test('is done when it arrived', async ({openApp, page, sandbox}) => {
     await openApp(bill)
-    await page.route(`**${path}`, async route => {
-      await route.fetch()
-      await route.abort()
-    }, {times: 1})
+    await loseReply(page, `**${path}`)
     await payButton(page).click()
     await expect(dialog(page)).toContainText('購買成功')
     expect(await paid(sandbox)).toHaveLength(1)

@@ -13,8 +13,7 @@ async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page:
 }
 
 /** What the app changed on the back end, all of it. */
-const written = async (sandbox: Sandbox) =>
-  (await sandbox.requests({method: 'POST'})).flatMap(({path, body}) => /^\/api\/(profile|ai)/.test(path) ? [[path, body]] : [])
+const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/(profile|ai)/)
 const content = '/api/profile/P1/content'
 const readsOf = async (sandbox: Sandbox, id = 'P1') =>
   (await sandbox.requests({path: `/api/profile/${id}`, method: 'GET'})).map(({query}) => `${query.localeId} ${query.edit}`)

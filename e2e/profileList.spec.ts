@@ -8,8 +8,7 @@ const openList = (page: Page) => button(page, 'Manage Profiles').click()
 const only = (...ids: string[]) => Object.fromEntries(
   Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => !ids.includes(id)).map(id => [id, null]),
 )
-const written = async (sandbox: Sandbox) =>
-  (await sandbox.requests({method: 'POST'})).filter(({path}) => path.startsWith('/api/profile')).map(({path, body}) => [path, body])
+const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 const listsAsked = async (sandbox: Sandbox) =>
   (await sandbox.requests({path: '/api/profile', method: 'GET'})).map(({query}) => query.localeId)
 

@@ -10,8 +10,7 @@ const listOf = (kept: string) => ({
   as: 'pro@example.com', locale: 'en', link: 'vakopro://settings',
   state: {profiles: {byId: Object.fromEntries(Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => id !== kept).map(id => [id, null]))}},
 })
-const written = async (sandbox: Sandbox) =>
-  (await sandbox.requests({method: 'POST'})).filter(({path}) => path.startsWith('/api/profile')).map(({path, body}) => [path, body])
+const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 
 /** A picture of two halves side by side. */
 const picture = (name: string, left = 'teal', right = left) => ({

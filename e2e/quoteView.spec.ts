@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, pressAgain, test} from './app'
+import {button, expect, loseReply, pressAgain, test} from './app'
 import type {OpenOptions} from './app'
 
 const QUOTE = 'Q24050129'
@@ -83,10 +83,7 @@ test('a message that failed stays in its field; one whose answer got lost is not
   await expect(bubble(page, '你好，請問你想何時開始？')).toBeVisible()
   await expect(input(page)).toHaveValue('星期四見')
 
-  await page.route(`**${SEND}*`, async route => {
-    await route.fetch()
-    await route.abort()
-  }, {times: 1})
+  await loseReply(page, `**${SEND}*`)
   await pressAgain(button(page, '傳送'), page.getByRole('dialog'))
   await closeDialog(page)
   await expect(input(page)).toHaveValue('星期四見')
@@ -131,10 +128,7 @@ test('who asked by instant message is accepted once, and the talk begins', async
     request: {type: 'IM', quoteStatus: 'WAIT_FOR_PRO', chargeVersion: 1},
   }, {isIM: true})
   await expect(input(page)).toBeHidden()
-  await page.route('**/api/supplier/quoteinvitation/accept*', async route => {
-    await route.fetch()
-    await route.abort()
-  }, {times: 1})
+  await loseReply(page, '**/api/supplier/quoteinvitation/accept*')
   await button(page, '立即聯繫').click()
   await closeDialog(page)
   await pressAgain(button(page, '立即聯繫'), input(page))

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, pressAgain, test} from './app'
+import {button, dialog, expect, loseReply, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const promoCode = (page: Page) => page.getByRole('textbox', {name: '請輸入優惠代碼'})
@@ -144,10 +144,7 @@ test.describe('saved cards', () => {
 
     // This time the card arrives, but its answer does not.
     const loseAnswer = async () => {
-      await page.route(`**${path}`, async route => {
-        await route.fetch()
-        await route.abort()
-      }, {times: 1})
+      await loseReply(page, `**${path}`)
       await pressAgain(complete(page), page.getByRole('dialog', {name: '錯誤'}))
       await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
     }
