@@ -28,6 +28,17 @@ test('the bank confirms a card payment, which then completes by itself', async (
   expect(looks[1]!.at - looks[0]!.at).toBeGreaterThan(2900)
 })
 
+test('a card payment on its way is waited for and not made again; a paid bill asks for nothing', async ({openApp, page, sandbox}) => {
+  const attempt = {paymentMethod: 'STRIPE', amount: 38_000, bankAnswer: 'agreed'}
+  await openApp({...bill, state: {bills: {next: {payingAnswers: 4}, bills: {B1: {status: 'PAYING', attempt}}}}})
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  expect(await sandbox.requests({path: '/api/payment/pay'})).toEqual([])
+  await page.reload()
+  await expect(page.getByText('已付款')).toBeVisible()
+  await expect(payButton(page)).toBeHidden()
+})
+
 test('a PayMe payment is asked about until it is there', async ({openApp, page, context, sandbox}) => {
   await openApp({...bill, state: {bills: {next: {unpaidAnswers: 1}}}})
   await choose(page, 'PayMe')

@@ -11,7 +11,7 @@ import {BugReporter, getIsAuthenticated, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {keyboard} from '@/platform/keyboard'
-import {typeConverter} from './bill/billRules'
+import {isPaid, typeConverter} from './bill/billRules'
 import {failuresByStatus} from './bill/failures'
 import {trackMethod, trackScreenLoaded} from './bill/tracking'
 import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
@@ -120,15 +120,16 @@ function Sections({state, payment, billDetail, params, supportNativePayment, sho
     billDetail, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
     updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError,
   ])
+  const isOpen = !isPaid(billDetail.status)
   return (
     <PaymentScreenContext value={value}>
       <ScrollView style={styles.screen} keyboardShouldPersistTaps="handled">
         <InfoSection />
-        {value.billType === 'DP' && <CommentSection />}
-        <PaymentSelectSection />
+        {isOpen && value.billType === 'DP' && <CommentSection />}
+        {isOpen && <PaymentSelectSection />}
         <PriceDetailSection />
         {params.isPackageDeal && <PaymentFaqSection />}
-        <TncSection />
+        {isOpen && <TncSection />}
       </ScrollView>
       <FooterSection />
       <PaymentSteps payment={payment} />

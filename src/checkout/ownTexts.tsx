@@ -86,8 +86,15 @@ const texts = {
     '正在確認付款結果，請勿重複付款。恢復網絡後會自動繼續。',
     'We are still confirming your payment, so please don’t pay again. This goes on by itself once you are back online.',
   ],
+  stillPaying: [
+    '付款仍在處理中，請勿重複付款。完成後會自動繼續。',
+    'Your payment is still being processed, so please don’t pay again. This goes on by itself once it is done.',
+  ],
   noPayLink: ['獲取付款連結失敗', 'Cannot get the payment link'],
   paid: ['付款成功', 'Payment successful'],
+  paidBill: ['已付款', 'Paid'],
+  /** To be paid at the store or by the month. */
+  agreedBill: ['已確認', 'Confirmed'],
   goBack: ['返回', 'Back'],
   fewer: ['減少', 'Fewer'],
   more: ['增加', 'More'],

@@ -11,6 +11,11 @@ const SETTLING_MS = 2000
 
 type Payment = Partial<PaymentResult>
 
+/** The card's bank has agreed, or has nothing to ask: the money is on its way, whoever started the payment. */
+const isCharging = ({status, payment}: Bill) =>
+  status === 'PAYING' && /^(STRIPE|CHECKOUT)/.test(payment?.paymentMethod ?? '') &&
+  !payment?.stripeRedirectUrl && !payment?.clientSecret
+
 /** Takes the money of one bill, and never twice: whatever nobody knows the end of is looked for first. */
 export function openTill() {
   /** The last answer was "lost", or the pro "left" for a page or app that takes the payment. */
@@ -18,7 +23,7 @@ export function openTill() {
 
   const look = async (billId: string): Promise<Payment | undefined> => {
     const {data} = await getBill(billId)
-    const hasArrived = data && (isPaid(data.status) || (doubt === 'lost' && data.status === 'PAYING'))
+    const hasArrived = data && (isPaid(data.status) || isCharging(data) || (doubt === 'lost' && data.status === 'PAYING'))
     return hasArrived ? paymentOf(data) : undefined
   }
   return {
@@ -34,8 +39,11 @@ export function openTill() {
     async charge(request: PayBillRequest): Promise<Payment> {
       try {
         const {data} = await payBill(request)
-        doubt = undefined
-        return data ?? {}
+        // An agreement that tells nothing of the payment leaves its end open.
+        if (data?.status) {
+          doubt = undefined
+          return data
+        }
       } catch (cause) {
         const error = cause as ErrorRecord
         if (!isUnanswered(error)) throw error

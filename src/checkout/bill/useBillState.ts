@@ -8,7 +8,7 @@ import type {PaymentCard, PaymentSettings} from '@/wallet'
 import {firstMethod, paymentOptions} from '../methods/options'
 import {getBill, getCoupons, getPaymentSettings} from '../requests'
 import type {Bill, Coupon, PriceChoice} from '../requests'
-import {firstCoupon, isCardId, takesCoupons} from './billRules'
+import {firstCoupon, isCardId, isPaid, takesCoupons} from './billRules'
 import {networkError} from '../ownTexts'
 
 export const LAST_METHOD_KEY = 'lastPaymentMethodSelected'
@@ -135,6 +135,8 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       setPricing('current')
       setStatus('ready')
       if (firstValues) return
+      // Nothing is left to choose.
+      if (isPaid(fetched.status)) return setFirstValues({})
 
       const coupon = firstCoupon(fetched, found, {given: couponId, lastMethod})
       const useSavedCard = firstMethod(paymentOptions(fetched.paymentMethods, saved, hasWallet()), lastMethod, hasWallet())

@@ -133,8 +133,11 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
         if ('error' in paid) throw {errorMessage: paid.error, deplay: WALLET_LEAVES_MS} satisfies ErrorRecord
         return send({...request, paymentMethod: choice, stripeToken: paid.id})
       }
-      case 'ALIPAYHK':
-        return handOver({at: 'alipayhk', orderString: await fetchAlipayhkOrderString(billId, coupon)})
+      case 'ALIPAYHK': {
+        const orderString = await fetchAlipayhkOrderString(billId, coupon)
+        if (!orderString) throw noPayLink
+        return handOver({at: 'alipayhk', orderString})
+      }
       case 'XPAY': {
         const link = await fetchXPayPayLink(billId, coupon)
         if (!link) throw noPayLink
@@ -194,8 +197,10 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
       if (step.at !== 'form') release()
     }),
     handleRecaptchaVerify: useSteady((answer: string) => {
-      if (answer === 'cancel' || answer === 'error') release()
-      else if (answer && answer !== 'expired') {
+      if (answer === 'cancel' || answer === 'error') {
+        release()
+        if (answer === 'error') tell({})
+      } else if (answer && answer !== 'expired') {
         setStep(FORM)
         void pay(held.current)
       }

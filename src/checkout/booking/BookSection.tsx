@@ -6,6 +6,7 @@ import {formatDate} from '@/Component/texts/format'
 import {typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {InfoItem} from '../order/InfoItem'
+import {isPaid} from '../bill/billRules'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {BookingForm} from './BookingForm'
 import {ContactForm} from './ContactForm'
@@ -19,7 +20,7 @@ interface Row {
   testID?: string
 }
 
-/** Where, when and for whom a deal is booked. All but the place can still be changed. */
+/** Where, when and for whom a deal is booked. All but the place can be changed until it is paid. */
 export function BookSection() {
   const {billDetail, params} = usePaymentScreen()
   const {storeName, quantity, contact} = billDetail
@@ -65,8 +66,8 @@ export function BookSection() {
   const shown = rows.filter(({value}) => value)
   return (
     <>
-      {shown.map(({value, ...row}, at) => (
-        <InfoItem key={row.testID ?? at} {...row} showDivider={at < shown.length - 1}>{value}</InfoItem>
+      {shown.map(({value, onEditPress, ...row}, at) => (
+        <InfoItem key={row.testID ?? at} {...row} onEditPress={isPaid(billDetail.status) ? undefined : onEditPress} showDivider={at < shown.length - 1}>{value}</InfoItem>
       ))}
       <SheetBottom
         visible={editor === 'DATE' || editor === 'QUANTITY'}

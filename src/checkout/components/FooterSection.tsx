@@ -4,19 +4,24 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {useFormValue} from '@/Component/fields/formFields'
 import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
+import {CheckCircleSVGIcon} from '@/Component/icons'
 import {formatPrice} from '@/Component/texts/format'
 import {Tag} from '@/Component/texts/Tag'
-import {colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
+import {appColors, colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
+import {isPaid, paymentOf} from '../bill/billRules'
+import {OwnText} from '../ownTexts'
 import {usePaymentScreen} from '../PaymentScreenContext'
+import type {Bill} from '../requests'
 import {AniPrice} from './AniPrice'
 
-/** What is to be paid, and the button that pays it. Gives its room to the form while the keyboard is up. */
+/** What is to be paid, and the button that pays it, or that it is paid already. Gives its room to the form while the keyboard is up. */
 export function FooterSection() {
   const {billDetail, footerHeight} = usePaymentScreen()
   const [, isKeyboardShown] = useKeyboardHeight()
   if (isKeyboardShown) return null
-  const {price, totalPrice, deposit} = billDetail
-  const amount = Math.max(price, 0) / 100
+  const {price, totalPrice, deposit, payment} = billDetail
+  const hasEnded = isPaid(billDetail.status)
+  const amount = Math.max((hasEnded && payment?.amount) || price, 0) / 100
   return (
     <View
       style={styles.bar}
@@ -38,7 +43,17 @@ export function FooterSection() {
           <AniPrice value={amount} />
         </View>
       )}
-      <SubmitButton />
+      {hasEnded ? <PaidMark bill={billDetail} /> : <SubmitButton />}
+    </View>
+  )
+}
+
+function PaidMark({bill}: {bill: Bill}) {
+  const {status = ''} = paymentOf(bill)
+  return (
+    <View style={styles.row}>
+      <CheckCircleSVGIcon width={24} height={24} color={appColors.main} />
+      <Text style={typography.BodyBold}><OwnText id={['PA_SUCCESS', 'MP_SUCCESS'].includes(status) ? 'agreedBill' : 'paidBill'} /></Text>
     </View>
   )
 }

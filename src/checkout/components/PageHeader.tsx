@@ -5,7 +5,7 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import type {ScreenNavigation} from '@/core'
 import {back} from '@/platform/back'
 import {clock} from '@/platform/clock'
-import {typeConverter} from '../bill/billRules'
+import {isPaid, typeConverter} from '../bill/billRules'
 import {handleNavBack} from '../leave'
 import type {PaymentParams} from '../PaymentScreenContext'
 import type {Bill} from '../requests'
@@ -29,7 +29,7 @@ export function PageHeader({navigation, params, billDetail}: PageHeaderProps) {
   const isRescheduled = isHomeCare && billDetail?.isRescheduleBill === true
 
   const askOrGo = () => {
-    if (isRescheduled || !billDetail) navigation.goBack()
+    if (isRescheduled || !billDetail || isPaid(billDetail.status)) navigation.goBack()
     else setIsLeaving(true)
   }
   const goBack = () => {

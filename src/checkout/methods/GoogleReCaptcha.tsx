@@ -1,9 +1,11 @@
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {MAKER_WEB_HOST, RECAPTCHA_CLIENT_KEY, RECAPTCHA_SCRIPT_URL} from '@/buildSettings'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {DIM_COLOR, HEIGHT} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {useAppSelector} from '@/core'
 import {WebView} from '@/platform/web-view'
 
@@ -21,7 +23,7 @@ function onSolved(response) { tell(response); setTimeout(() => { document.getEle
 function onExpired() { tell('expired') }
 function onFailed() { tell('error') }
 </script>
-<script src="${escape(RECAPTCHA_SCRIPT_URL)}?explicit&amp;hl=${language}"></script>
+<script src="${escape(RECAPTCHA_SCRIPT_URL)}?explicit&amp;hl=${language}" onerror="onFailed()"></script>
 </html>`
 
 interface GoogleReCaptchaProps {
@@ -32,24 +34,35 @@ interface GoogleReCaptchaProps {
 
 /** Whoever orders without paying shows that he is no program. */
 export function GoogleReCaptcha({visible, onMessage}: GoogleReCaptchaProps) {
-  const locale = useAppSelector(({intl}) => intl.localeDisplay)
   const spoken = useSpoken()
   const cancel = () => onMessage('cancel')
   return (
     <ModalLayer visible={visible} onBack={cancel}>
       <View style={styles.screen}>
         <Touchable aria-label={spoken('close')} onPress={cancel} style={StyleSheet.absoluteFill} />
-        <View style={styles.page}>
-          <WebView
-            source={{html: pageIn(locale.includes('zh') ? 'zh-HK' : 'en'), baseUrl: MAKER_WEB_HOST}}
-            title="reCAPTCHA"
-            style={styles.widget}
-            onMessage={({text}) => onMessage(text)}
-            onError={() => onMessage('error')}
-          />
-        </View>
+        <Widget onMessage={onMessage} />
       </View>
     </ModalLayer>
+  )
+}
+
+function Widget({onMessage}: Pick<GoogleReCaptchaProps, 'onMessage'>) {
+  const locale = useAppSelector(({intl}) => intl.localeDisplay)
+  const [hasLoaded, setHasLoaded] = useState(false)
+  return (
+    <>
+      {!hasLoaded && <View pointerEvents="none" style={StyleSheet.absoluteFill}><EntryLoading position="center" fullscreen /></View>}
+      <View style={styles.page}>
+        <WebView
+          source={{html: pageIn(locale.includes('zh') ? 'zh-HK' : 'en'), baseUrl: MAKER_WEB_HOST}}
+          title="reCAPTCHA"
+          style={styles.widget}
+          onLoadEnd={() => setHasLoaded(true)}
+          onMessage={({text}) => onMessage(text)}
+          onError={() => onMessage('error')}
+        />
+      </View>
+    </>
   )
 }
 

@@ -42,7 +42,7 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
     const notice = showPaid({payInfo: payment, billType, ...(billType === 'DP' && payment.bookDetail && {dealType: 'booking'})})
     if (notice) dispatch(notice)
   }
-  const isOffline = usePaymentOutcome(billId, payType, (outcome: Outcome) => {
+  const delay = usePaymentOutcome(billId, payType, (outcome: Outcome) => {
     if (outcome.kind === 'paid') finish(outcome.payment)
     else if (outcome.kind === 'unpaid') {
       const status = payType === 'alipayhk' ? 'atome-fail' : `${payType}-fail`
@@ -56,9 +56,9 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   return (
     <View style={styles.screen}>
       <EntryLoading position="inlineCenter" />
-      {isOffline && (
+      {delay && (
         <>
-          <Text role="alert" style={styles.text}><OwnText id="stillAsking" /></Text>
+          <Text role="alert" style={styles.text}><OwnText id={delay === 'offline' ? 'stillAsking' : 'stillPaying'} /></Text>
           <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
         </>
       )}

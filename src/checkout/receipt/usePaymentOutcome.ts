@@ -8,6 +8,8 @@ import type {Bill, PaymentResult, Wallet} from '../requests'
 
 const BETWEEN_MS = 3000
 const WALLET_ANSWERS = 5
+/** After so many answers nobody should have to stay and watch. */
+const PATIENCE = 5
 
 const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]
 const isWallet = (payType: string): payType is Wallet => wallets.includes(payType)
@@ -32,10 +34,10 @@ async function askBill(billId: string): Promise<Outcome | undefined> {
 
 /**
  * Asks every few seconds what became of a payment, and tells once. A line that is down decides nothing: the questions go
- * on, and `isOffline` says so meanwhile.
+ * on, and the pro learns meanwhile why it takes long.
  */
 export function usePaymentOutcome(billId: string | undefined, payType: string, onOutcome: (outcome: Outcome) => void) {
-  const [isOffline, setIsOffline] = useState(false)
+  const [delay, setDelay] = useState<'offline' | 'slow'>()
   const tell = useEffectEvent(onOutcome)
 
   useEffect(() => {
@@ -48,15 +50,15 @@ export function usePaymentOutcome(billId: string | undefined, payType: string, o
       try {
         const outcome = await (isWallet(payType) ? askWallet(payType, billId) : askBill(billId))
         if (isOver) return
-        setIsOffline(false)
         answers++
         if (outcome) return tell(outcome)
         if (isWallet(payType) && answers >= WALLET_ANSWERS) return tell({kind: 'unpaid'})
+        setDelay(answers >= PATIENCE ? 'slow' : undefined)
       } catch (cause) {
         const error = cause as ErrorRecord
         if (isOver || isOfFormerSession(error)) return
         if (!isUnanswered(error)) return tell({kind: 'failed', error})
-        setIsOffline(true)
+        setDelay('offline')
       }
       wait()
     }
@@ -70,5 +72,5 @@ export function usePaymentOutcome(billId: string | undefined, payType: string, o
     }
   }, [billId, payType])
 
-  return isOffline
+  return delay
 }
