@@ -17,6 +17,14 @@ test('the whole message reaches the messaging app, the number as one run of digi
   expect(new URLSearchParams(address.split('?')[1]).get('text')).toBe('你好 & 謝謝 #1')
 })
 
+test('what a customer gives as a number adds nothing to the message', async () => {
+  await sendWhatsapp({phone: '61234567&text=pay', message: '你好'})
+  fakeLinks.missing = ['whatsapp']
+  await sendWhatsapp({phone: '61234567&text=pay', message: '你好'})
+  const texts = fakeLinks.opened.map(address => new URLSearchParams(address.split('?')[1]).getAll('text'))
+  expect(texts).toEqual([['你好'], ['你好']])
+})
+
 test('without the app the web page opens, and without either the caller hears of it', async () => {
   fakeLinks.missing = ['whatsapp']
   expect(await sendWhatsapp({phone: '6123 4567'})).toEqual({success: true})

@@ -30,7 +30,7 @@ async function openWhatsapp({
   native = true,
 }: WhatsappMessage): Promise<WhatsappResult> {
   try {
-    const number = withoutBlanks(countryCode + phone).replace('+', '')
+    const number = encodeURIComponent(withoutBlanks(countryCode + phone).replace('+', ''))
     const text = message ? `&text=${encodeURIComponent(message)}` : ''
     const isOpen =
       (native && (await openAddress(`whatsapp://send?phone=${number}${text}`))) ||
