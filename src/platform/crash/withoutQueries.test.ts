@@ -12,3 +12,15 @@ test('reports tell which address was asked, not what signed the request', () => 
     spans: [{op: 'http.client', data: {url: 'https://files.test/a.m4a', 'http.url': 'https://files.test/a.m4a'}}],
   })
 })
+
+test('nor do they tell the code that a customer redeems', () => {
+  const url = 'http://localhost:8080/api/deal/usage/50020320'
+  const bare = 'http://localhost:8080/api/deal/usage/…'
+  expect(withoutQueries({
+    breadcrumbs: [{category: 'xhr', data: {url}}],
+    spans: [{description: `GET ${url}`, data: {url, 'http.url': url}}],
+  })).toEqual({
+    breadcrumbs: [{category: 'xhr', data: {url: bare}}],
+    spans: [{description: `GET ${bare}`, data: {url: bare, 'http.url': bare}}],
+  })
+})
