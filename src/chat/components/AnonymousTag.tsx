@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Tag} from '@/Component/texts/Tag'
 import {colorTokens} from '@/Component/tokens'
-import {conversationListMessages} from './message-centre/texts'
+import {conversationListMessages} from '../message-centre/texts'
 
 /** Marks a customer who never signed up. */
 export const AnonymousTag = () => (
