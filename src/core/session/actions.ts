@@ -75,8 +75,8 @@ export const googleLogin = (data: ProviderLogin) => ({type: GOOGLE_LOGIN.REQUEST
 export const logout = (userType?: string) => ({type: SIGNOUT.REQUEST, userType})
 /** `nftoken` serves only while the store holds no token of its own. */
 export const validateToken = (nftoken?: string) => ({type: VALIDATE_TOKEN.REQUEST, nftoken})
-/** After a change of the account: fetches its record afresh. */
-export const revalidateToken = () => ({type: REVALIDATE_TOKEN.REQUEST})
+/** After a change of the account: fetches its record afresh. What was saved holds even when that fails. */
+export const revalidateToken = (saved?: Partial<SignedInUser>) => ({type: REVALIDATE_TOKEN.REQUEST, saved})
 export const sendResetPasswordEmail = (email: string) => ({type: RESET_PASSWORD.REQUEST, data: {email}})
 export const resetPassword = (data: Record<string, unknown>) => ({type: UPDATE_PASSWORD.REQUEST, data})
 export const fetchTempToken = () => ({type: FETCH_TEMP_TOKEN.REQUEST})

@@ -84,6 +84,11 @@ test('no answer ends no session, whoever asked', async () => {
     expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro, logging: false})
   }
   expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
+
+  // A form that began with the old name would save it over the new one.
+  store.dispatch(revalidateToken({fullname: 'Wong'}))
+  await settle()
+  expect(store.getState().auth.user).toEqual({...pro, fullname: 'Wong'})
 })
 
 test('a sign-in starts the live events and asks how much waits', async () => {

@@ -98,7 +98,7 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case VALIDATE_TOKEN.REQUEST:
       return {...state, ...checking}
     case REVALIDATE_TOKEN.REQUEST:
-      return {...state, ...checking, reValidateToken: true}
+      return {...state, ...checking, reValidateToken: true, user: {...state.user, ...(action.saved as Partial<SignedInUser> | undefined)}}
     case VALIDATE_TOKEN.FAILURE:
     case REVALIDATE_TOKEN.FAILURE:
       return isSessionOver(action.error) ? {...state, ...ended(action)} : {...state, logging: false}

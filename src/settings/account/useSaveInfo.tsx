@@ -30,6 +30,11 @@ export function useSaveInfo() {
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
   /** Waits for the number to be proven. */
   const pending = useRef<PersonalInfo>(undefined)
+  const sent = useRef<PersonalInfo>(undefined)
+  const send = (info: PersonalInfo) => {
+    sent.current = info
+    dispatch(setupProfile(info))
+  }
 
   useEffect(() => () => void dispatch(clearProfileError()), [dispatch])
 
@@ -38,14 +43,14 @@ export function useSaveInfo() {
     if (isVerifying || !isVerified || !info) return
     pending.current = undefined
     navigationService.goBack()
-    clock.after(AFTER_VERIFICATION_MS, () => dispatch(setupProfile(info)))
+    clock.after(AFTER_VERIFICATION_MS, () => send(info))
   })
 
   useChange(isSaving, () => {
     if (isSaving) return
     if (isSaved) {
       dispatch(triggerSnackbar(saved, null, true, false, dimensions.snackbarPosition))
-      dispatch(revalidateToken())
+      dispatch(revalidateToken({...sent.current}))
     } else if (error.errorMessage) {
       dispatch(triggerError(error))
     }
@@ -54,7 +59,7 @@ export function useSaveInfo() {
   const save = (info: PersonalInfo) => {
     const {countryCode, phone} = info
     if (user.phoneVerified && phone === user.phone && countryCode === user.countryCode) {
-      dispatch(setupProfile(info))
+      send(info)
       return
     }
     const params: PhoneVerificationParams = {
