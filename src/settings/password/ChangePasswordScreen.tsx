@@ -6,6 +6,7 @@ import {USER_TYPE} from '@/buildSettings'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
+import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, typography} from '@/Component/tokens'
 import {getUser, logout, useAppDispatch, useAppSelector} from '@/core'
@@ -83,6 +84,8 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
         onClick={signInAnew}
         visible={isDone}
       />
+      {/* Who left before the outcome would not know which password holds. */}
+      <ModalLayer visible={isBusy} />
     </KeyboardAvoidingView>
   )
 }
