@@ -7,6 +7,8 @@ import {
   FETCH_NOTIFICATION_STATUS,
   FETCH_SUPPLIER_NOTIFICATION_CONFIG,
   guard,
+  isOfFormerSession,
+  isUnanswered,
   sagaFetch,
   SIGNOUT,
   triggerError,
@@ -30,11 +32,13 @@ function* fetchOneAnnouncement({id}: ReturnType<typeof fetchAnnouncement>): Saga
 
 type Save = ReturnType<typeof updateSupplierNotificationConfig>
 
-function* saveConfig(path: string, types: RequestTypes, {data}: Save): SagaIterator {
+function* saveConfig(path: string, types: RequestTypes, reading: RequestTypes, {data}: Save): SagaIterator {
   const {response, error}: Outcome = yield call(sagaFetch, 'post', path, {data})
   if (error) {
     yield put({type: types.FAILURE})
     yield put(triggerError(error))
+    // It may hold all the same: the switches are to show what does.
+    if (isUnanswered(error) && !isOfFormerSession(error)) yield put({type: reading.REQUEST})
   } else {
     yield put({type: types.SUCCESS, result: response, data})
   }
@@ -45,12 +49,12 @@ function* dropWaiting(saves: Channel<Save>): SagaIterator {
 }
 
 /** Every switch is saved, one after the other, so that the last one holds; those of a person who left are not. */
-function* saveInTurn(path: string, types: RequestTypes): SagaIterator {
+function* saveInTurn(path: string, types: RequestTypes, reading: RequestTypes): SagaIterator {
   const saves: Channel<Save> = yield actionChannel(types.REQUEST, buffers.expanding<Save>())
   yield takeEvery(SIGNOUT.REQUEST, dropWaiting, saves)
   while (true) {
     const save: Save = yield take(saves)
-    yield call(guard(saveConfig), path, types, save)
+    yield call(guard(saveConfig), path, types, reading, save)
   }
 }
 
@@ -65,7 +69,7 @@ export function* notificationSaga(): SagaIterator {
     FETCH_CONSUMER_NOTIFICATION_CONFIG.REQUEST,
     fetchFrom(CONSUMER_CONFIG, FETCH_CONSUMER_NOTIFICATION_CONFIG),
   )
-  yield fork(saveInTurn, SUPPLIER_CONFIG, UPDATE_SUPPLIER_NOTIFICATION_CONFIG)
-  yield fork(saveInTurn, CONSUMER_CONFIG, UPDATE_CONSUMER_NOTIFICATION_CONFIG)
+  yield fork(saveInTurn, SUPPLIER_CONFIG, UPDATE_SUPPLIER_NOTIFICATION_CONFIG, FETCH_SUPPLIER_NOTIFICATION_CONFIG)
+  yield fork(saveInTurn, CONSUMER_CONFIG, UPDATE_CONSUMER_NOTIFICATION_CONFIG, FETCH_CONSUMER_NOTIFICATION_CONFIG)
   yield takeLatest(OPEN_NOTIFICATION, guard(followNotification))
 }

@@ -114,8 +114,8 @@ export function notificationReducer(state: NotificationState = initialState, act
         isFetchingSupplierNotificationConfig: false,
         supplierNotificationConfigStatus: 'loaded',
         savedSupplierNotificationConfig: replyOf(action),
-        // A switch that moved meanwhile is newer than the reply.
-        supplierNotificationConfig: state.isFetchingSupplierNotificationConfig
+        // A switch that moved meanwhile, or is still to be saved, is newer than the reply.
+        supplierNotificationConfig: state.isFetchingSupplierNotificationConfig && state.supplierNotificationConfigSaves === 0
           ? replyOf(action)
           : state.supplierNotificationConfig,
       }
