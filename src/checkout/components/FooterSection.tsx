@@ -93,8 +93,9 @@ const styles = StyleSheet.create({
     paddingBottom: dimensions.screenSafeAreaBottom,
     backgroundColor: colorTokens.white,
   },
-  price: {flexGrow: 1, maxWidth: '60%'},
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  price: {flexGrow: 1, maxWidth: '50%'},
+  // What does not fit beside the price stands above or below it.
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8},
   full: {...typography.SmallLight, color: colorTokens.grey50},
   // A long label takes two lines before it takes the price's room.
   button: {minWidth: 130, flexShrink: 1},

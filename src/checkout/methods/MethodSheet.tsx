@@ -62,6 +62,7 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
       label={mode === 'list'
         ? <FormattedMessage id="paymentScreenV2.selectPaymentMethod" defaultMessage="選擇付款方法" />
         : <FormattedMessage id="paymentScreenV2.newCreditCard" defaultMessage="新增信用卡" />}
+      flexNum={columns}
       showBackButton={mode === 'newCardForm'}
       showLoading={newCard.isBusy}
       errorBox={newCard.errorBox}
@@ -90,6 +91,8 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
 }
 
 const nothing = {}
+/** The English title needs the room on a small phone. */
+const columns = {left: 1, center: 5, right: 1}
 
 const CompleteButton = ({isBusy, onPress}: {isBusy: boolean; onPress: () => void}) => (
   <Button

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-end', columnGap: 8, paddingHorizontal: 16, marginTop: 8},
   ownRow: {justifyContent: 'flex-end'},
   labels: {alignItems: 'flex-end'},
-  label: {...typography.Tiny, color: colorTokens.grey},
+  label: {...typography.Tiny, flexShrink: 0, color: colorTokens.grey},
   logo: {alignSelf: 'flex-start'},
   bubble: {flexShrink: 1, maxWidth: '90%', paddingVertical: 8, paddingHorizontal: 8, borderRadius: 12, backgroundColor: colorTokens.grey5},
   own: {backgroundColor: appColors[5]},
