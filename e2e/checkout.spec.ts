@@ -103,7 +103,9 @@ test('the price follows coupons and promo codes, down to nothing', async ({openA
 
   await chooseCoupon(page, '輸入優惠碼')
   await code.fill('FREE')
+  await sandbox.fail({path: '/api/bill/B1', delay: 1500})
   await use.click()
+  await expect(page.getByTestId(/payment_submit/)).toBeDisabled()
   await expect(page.getByText('$0', {exact: true})).toBeVisible()
   await payButton(page).click()
   await expect(dialog(page)).toContainText('購買成功')

@@ -112,13 +112,13 @@ interface SectionsProps {
 
 function Sections({state, payment, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
   const footerHeight = useRef(0)
-  const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError} = state
+  const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError, setIsRedeeming} = state
   const value = useMemo(() => ({
     billDetail, billType: typeConverter(billDetail.type), cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
-    footerHeight, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError,
+    footerHeight, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError, setIsRedeeming,
   }), [
     billDetail, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
-    updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError,
+    updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError, setIsRedeeming,
   ])
   const isOpen = !isPaid(billDetail.status)
   return (

@@ -24,7 +24,7 @@ export interface PaymentParams {
 }
 
 type Operations = Pick<BillState,
-  'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleUpdateBill' | 'handleReloadRefresh' | 'updateError'>
+  'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleUpdateBill' | 'handleReloadRefresh' | 'updateError' | 'setIsRedeeming'>
 
 /** What every section of the checkout may read. It changes with the bill, never while somebody types. */
 interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coupons' | 'pricing'> {

@@ -61,6 +61,8 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const [coupons, setCoupons] = useState<readonly Coupon[]>([])
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading')
   const [pricing, setPricing] = useState<'current' | 'running' | 'stale'>('current')
+  /** A promo code is being looked at: nobody wants to pay without it now. */
+  const [isRedeeming, setIsRedeeming] = useState(false)
   const [serverError, updateError] = useState<ServerError>({})
   /** With what the form begins. */
   const [firstValues, setFirstValues] = useState<CheckoutFormValues>()
@@ -170,8 +172,8 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   })
 
   return {
-    billDetail: bill, updateBillDetail, cards, updateBillSetting, coupons, refreshCoupons, status, pricing, firstValues, serverError,
-    updateError, fail, handleUpdateBill: reprice, handleReloadRefresh, confirmPrice,
+    billDetail: bill, updateBillDetail, cards, updateBillSetting, coupons, refreshCoupons, status, pricing: isRedeeming ? 'running' as const : pricing,
+    setIsRedeeming, firstValues, serverError, updateError, fail, handleUpdateBill: reprice, handleReloadRefresh, confirmPrice,
   }
 }
 export {useBillState as PaymenntScreenReducer}

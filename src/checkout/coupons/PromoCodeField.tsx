@@ -25,7 +25,7 @@ interface PromoCodeFieldProps {
 
 /** Takes a promo code: the bill is priced with it, or the back end says why not. */
 export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
-  const {billDetail: {billId}, updateBillDetail, footerHeight} = usePaymentScreen()
+  const {billDetail: {billId}, updateBillDetail, setIsRedeeming, footerHeight} = usePaymentScreen()
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [code, setCode] = useState('')
@@ -34,8 +34,14 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
   useEffect(() => (autoFocus ? clock.after(FOCUS_AFTER_MS, () => field.current?.focus()) : undefined), [autoFocus])
 
   const redeem = useMutationWithError<Bill, string>(voucherId => getBill(billId, {voucherId}), {}, true)
+  const {isLoading} = redeem
+  useEffect(() => {
+    setIsRedeeming(isLoading)
+    return () => setIsRedeeming(false)
+  }, [isLoading, setIsRedeeming])
+
   const submit = () => {
-    if (redeem.isLoading) return
+    if (isLoading) return
     if (!code.trim()) {
       setError(required(''))
       return
@@ -67,7 +73,7 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
       onChange={change}
       inputProps={{value: code, placeholder, 'aria-label': placeholder, onSubmitEditing: submit, returnKeyType: 'done', autoCorrect: false}}
       suffixComponent={(
-        <Touchable hitSlop={12} onPress={submit} aria-busy={redeem.isLoading} testID="promoCode_submit" style={redeem.isLoading && styles.busy}>
+        <Touchable hitSlop={12} onPress={submit} aria-busy={isLoading} testID="promoCode_submit" style={isLoading && styles.busy}>
           <Text style={styles.use}><FormattedMessage id="paymentScreenV2.use" defaultMessage="使用" /></Text>
         </Touchable>
       )}
