@@ -23,7 +23,7 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
 
   await field(page, '聯絡人').fill('陳小怡')
   await field(page, '手提電話').fill('61234567')
-  await button(page, '儲存').click()
+  await pressAgain(button(page, '儲存'), field(page, '電話驗證碼 1'))
   await sandbox.fail({path: '/api/user/basicinfo', errorMessage: '系統繁忙'})
   await typeCode(page)
   await dialog(page).getByRole('button', {name: '關閉'}).click()
