@@ -78,7 +78,7 @@ function ActionButton({action}: {action: DialogAction}) {
   return (
     <View style={styles.action}>
       <Button {...action} color={color} containerStyle={[styles.even, action.containerStyle]}
-        customButtonContainerStyle={[styles.even, action.customButtonContainerStyle]} label={typeof label === 'string' ? commonLabels[label] ?? label : label} />
+        customButtonContainerStyle={[styles.even, styles.button, action.customButtonContainerStyle]} label={typeof label === 'string' ? commonLabels[label] ?? label : label} />
     </View>
   )
 }
@@ -117,4 +117,6 @@ const styles = StyleSheet.create({
   action: {flex: 1},
   // A label of two lines makes the buttons beside it as high.
   even: {flexGrow: 1},
+  // Six Chinese characters fit beside another button on a small phone.
+  button: WIDTH < 360 ? {paddingHorizontal: 6} : {},
 })

@@ -6,7 +6,7 @@ import type {ComponentType} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Pressable, StyleSheet, Text, View} from 'react-native'
 import type {ViewStyle} from 'react-native'
-import {colorTokens, typography} from '@/Component/tokens'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import {homeTabs} from '../registry'
 import type {HomeTab} from '@/core/navigation/service'
@@ -131,7 +131,11 @@ const styles = StyleSheet.create({
     shadowOpacity: 0,
     elevation: 0,
   },
-  item: {paddingBottom: device.isNotchedIphone ? 0 : 8},
+  item: {
+    paddingBottom: device.isNotchedIphone ? 0 : 8,
+    // On a small phone the long names take the room that the short ones leave.
+    ...(WIDTH < 360 && {flexBasis: 'auto'}),
+  },
   fill: {...StyleSheet.absoluteFill},
   panel: {
     ...StyleSheet.absoluteFill,

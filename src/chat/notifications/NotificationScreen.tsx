@@ -5,7 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {Header} from '@/Component/bars/Header'
-import {colorTokens} from '@/Component/tokens'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {
   fetchNotificationStatus,
   getIsAuthenticated,
@@ -55,7 +55,8 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
     <View style={styles.screen}>
       <Header
         title={<FormattedMessage id="notification.title" defaultMessage="通知" />}
-        flexNum={{left: 1, center: 1, right: 1}}
+        flexNum={{left: 1, center: 1.1, right: 1}}
+        titleStyle={WIDTH < 360 && typography.BodyTitle}
         rightComponent={sections.length > 0 && (
           <Button
             size="tiny"

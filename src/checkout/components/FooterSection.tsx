@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
     ...shadow.overlayShadow,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'space-between',
     columnGap: 12,
     paddingTop: 16,
     paddingHorizontal: 16,

@@ -45,11 +45,13 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
           <Text numberOfLines={2} style={typography.BodyBold}>{order.dealTitle}</Text>
           <Text numberOfLines={1} style={styles.store}>{order.storeName}</Text>
         </View>
-        <Text style={styles.price}>
-          ${formatPrice(order.dealPrice)}
-          {/* On a small phone the title needs the room beside the price. */}
-          {!!order.unit?.label && <Text style={typography.Tiny}>{WIDTH < 360 && '\n'}/{order.unit.label}</Text>}
-        </Text>
+        {order.dealPrice != null && (
+          <Text style={styles.price}>
+            ${formatPrice(order.dealPrice)}
+            {/* On a small phone the title needs the room beside the price. */}
+            {!!order.unit?.label && <Text style={typography.Tiny}>{WIDTH < 360 && '\n'}/{order.unit.label}</Text>}
+          </Text>
+        )}
       </Touchable>
       <View style={cardStyles.strip}>
         <View style={styles.facts}>
