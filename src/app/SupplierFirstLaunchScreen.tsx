@@ -16,7 +16,7 @@ const PAGES = [
     title: <FormattedMessage defaultMessage="歡迎使用Vako專家版" id="supplier.firstLaunch.headingOne" />,
     content: (
       <FormattedMessage
-        defaultMessage="現在每日都有數千新客⼾上來Vako聘⽤專業服務。 歡迎你加⼊超過 100,000⼈的專家⾏列，一同幫助客戶完成⼯作。"
+        defaultMessage="現在每日都有數千新客戶上來Vako聘用專業服務。 歡迎你加入超過 100,000人的專家行列，一同幫助客戶完成工作。"
         id="supplier.firstLaunch.subheadingOne"
       />
     ),
@@ -26,7 +26,7 @@ const PAGES = [
     title: <FormattedMessage defaultMessage="輕鬆擴展事業" id="supplier.firstLaunch.headingTwo" />,
     content: (
       <FormattedMessage
-        defaultMessage="自選你能提供的服務，⾃己決定價格，⾃行選擇合適的顧客。擴展⾃己的個⼈人事業。"
+        defaultMessage="自選你能提供的服務，自己決定價格，自行選擇合適的顧客。擴展自己的個人事業。"
         id="supplier.firstLaunch.subheadingTwo"
       />
     ),

@@ -27,6 +27,8 @@ import {useNotifications} from './useNotifications'
 import {useOpenNotification} from './useOpenNotification'
 
 const PAGE_NAME = 'Notification Listing'
+/** Title and button stand side by side. */
+const isSmallPhone = WIDTH < 360
 
 export function NotificationScreen({route}: ScreenProps<{userType: NotificationUser}>) {
   const {userType} = route.params
@@ -55,12 +57,13 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
     <View style={styles.screen}>
       <Header
         title={<FormattedMessage id="notification.title" defaultMessage="通知" />}
-        flexNum={{left: 1, center: 1.1, right: 1}}
-        titleStyle={WIDTH < 360 && typography.BodyTitle}
+        flexNum={{left: 1, center: 1, right: 1}}
+        titleStyle={isSmallPhone && typography.BodyTitle}
         rightComponent={sections.length > 0 && (
           <Button
             size="tiny"
             color="grey"
+            customButtonContainerStyle={isSmallPhone && styles.narrow}
             label={<FormattedMessage id="notification.readAll" defaultMessage="全部已讀" />}
             disabled={isReadingAll}
             onPress={readAll}
@@ -96,4 +99,5 @@ function useReadAll(refreshAll: () => void) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
+  narrow: {paddingHorizontal: 8},
 })

@@ -4,7 +4,7 @@ import {FBLoginButton, LineLoginButton} from '@/auth'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {useSpoken} from '@/Component/displayable'
-import {colorTokens} from '@/Component/tokens'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {getUser, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {device} from '@/platform/device'
@@ -21,7 +21,8 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
   return (
     <View style={styles.screen}>
       <Header
-        flexNum={{center: 5}}
+        flexNum={{center: WIDTH < 360 ? 5 : 6}}
+        titleStyle={WIDTH < 360 && typography.BodyTitle}
         leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
         title={<FormattedMessage id="socialMediaConnectScreen.header" defaultMessage="管理社交帳戶" />}
       />
