@@ -5,7 +5,7 @@ import {StyleSheet, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import type {ButtonProps} from '@/Component/buttons/Button'
 import {AppleSVGIcon, FacebookSVGIcon, GoogleSVGIcon, LineSVGIcon} from '@/Component/icons'
-import {colorTokens} from '@/Component/tokens'
+import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {appleLogin, facebookOAuthLogin, googleLogin, lineOAuthLogin} from '@/core'
 import {providers} from '@/platform/sign-in'
 import {useProviderSignIn} from '../useProviderSignIn'
@@ -22,6 +22,9 @@ interface Looks {
   button: Pick<ButtonProps, 'color' | 'variant' | 'customButtonContainerStyle'>
 }
 
+/** On a small phone the longest label would else touch the logo. */
+export const besideLogo = WIDTH < 360 && {fontSize: typography.BodyBold.fontSize}
+
 function makeButton<Identity>({label, logo, button, ...provider}: Provider<Identity> & Looks) {
   return function ProviderButton({children, ...taker}: ProviderButtonProps<Identity>) {
     const signIn = useProviderSignIn(provider, taker)
@@ -29,7 +32,7 @@ function makeButton<Identity>({label, logo, button, ...provider}: Provider<Ident
     if (children) return cloneElement(children, {onPress})
     return (
       <View>
-        <Button {...button} label={label} onPress={onPress} />
+        <Button {...button} label={label} onPress={onPress} customFontStyle={besideLogo} />
         <View pointerEvents="none" style={styles.logo}>{logo}</View>
       </View>
     )

@@ -34,6 +34,7 @@ export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templa
   return (
     <View style={styles.screen}>
       <Header
+        flexNum={{center: 5}}
         leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
         title={<FormattedMessage id="quoteTemplate.viewQuoteTemplate" defaultMessage="檢閱報價模本" />}
       />

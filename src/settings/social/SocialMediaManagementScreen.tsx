@@ -21,7 +21,7 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
   return (
     <View style={styles.screen}>
       <Header
-        flexNum={{center: WIDTH < 360 ? 5 : 6}}
+        flexNum={{center: 6, right: WIDTH < 360 ? 0.5 : 1}}
         titleStyle={WIDTH < 360 && typography.BodyTitle}
         leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
         title={<FormattedMessage id="socialMediaConnectScreen.header" defaultMessage="管理社交帳戶" />}
