@@ -137,6 +137,7 @@ test('a refused payment keeps the form, and whoever leaves is asked', async ({op
   await button(page, '返回').click()
   await expect(dialog(page)).toContainText('真的要離開？')
   await dialog(page).getByRole('button', {name: '繼續付款'}).click()
+  await expect(dialog(page)).toBeHidden()
   await expect(payButton(page)).toBeVisible()
   await page.goBack()
   await dialog(page).getByRole('button', {name: '離開'}).click()

@@ -37,6 +37,7 @@ test('a promo code lowers the prices until another one is refused', async ({open
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
   await pack(page, /100金幣/).click()
   await expect.poll(() => bills(sandbox)).toEqual([{itemId: 'I100', coupon: 'VAKO10'}])
+  await expect(button(page, '確認付款')).toBeVisible()
   await page.goBack()
   await dialog(page).getByRole('button', {name: '離開'}).click()
 
