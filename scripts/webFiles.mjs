@@ -32,6 +32,9 @@ const appOf = (id, graph) => {
   return everyStart.has(id) ? 'app' : null
 }
 
+/** Apart from the app's own code, so that a phone's cores read both at once. @param {string} id @param {Graph} graph */
+const librariesOf = (id, graph) => id.includes('/node_modules/') && appOf(id, graph) ? 'libraries' : null
+
 /** @param {string} id */
 const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]+)\//.exec(id)?.[1] ?? null
 
@@ -48,6 +51,7 @@ const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]
 export const groups = [
   {name: 'start', test: id => entry.includes(id) || id.includes('vite/preload-helper')},
   {name: 'react', test: /node_modules\/(react|react-dom|react-native-web|scheduler)\//},
+  {name: librariesOf},
   {name: appOf},
   {name: 'home', test: id => home.includes(id)},
   {name: 'forms', test: id => language.includes(id)},
