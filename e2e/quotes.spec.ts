@@ -110,3 +110,31 @@ test('the monthly pass is offered once in three days; too few credits lead to th
   await answer(page, '充值')
   await expect(sendButton(page)).toBeHidden()
 })
+
+test('a half-written quote outlives the app, for its own request and until it is sent', async ({openApp, page}) => {
+  const open = async (request: string) => {
+    await openApp({as: 'pro@example.com', link: `vakopro://requests/${request}`})
+    await page.getByRole('tab', {name: '寫報價'}).click()
+    await expect(comment(page)).toBeVisible()
+  }
+  const onDevice = () => page.evaluate(() => localStorage.getItem('leftQuotes'))
+  await open('R24050101')
+  await choose(page, '報價 參考總價', '參考範圍')
+  await price(page).fill('1200')
+  await page.getByRole('textbox', {name: '報價 至'}).fill('1500')
+  await comment(page).fill('我星期六可以幫手啊。')
+  await expect.poll(onDevice).toContain('幫手啊')
+
+  await open('R24050103')
+  await expect(price(page)).toHaveValue('')
+  await expect(comment(page)).toHaveValue('')
+
+  await open('R24050101')
+  await expect(comment(page)).toHaveValue('我星期六可以幫手啊。')
+  await expect(price(page)).toHaveValue('1200')
+  await expect(page.getByRole('textbox', {name: '報價 至'})).toHaveValue('1500')
+  await sendButton(page).click()
+  await answer(page, '確認')
+  await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
+  expect(await onDevice()).toBeNull()
+})

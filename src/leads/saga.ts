@@ -1,5 +1,5 @@
 import type {Channel, SagaIterator} from 'redux-saga'
-import {actionChannel, all, call, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
+import {actionChannel, all, call, put, select, take, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
 import {
   ACCEPT_PENDING_ACTION,
   CHECK_USER_PENDING_ACTIONS,
@@ -8,11 +8,13 @@ import {
   guard,
   isGone,
   sagaFetch,
+  SIGNOUT,
   triggerError,
 } from '@/core'
 import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
 import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
 import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
+import {quoteDrafts} from './quote/drafts'
 import type {QuoteInvitation} from './requests'
 import {selectLeads} from './selectors'
 
@@ -50,6 +52,7 @@ function* watchSkipRequest(): SagaIterator<void> {
 }
 
 export function* quoteInvitationSaga(): SagaIterator<void> {
+  yield takeEvery(SIGNOUT.REQUEST, quoteDrafts.forget)
   // One page at a time: what is asked for meanwhile would only be the same page again.
   yield takeLeading(FETCH_QUOTE_INVITATION.REQUEST, guard(fetchLeads))
   yield call(watchSkipRequest)

@@ -17,6 +17,7 @@ import {CreditWarning} from './dialogs/CreditWarning'
 import {MonthlyPassModal} from './dialogs/MonthlyPassModal'
 import {QuoteArrivedModal} from './dialogs/QuoteArrivedModal'
 import {FooterButtonWrapper} from './FooterButtonWrapper'
+import {FormDraft} from './FormDraft'
 import {openMonthlyPassPage} from './monthlyPass'
 import {PriceSection} from './price/PriceSection'
 import {QUOTE_FIELDS} from './quoteValues'
@@ -36,11 +37,11 @@ interface QuoteFormProps extends Pick<OldRequestDetailProps, 'returnProjectConte
   pageFromChat: boolean
 }
 
-/** A quote for one lead. What was typed survives a look at the request, which shows in the form's place. */
+/** A quote for one lead. What was typed outlives the form until it is sent, or until the pro signs out. */
 export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProjectContent}: QuoteFormProps) {
   const project = useRequestView().project ?? noProject
   const {data: templates} = useQuoteTemplates()
-  const {dialog, closeDialog, start, declinePass, send, openConversation} = useSendQuote(project, pageFromChat)
+  const {dialog, closeDialog, start, declinePass, send, isSent, openConversation} = useSendQuote(project, pageFromChat)
   const topUp = () => {
     closeDialog()
     navigationService.navigate({routeName: 'BuyCredit'})
@@ -50,6 +51,8 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
       {({handleSubmit}) => (
         <>
           <KeptFields names={QUOTE_FIELDS} />
+          {/* A request that has its quote needs no other. */}
+          {project.id && !project.quoteId && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
           {type === 'detail' && (
             <OldRequestDetail
               requestId={reqId}

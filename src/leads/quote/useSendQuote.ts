@@ -2,6 +2,7 @@ import {useRef, useState} from 'react'
 import {delayAction} from '@/Component/hooks'
 import {
   BugReporter,
+  isUnanswered,
   navigationService,
   navReset,
   queryClient,
@@ -38,6 +39,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
   const whenActive = useWhenActive()
   const [dialog, setDialog] = useState<QuoteDialog>()
+  const [isSent, setIsSent] = useState(false)
   const closeDialog = () => setDialog(undefined)
   const post = usePostOnce(project)
 
@@ -63,10 +65,14 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     let earlier: readonly NewQuote[] | undefined
     try {
       earlier = await post(quote)
-    } catch (error) {
+    } catch (cause) {
+      const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
-      return explain(error as ErrorRecord)
+      // Should it have arrived, nobody who comes back may find the request without its quote.
+      if (isUnanswered(error)) queryClient.removeQueries({queryKey: ['project-detail', project.id]})
+      return explain(error)
     }
+    setIsSent(true)
     trackSent(project, earlier?.[0] ?? quote)
     if (earlier?.some(one => !isSame(one, quote))) {
       dispatch(triggerLoadingComplete())
@@ -87,7 +93,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     showAlert('', error.errorMessage)
   }
 
-  return {dialog, closeDialog, start, declinePass, send, openConversation}
+  return {dialog, closeDialog, start, declinePass, send, isSent, openConversation}
 }
 
 /** A quote that is there already would be refused, or charged twice. */

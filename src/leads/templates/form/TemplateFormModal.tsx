@@ -15,6 +15,7 @@ import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {keyboard} from '@/platform/keyboard'
+import {FormDraft} from '../../quote/FormDraft'
 import {PriceSection} from '../../quote/price/PriceSection'
 import {AttachmentSection} from '../../quote/sections/AttachmentSection'
 import {DescriptionSection} from '../../quote/sections/DescriptionSection'
@@ -44,17 +45,17 @@ interface TemplateFormModalProps {
   onClose: () => void
 }
 
-/** Creates or changes a saved quote. Each opening starts afresh. */
+/** Creates or changes a saved quote. Each opening starts afresh, unless the app ended over the one before. */
 export function TemplateFormModal({visible, onClose, ...form}: TemplateFormModalProps) {
   useEffect(() => () => keyboard.dismiss(), [])
   return (
     <SlideLayer visible={visible} onBack={onClose}>
-      <TemplateForm {...form} onClose={onClose} />
+      <TemplateForm {...form} visible={visible} onClose={onClose} />
     </SlideLayer>
   )
 }
 
-function TemplateForm({header, template, onSubmit, onDelete, onClose}: Omit<TemplateFormModalProps, 'visible'>) {
+function TemplateForm({visible, header, template, onSubmit, onDelete, onClose}: TemplateFormModalProps) {
   const categories = useAppSelector(selectTemplateCategories)
   const isSaving = useAppSelector(selectIsSaving)
   const [startValues] = useState(() => valuesOf(template))
@@ -68,6 +69,7 @@ function TemplateForm({header, template, onSubmit, onDelete, onClose}: Omit<Temp
     <Form<TemplateValues> initialValues={startValues} onSubmit={submit} subscription={nothing}>
       {({handleSubmit}) => (
         <KeyboardAvoidingView style={styles.fill}>
+          <FormDraft id={`template-${startValues.id ?? ''}`} isOver={!visible} />
           <Header hideBottomBorder leftIconButtonType={{type: 'close', onPress: onClose}} />
           <View ref={frame} style={styles.fill} onLayout={onFrameLayout}>
             <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">

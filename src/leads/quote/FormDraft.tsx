@@ -1,0 +1,68 @@
+import type {FormApi} from 'final-form'
+import {useEffect} from 'react'
+import {useForm} from 'react-final-form'
+import {clock} from '@/platform/clock'
+import {quoteDrafts} from './drafts'
+import type {Draft} from './drafts'
+import {PRICE_FIELDS} from './price/usePriceRules'
+import {QUOTE_FIELDS} from './quoteValues'
+
+/** Typing need not wait for the device. */
+const REST_MS = 500
+
+const PRICE: readonly string[] = ['priceType', ...PRICE_FIELDS]
+const FIELDS: readonly string[] = [...QUOTE_FIELDS, 'name', 'categories']
+/** With these an untouched form starts. */
+const FIRST_CHOICES: Draft = {priceType: 'FIXED', priceUnit: 'CLASS'}
+
+/** An amount says nothing without its kind and unit. */
+const withWholePrice = (names: readonly string[]) =>
+  names.some(name => PRICE.includes(name)) ? [...new Set([...names, ...PRICE])] : names
+
+/** Only what was typed: the rest of a template may be another by the time somebody goes on with it. */
+function changesIn(form: FormApi): Draft | undefined {
+  const {values, initialValues = {}} = form.getState()
+  const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? FIRST_CHOICES[name])
+  const changed = FIELDS.filter(name => textOf(values, name) !== textOf(initialValues, name))
+  return changed.length ? Object.fromEntries(withWholePrice(changed).map(name => [name, values[name]])) : undefined
+}
+
+const fillIn = (form: FormApi, draft: Draft) =>
+  form.batch(() => withWholePrice(Object.keys(draft)).forEach(name => form.change(name, draft[name])))
+
+interface FormDraftProps {
+  /** Tells one request's quote, or one template, from the others. */
+  id: string
+  /** Sent, saved or given up: there is nothing to go back to. */
+  isOver: boolean
+}
+
+/** Fills the form around with what was left half-written, and keeps what is typed from then on. */
+export function FormDraft({id, isOver}: FormDraftProps) {
+  const form = useForm()
+  useEffect(() => {
+    if (isOver) return void quoteDrafts.keep(id)
+    let hasLeft = false
+    let release = () => undefined as void
+    let cancelKeeping: (() => void) | undefined
+    const keep = () => {
+      cancelKeeping = undefined
+      void quoteDrafts.keep(id, changesIn(form))
+    }
+    void quoteDrafts.find(id).then(draft => {
+      if (hasLeft) return
+      if (draft && !changesIn(form)) fillIn(form, draft)
+      release = form.subscribe(() => {
+        cancelKeeping?.()
+        cancelKeeping = clock.after(REST_MS, keep)
+      }, {values: true})
+    })
+    return () => {
+      hasLeft = true
+      release()
+      cancelKeeping?.()
+      if (cancelKeeping) keep()
+    }
+  }, [form, id, isOver])
+  return null
+}

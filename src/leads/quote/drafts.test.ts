@@ -1,0 +1,32 @@
+import {sessionOwner} from '@/core'
+import {fakeStorage} from '@/platform/storage/fake'
+import {quoteDrafts} from './drafts'
+
+const mine = {comment: '我星期六可以幫手。'}
+
+beforeEach(() => {
+  fakeStorage.kept.clear()
+  sessionOwner.set('A')
+})
+
+test('a draft comes back to its own quote and its own pro alone', async () => {
+  void quoteDrafts.keep('quote-R1', mine)
+  void quoteDrafts.keep('quote-R2', {price: '80'})
+  void quoteDrafts.keep('quote-R2')
+  expect(await quoteDrafts.find('quote-R1')).toEqual(mine)
+  expect(await quoteDrafts.find('quote-R2')).toBeUndefined()
+
+  sessionOwner.set('B')
+  expect(await quoteDrafts.find('quote-R1')).toBeUndefined()
+  await quoteDrafts.keep('quote-R3', {price: '90'})
+  sessionOwner.set('A')
+  expect(await quoteDrafts.find('quote-R3')).toBeUndefined()
+})
+
+test('what is still to be kept at a sign-out is not', async () => {
+  void quoteDrafts.keep('quote-R1', mine)
+  sessionOwner.set(undefined)
+  void quoteDrafts.forget()
+  await quoteDrafts.keep('quote-R1', mine)
+  expect(fakeStorage.kept.size).toBe(0)
+})

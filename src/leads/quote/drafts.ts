@@ -1,0 +1,50 @@
+import {BugReporter, readJson, sessionOwner} from '@/core'
+import {storage} from '@/platform/storage'
+
+const KEY = 'leftQuotes'
+/** Of the newest ones: most leads that were left half-way close for good. */
+const MOST = 20
+
+/** What was typed, by the names of the form's fields. */
+export type Draft = Readonly<Record<string, unknown>>
+
+interface LeftQuotes {
+  userId: string
+  /** The newest last. */
+  drafts: [id: string, draft: Draft][]
+}
+
+/** Nothing of other people. */
+async function read(userId: string | undefined): Promise<LeftQuotes['drafts']> {
+  const left = readJson((await storage.get(KEY)) ?? '') as LeftQuotes | undefined
+  return left && left.userId === userId ? left.drafts : []
+}
+
+let work: Promise<unknown> = Promise.resolve()
+
+/** One after another, since each change starts from what the one before has left. */
+function inTurn<Result>(run: () => Promise<Result>): Promise<Result | undefined> {
+  const done = work.then(run).catch((error: unknown) => void BugReporter.logError(error))
+  work = done
+  return done
+}
+
+/** Half-written quotes and templates, on the device: a phone may end the app over them. */
+export const quoteDrafts = {
+  find: (id: string): Promise<Draft | undefined> =>
+    inTurn(async () => (await read(sessionOwner.get())).find(([known]) => known === id)?.[1]),
+
+  /** Without a draft, what was kept goes. */
+  keep: (id: string, draft?: Draft) =>
+    inTurn(async () => {
+      const userId = sessionOwner.get()
+      const known = await read(userId)
+      const others = known.filter(([other]) => other !== id)
+      if (!userId || (!draft && others.length === known.length)) return
+      const drafts = draft ? [...others, [id, draft] as const].slice(-MOST) : others
+      await (drafts.length ? storage.set(KEY, JSON.stringify({userId, drafts})) : storage.remove(KEY))
+    }),
+
+  /** Whoever signs out leaves nothing. */
+  forget: () => inTurn(() => storage.remove(KEY)),
+}
