@@ -1,5 +1,5 @@
 import type {SagaIterator, Task} from 'redux-saga'
-import {all, call, fork, join, put} from 'redux-saga/effects'
+import {all, call, fork, join, put, spawn} from 'redux-saga/effects'
 import {CURRENT_ENV} from '@/buildSettings'
 import {FETCH_COUNTRY_LIST, FETCH_DISTRICT, setupLocale} from '@/intl'
 import {device} from '@/platform/device'
@@ -8,6 +8,7 @@ import {isNewer, updates} from '@/platform/updates'
 import {isNetworkIssue} from '@/core/requests/failures'
 import {fetchCMS, fetchManually} from '@/core/requests/helpers'
 import type {Outcome} from '@/core/requests/helpers'
+import {askWhoIsHere} from '@/core/session/saga'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {DeviceInfoResolver} from '@/core/tracking/DeviceInfoResolver'
 import {UniversalTracker} from '@/core/tracking/UniversalTracker'
@@ -52,16 +53,22 @@ function* restoreLocale(): SagaIterator {
   if (locale) yield put(setupLocale(OLD_LOCALES[locale] ?? locale, country ?? undefined, true))
 }
 
-type FirstReads = [place: Place, meta: Outcome]
+interface FirstReads {
+  place: Place
+  meta: Outcome
+  account: Task
+}
 
 /** What every start reads first. It changes nothing at the back end. */
 function* readFirst(): SagaIterator<FirstReads> {
   yield call(DeviceInfoResolver.setDeviceInfo)
   yield call(restoreLocale)
-  return yield all([
-    call(findPlace),
-    call(fetchCMS, undefined, 'get', META_PATH, {params: {contentName: 'pro_app_meta'}}),
-  ])
+  return yield all({
+    place: call(findPlace),
+    meta: call(fetchCMS, undefined, 'get', META_PATH, {params: {contentName: 'pro_app_meta'}}),
+    // On its own: the others are not to wait for it.
+    account: spawn(askWhoIsHere),
+  })
 }
 
 let headStart: Task<FirstReads> | undefined
@@ -71,25 +78,29 @@ export function* askAhead(): SagaIterator {
   headStart = yield fork(readFirst)
 }
 
-export type SetUp = 'ready' | 'offline' | 'tooOld'
+export interface SetUp {
+  found: 'ready' | 'offline' | 'tooOld'
+  /** The answer about the kept session. It counts only in an app that may run, so a start takes it up after this. */
+  account: Task
+}
 
 /** What only a start needs, before anybody's session is looked at. */
 export function* setUp(): SagaIterator<SetUp> {
   const asked = headStart
   headStart = undefined
-  const [place, meta]: FirstReads = yield asked ? join(asked) : call(readFirst)
+  const {place, meta, account}: FirstReads = yield asked ? join(asked) : call(readFirst)
   const content = meta.response?.data as AppMetaContent | undefined
   if (content) yield put({type: APP_META_CONTENT, result: content})
-  else if (isNetworkIssue(meta.error)) return 'offline'
+  else if (isNetworkIssue(meta.error)) return {found: 'offline', account}
 
   if (!(yield call(storage.get, 'locale'))) yield put(setupLocale(undefined, undefined, true))
 
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
-  if (place.canUpdate && required && isNewer(required, device.version)) return 'tooOld'
+  if (place.canUpdate && required && isNewer(required, device.version)) return {found: 'tooOld', account}
   if (place.isInStore) yield put({type: APP_SHOW_SOFT_UPDATE})
 
   if (!place.isCN && !UniversalTracker.firebaseTracker) UniversalTracker.initializeFirebase()
   yield put({type: FETCH_COUNTRY_LIST.REQUEST})
   yield put({type: FETCH_DISTRICT.REQUEST})
-  return 'ready'
+  return {found: 'ready', account}
 }

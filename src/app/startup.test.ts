@@ -201,10 +201,16 @@ it('opens a link that comes during a start, and not the first screen over it', a
 })
 
 it('stops a version that is too old by its numbers, also after a visit to the store', async () => {
-  answerWith({'/prismic/common/staticContent/zh-hk': {json: {success: true, data: {android_version: '3.10.0'}}}})
+  signIn()
+  answerWith({
+    '/prismic/common/staticContent/zh-hk': {json: {success: true, data: {android_version: '3.10.0'}}},
+    '/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請更新'}},
+  })
   store.dispatch(initialSetup())
   await settle()
   expect(store.getState().app.appNeedUpdate).toBe(true)
+  // What the back end thinks of the session is for the new version to hear.
+  expect(store.getState().auth.isAuthenticated).toBe(true)
   expect(shown()).toEqual([])
 
   store.dispatch(cleanAppUpdateWarning())

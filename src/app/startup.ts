@@ -1,4 +1,4 @@
-import type {SagaIterator} from 'redux-saga'
+import type {SagaIterator, Task} from 'redux-saga'
 import {call, delay, fork, put, select, take, takeLatest} from 'redux-saga/effects'
 import {FETCH_DISTRICT, fetchSubverticalsVersion, SETUP_INITIAL_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE} from '@/intl'
 import {appState} from '@/platform/app-state'
@@ -40,11 +40,12 @@ interface Finding {
 }
 
 /** Asks the back end whose session the kept token holds. */
-function* checkSession(isOffline = false): SagaIterator<Finding> {
+function* checkSession(isOffline = false, asked?: Task): SagaIterator<Finding> {
   // Read only now: the person may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
   if (!token || isOffline) return {session: token ? 'unanswered' : 'none', error: isOffline ? {} : undefined}
-  yield put(validateToken(token))
+  const {nftoken}: SignedInUser = yield select(getUser)
+  yield put(validateToken(token, nftoken ? asked : undefined))
   const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
   if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'held'}
   return {session: isSessionOver(error) ? 'ended' : 'unanswered', error}
@@ -93,12 +94,13 @@ function* takeKeptLink(): SagaIterator<string | null> {
 
 function* start({destination}: Action): SagaIterator {
   waitingLink = (destination as string | undefined) || (yield call(takeKeptLink)) || waitingLink
-  let found: SetUp | undefined
+  let found: SetUp['found'] | undefined
   try {
-    found = yield call(setUp)
+    const ready: SetUp = yield call(setUp)
+    found = ready.found
     if (found !== 'tooOld') {
       if (found === 'ready') yield put(fetchSubverticalsVersion())
-      const finding: Finding = yield call(checkSession, found === 'offline')
+      const finding: Finding = yield call(checkSession, found === 'offline', ready.account)
       yield call(lead, finding, waitingLink)
       if (found === 'ready') yield put({type: FIRST_LOAD})
     }

@@ -1,3 +1,4 @@
+import type {Task} from 'redux-saga'
 import {createRequestTypes} from '../actions/requestTypes'
 
 export const SIGNIN = createRequestTypes('SIGNIN')
@@ -73,8 +74,8 @@ export const lineOAuthLogin = (data: ProviderLogin) => ({type: LINE_OAUTH_LOGIN.
 export const appleLogin = (data: ProviderLogin) => ({type: APPLE_LOGIN.REQUEST, data})
 export const googleLogin = (data: ProviderLogin) => ({type: GOOGLE_LOGIN.REQUEST, data})
 export const logout = (userType?: string) => ({type: SIGNOUT.REQUEST, userType})
-/** `nftoken` serves only while the store holds no token of its own. */
-export const validateToken = (nftoken?: string) => ({type: VALIDATE_TOKEN.REQUEST, nftoken})
+/** `nftoken` serves only while the store holds no token of its own; `asked` is the same question, already on its way. */
+export const validateToken = (nftoken?: string, asked?: Task) => ({type: VALIDATE_TOKEN.REQUEST, nftoken, asked})
 /** After a change of the account: fetches its record afresh. What was saved holds even when that fails. */
 export const revalidateToken = (saved?: Partial<SignedInUser>) => ({type: REVALIDATE_TOKEN.REQUEST, saved})
 export const sendResetPasswordEmail = (email: string) => ({type: RESET_PASSWORD.REQUEST, data: {email}})

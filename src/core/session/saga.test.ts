@@ -20,7 +20,7 @@ import {
   SIGNIN,
   validateToken,
 } from './actions'
-import {loginSaga} from './saga'
+import {askWhoIsHere, loginSaga} from './saga'
 
 jest.mock('../navigation/service', () => ({
   navReset: jest.fn(),
@@ -127,6 +127,23 @@ test('whoever signs in while an older session is still being checked stays signe
   answer({json: {success: true, data: {...pro, userId: 'former'}}})
   await settle()
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {userId: pro.userId}})
+})
+
+test('an answer that a start asked for ahead counts only for the session that asked', async () => {
+  signIn()
+  const early = store.run(askWhoIsHere)
+  await settle()
+  store.dispatch(validateToken('T1', early))
+  await settle()
+  expect(sentPaths()).toHaveLength(1)
+
+  const other = {...pro, userId: 'B', nftoken: 'T2'}
+  replies['/api/user/loginstatus/'] = {json: {success: true, data: other}}
+  store.dispatch({type: SIGNIN.SUCCESS, result: {data: other}})
+  store.dispatch(validateToken('T2', early))
+  await settle()
+  expect(sentPaths()).toHaveLength(2)
+  expect(store.getState().auth.user.userId).toBe('B')
 })
 
 test('a sign-out that hears no answer leaves no token for the next start', async () => {

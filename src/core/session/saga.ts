@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put, select, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
+import {call, join, put, select, take, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
 import {SUPPORT_PHONE} from '@/buildSettings'
 import {facebookEvents} from '@/platform/analytics'
 import {initializeEventPolling} from '../actions/liveEvents'
@@ -26,6 +26,7 @@ import {
 import type {resetPassword, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
 import {fetchAccount} from './account'
 import {attempt, SIGN_IN_SUCCESSES} from './keeper'
+import {noteSession} from './owner'
 import {handleAuthSuccess} from './routing'
 import {FACEBOOK, OTHER_PROVIDERS, registerPro, repeatUpgrade, signIn, signInWith} from './signIn'
 import {removeDataTracking, signOut} from './signOut'
@@ -51,8 +52,20 @@ function* fetchUser(options?: WorkerOptions): SagaIterator<Outcome<SignedInUser>
   }
 }
 
-function* validate(types: RequestTypes, options?: WorkerOptions): SagaIterator {
-  const {response, error}: Outcome = yield call(fetchUser, options)
+interface EarlyAnswer {
+  outcome: Outcome<SignedInUser>
+  isSameSession(): boolean
+}
+
+/** Asks whose session the device keeps, as soon as the store has it back. Who may act on the answer does so later. */
+export function* askWhoIsHere(): SagaIterator<EarlyAnswer | undefined> {
+  if (!(yield call(sessionToken.read))) return undefined
+  while (!((yield select(getUser)) as SignedInUser).nftoken) yield take('*')
+  const isSameSession = noteSession()
+  return {outcome: yield call(fetchUser), isSameSession}
+}
+
+function* validate(types: RequestTypes, {response, error}: Outcome): SagaIterator {
   if (!error) {
     yield put({type: types.SUCCESS, result: response})
     return
@@ -61,12 +74,13 @@ function* validate(types: RequestTypes, options?: WorkerOptions): SagaIterator {
   if (isSessionOver(error) && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
 }
 
-function* validateSession({nftoken}: ReturnType<typeof validateToken>): SagaIterator {
-  yield call(validate, VALIDATE_TOKEN, {nftoken})
+function* validateSession({nftoken, asked}: ReturnType<typeof validateToken>): SagaIterator {
+  const early: EarlyAnswer | undefined = asked && (yield join(asked))
+  yield call(validate, VALIDATE_TOKEN, early?.isSameSession() ? early.outcome : yield call(fetchUser, {nftoken}))
 }
 
 function* revalidateSession(): SagaIterator {
-  yield call(validate, REVALIDATE_TOKEN)
+  yield call(validate, REVALIDATE_TOKEN, yield call(fetchUser))
 }
 
 function* handleValidateTokenFailure({error}: Action): SagaIterator {
