@@ -25,7 +25,7 @@ export * from './session/actions'
 export {getIsAuthenticated, getUser, isAuthenticationLoaded} from './session/slice'
 export {handleAuthSuccess} from './session/routing'
 export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'
-export {isOfFormerSession, sessionOwner} from './session/owner'
+export {formerSessionError, isOfFormerSession, notePerson, sessionOwner} from './session/owner'
 export {sessionToken} from './session/token'
 
 // Requests of workers

@@ -2,8 +2,8 @@ import {useEffect, useRef, useState} from 'react'
 import {APP_DISPLAY_NAME} from '@/buildSettings'
 import {useSteady} from '@/Component/hooks'
 import {
-  BugReporter, getIsAuthenticated, handleBuyCreditSuccess, navigationService, sessionToken, triggerLoading, triggerLoadingComplete,
-  useAppDispatch, useAppSelector, validateToken,
+  BugReporter, formerSessionError, getIsAuthenticated, handleBuyCreditSuccess, navigationService, notePerson, sessionToken,
+  triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector, validateToken,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {cards as cardService} from '@/platform/cards'
@@ -52,6 +52,8 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const [till] = useState(openTill)
   /** From the press until it is known that nothing was paid. A paid bill never frees it. */
   const isBusy = useRef(false)
+  /** Somebody else has signed in since the press: this payment is none of theirs. */
+  const isOthers = useRef(notePerson())
   const held = useRef<CheckoutFormValues>({})
   const paymeBill = useRef<{key: string; link: string}>(undefined)
   const projectId = useRef<string>(undefined)
@@ -93,11 +95,13 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   }
 
   const openReceipt = (payType: string) => {
+    if (isOthers.current()) return
     release()
     navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId: billDetail?.billId, payType}})
   }
 
   const goOn = async (result: Partial<PaymentResult>) => {
+    if (isOthers.current()) throw formerSessionError()
     const {status, failReason, paymentMethod, stripeRedirectUrl} = result
     projectId.current = result.projectId
     if (isPaid(status)) await succeed(result as PaymentResult)
@@ -107,7 +111,10 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
     else openReceipt('checkout')
   }
 
-  const send = async (request: PayBillRequest) => goOn(await till.charge(request))
+  const send = async (request: PayBillRequest) => {
+    if (isOthers.current()) throw formerSessionError()
+    return goOn(await till.charge(request))
+  }
 
   const openPayme = async (request: PayBillRequest, price: number) => {
     const key = JSON.stringify([request, price])
@@ -184,6 +191,7 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const submit = useSteady((values: CheckoutFormValues) => {
     if (isBusy.current) return
     isBusy.current = true
+    isOthers.current = notePerson()
     held.current = values
     if (values.useSavedCard === 'TO_STORE') setStep({at: 'captcha'})
     else void pay(values)

@@ -22,6 +22,12 @@ export function noteSession() {
   return () => !sender || sentIn === turn
 }
 
+/** Notes who is here; the answer tells whether somebody else has signed in since. */
+export function notePerson() {
+  const before = owner
+  return () => owner !== undefined && owner !== before
+}
+
 /** Stands for a reply that came too late. Nobody is to be told of it. */
 export const formerSessionError = () => ({isFormerSession: true})
 

@@ -1,0 +1,44 @@
+import {act, renderHook} from '@testing-library/react-native'
+import type {ReactNode} from 'react'
+import {Provider} from 'react-redux'
+import {clearUser, HANDLE_BUY_CREDIT_SUCCESS, SIGNIN} from '@/core'
+import {createTestStore} from '@/core/testStore'
+import {fakeHttp} from '@/platform/http/fake'
+import type {ScriptedReply} from '@/platform/http/fake'
+import type {Bill} from '../requests'
+import {usePay} from './usePay'
+
+const bill: Bill = {billId: 'B1', type: 'BC', price: 38_000, status: 'OPEN'}
+const signIn = (userId: string) => ({type: SIGNIN.SUCCESS, result: {data: {userId, nftoken: `token of ${userId}`}}})
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+test.each([
+  ['the same person, who learns of it', 'A', 1],
+  ['somebody else, who does not', 'B', 0],
+])('a payment outlasts its session; by then there is %s', async (_who, next, told) => {
+  const store = createTestStore()
+  store.dispatch(signIn('A'))
+  let answer = (_reply: ScriptedReply) => {}
+  fakeHttp.reply = ({url}) => url.includes('/api/payment/pay')
+    ? new Promise(resolve => {
+      answer = resolve
+    })
+    : {json: {success: true, data: {...bill, status: 'PAID'}}}
+  const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>
+  const fail = jest.fn()
+  const {result} = renderHook(() => usePay({billDetail: bill, confirmPrice: () => Promise.resolve(bill), fail}), {wrapper})
+
+  act(() => result.current.submit({useSavedCard: 'card_1'}))
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  act(() => {
+    store.dispatch(clearUser())
+    store.dispatch(signIn(next))
+  })
+  answer({json: {success: true, data: {...bill, status: 'SUCCESS'}}})
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(told)
+  expect(fakeHttp.requests.filter(({url}) => url.includes('/api/payment/pay'))).toHaveLength(1)
+  fakeHttp.requests = []
+})
