@@ -59,13 +59,20 @@ test('a PayMe payment is asked about until it is there', async ({openApp, page, 
   expect(await sandbox.requests({path: '/api/payme/payment/create'})).toHaveLength(1)
 })
 
-test('a wallet that knows of no payment leads back to the bill', async ({openApp, page, sandbox}) => {
-  test.slow()
-  await openApp({as: 'pro@example.com', link: 'vakopro://receipt-dashboard/B1/payme'})
-  await expect(dialog(page)).toContainText('付款失敗', {timeout: 30_000})
-  expect(await sandbox.requests({path: '/api/payme/payment/status'})).toHaveLength(5)
-  await dialog(page).getByRole('button', {name: '關閉'}).click()
-  await expect(payButton(page)).toBeVisible()
+test.describe('the receipt of a bill that is not paid leads to the bill, and from there home:', () => {
+  for (const [payType, failure, questions] of [['payme', '付款失敗', 5], ['stripe-3ds', '驗證失敗', 0]] as const) {
+    test(payType, async ({openApp, page, sandbox}) => {
+      test.slow()
+      await openApp({as: 'pro@example.com', link: `vakopro://receipt-dashboard/B1/${payType}`})
+      await expect(dialog(page)).toContainText(failure, {timeout: 30_000})
+      expect(await sandbox.requests({path: '/api/payme/payment/status'})).toHaveLength(questions)
+      await dialog(page).getByRole('button', {name: '關閉'}).click()
+      await expect(payButton(page)).toBeVisible()
+      await button(page, '返回').click()
+      await dialog(page).getByRole('button', {name: '離開'}).click()
+      await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+    })
+  }
 })
 
 test('AlipayHK answers by itself, also when the pro gives up', async ({openApp, page}) => {

@@ -34,5 +34,6 @@ export const failuresByStatus = new Map<string, ServerError>([
   ['payme-fail', refused],
   ['xpay-fail', refused],
   ['atome-fail', refused],
+  ['payment-fail', refused],
   ['checkout-verify-fail', cardNotVerified],
 ])

@@ -24,6 +24,16 @@ const pageNames = new Map([
   ['stripe-3ds', 'Payment Stripe 3D Verify'],
 ])
 
+/** How the bill is told what came of it. */
+const statuses = new Map([
+  ['payme', 'payme-fail'],
+  ['atome', 'atome-fail'],
+  ['alipayhk', 'atome-fail'],
+  ['xpay', 'xpay-fail'],
+  ['stripe-3ds', 'checkout-verify-fail'],
+  ['card-verify', 'checkout-verify-fail'],
+])
+
 /** Waits for what becomes of a payment that was made outside of the app. */
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
   const {billId, payType = 'payme'} = params ?? {}
@@ -45,11 +55,11 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   const delay = usePaymentOutcome(billId, payType, (outcome: Outcome) => {
     if (outcome.kind === 'paid') finish(outcome.payment)
     else if (outcome.kind === 'unpaid') {
-      const status = payType === 'alipayhk' ? 'atome-fail' : `${payType}-fail`
-      navigation.navigate('PaymentScreen', {billId, isNavgoBack: true, status})
+      // In this screen's place: it has no more to ask, and whoever leaves the bill must not come back to it.
+      navigation.popTo('PaymentScreen', {billId, isNavgoBack: true, status: statuses.get(payType) ?? 'payment-fail'})
     } else {
       navigation.goBack()
-      if (outcome.error) dispatch(triggerError({errorMessage: outcome.error.errorMessage}))
+      dispatch(triggerError({errorMessage: outcome.error.errorMessage}))
     }
   })
 

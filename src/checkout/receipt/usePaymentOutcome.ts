@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {isOfFormerSession, isUnanswered} from '@/core'
+import {isUnanswered, notePerson} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {isPaid, paymentOf} from '../bill/billRules'
@@ -17,9 +17,9 @@ const isWallet = (payType: string): payType is Wallet => wallets.includes(payTyp
 export type PaidBill = Partial<PaymentResult> & Partial<Bill>
 export type Outcome =
   | {kind: 'paid'; payment: PaidBill}
-  /** A wallet that does not know of the payment after all these questions. */
+  /** Refused or never made; of a wallet, that it does not know of the payment after all these questions. */
   | {kind: 'unpaid'}
-  | {kind: 'failed'; error?: ErrorRecord}
+  | {kind: 'failed'; error: ErrorRecord}
 
 async function askWallet(wallet: Wallet, billId: string): Promise<Outcome | undefined> {
   const {data} = await getWalletStatus(wallet, billId)
@@ -29,8 +29,12 @@ async function askWallet(wallet: Wallet, billId: string): Promise<Outcome | unde
 async function askBill(billId: string): Promise<Outcome | undefined> {
   const {data} = await getBill(billId)
   if (data?.status === 'PAYING') return undefined
-  return data && isPaid(data.status) ? {kind: 'paid', payment: paymentOf(data)} : {kind: 'failed'}
+  return data && isPaid(data.status) ? {kind: 'paid', payment: paymentOf(data)} : {kind: 'unpaid'}
 }
+
+/** A link may name a wallet though the bill was paid in another way. */
+const askBillInstead = (billId: string): Promise<Outcome> =>
+  askBill(billId).then(outcome => outcome ?? {kind: 'unpaid'}, () => ({kind: 'unpaid'}))
 
 /**
  * Asks every few seconds what became of a payment, and tells once. A line that is down decides nothing: the questions go
@@ -42,21 +46,26 @@ export function usePaymentOutcome(billId: string | undefined, payType: string, o
 
   useEffect(() => {
     if (!billId) return
-    let isOver = false
+    let hasLeft = false
+    const isOthers = notePerson()
+    const isOver = () => hasLeft || isOthers()
     let answers = 0
     let stopWaiting = () => {}
 
     const ask = async () => {
       try {
         const outcome = await (isWallet(payType) ? askWallet(payType, billId) : askBill(billId))
-        if (isOver) return
+        if (isOver()) return
         answers++
         if (outcome) return tell(outcome)
-        if (isWallet(payType) && answers >= WALLET_ANSWERS) return tell({kind: 'unpaid'})
+        if (isWallet(payType) && answers >= WALLET_ANSWERS) {
+          const last = await askBillInstead(billId)
+          return isOver() ? undefined : tell(last)
+        }
         setDelay(answers >= PATIENCE ? 'slow' : undefined)
       } catch (cause) {
         const error = cause as ErrorRecord
-        if (isOver || isOfFormerSession(error)) return
+        if (isOver()) return
         if (!isUnanswered(error)) return tell({kind: 'failed', error})
         setDelay('offline')
       }
@@ -67,7 +76,7 @@ export function usePaymentOutcome(billId: string | undefined, payType: string, o
     }
     wait()
     return () => {
-      isOver = true
+      hasLeft = true
       stopWaiting()
     }
   }, [billId, payType])

@@ -17,6 +17,8 @@ export interface ScreenNavigation {
   canGoBack(): boolean
   pop(count?: number): void
   popToTop(): void
+  /** Goes back to the route; where it is not open it takes the place of this screen. */
+  popTo(name: string, params?: object): void
   setParams(params: object): void
   setOptions(options: ScreenOptions): void
   isFocused(): boolean
