@@ -54,7 +54,16 @@ test('the pro narrows the conversations to a profile, or looks for a name', asyn
   await expect(page.getByText('沒有搜尋結果')).toBeVisible()
   // Not every key is a question.
   expect((await questions()).map(({keywords}) => keywords).filter(Boolean)).toEqual(['鋼琴', '沒有這人'])
-  await button(page, '取消').click()
+
+  // What was read through the search is no longer counted.
+  await expect(tab(page, '訊息')).toContainText('5')
+  await page.getByRole('searchbox').fill('趙太')
+  await button(page, '趙太').click()
+  await expect(page.getByText('還有，需要準備甚麼課本？')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(tab(page, '訊息')).toContainText('2')
+  // The phone's back button closes the search.
+  await page.goBack()
   await expect(button(page, '晴空攝影')).toBeVisible()
   await expectLatest(page, 'Andrew')
 })

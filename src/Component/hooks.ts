@@ -1,6 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
+import {back} from '@/platform/back'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
@@ -47,6 +48,19 @@ export function useIsReFocused(): boolean {
   })
   // The answer belongs to this drawing alone.
   return isFocused && !wasFocused.current
+}
+
+/** Takes every press of the phone's back button while the screen is in front. */
+export function useBackPress(onPress: () => void) {
+  const press = useEffectEvent(onPress)
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (!isFocused) return
+    return back.onPress(() => {
+      press()
+      return true
+    })
+  }, [isFocused])
 }
 
 /**

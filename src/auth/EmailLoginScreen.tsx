@@ -3,6 +3,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import type {TextInput} from 'react-native'
+import {useBackPress} from '@/Component/hooks'
 import type {Displayable} from '@/Component/displayable'
 import {
   clearAuthError,
@@ -26,7 +27,6 @@ import {TextLink} from './components/TextLink'
 import {loginMessages} from './texts'
 import {checkEmailExist} from './requests'
 import type {UpdateProfileParams} from './updateProfileParams'
-import {useBackPress} from './useBackPress'
 import {useChange} from './useChange'
 
 interface Values {

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {USER_TYPE} from '@/buildSettings'
+import {useBackPress} from '@/Component/hooks'
 import {
   getIsAuthenticated,
   LOGIN_METHODS_MP_PARAM_NAME,
@@ -22,7 +23,6 @@ import {bindingFailure, isBoundAlready} from './bindingFailure'
 import type {PhoneVerificationParams} from './PhoneVerificationScreen'
 import {checkPhoneAndEmail} from './requests'
 import type {AccountValues, UpdateProfileParams} from './updateProfileParams'
-import {useBackPress} from './useBackPress'
 import {useChange} from './useChange'
 import {useSmsRequest} from './useSmsRequest'
 

@@ -3,6 +3,7 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {SearchField} from '@/Component/fields/SearchField'
+import {useBackPress} from '@/Component/hooks'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useConversationChoice} from '../ConversationListContext'
 import {conversationListMessages} from '../texts'
@@ -10,6 +11,7 @@ import {conversationListMessages} from '../texts'
 export function SearchBarFilter({onCancel}: {onCancel: () => void}) {
   const {searchText, setSearchText} = useConversationChoice()
   const {formatMessage} = useIntl()
+  useBackPress(onCancel)
   // The next search begins with an empty field.
   useEffect(() => () => setSearchText(''), [setSearchText])
 
