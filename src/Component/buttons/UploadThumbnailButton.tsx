@@ -23,5 +23,5 @@ const styles = StyleSheet.create({
     width: side, height: side, borderRadius: 8, backgroundColor: colorTokens.grey5,
     alignItems: 'center', justifyContent: 'center',
   },
-  label: {...typography.Tiny, color: appColors.main, marginTop: 8},
+  label: {...typography.Tiny, color: appColors.main, marginTop: 8, textAlign: 'center'},
 })

@@ -53,7 +53,7 @@ export function SettingsRowItem({
 
 const styles = StyleSheet.create({
   touchable: {backgroundColor: colorTokens.white},
-  row: {height: 48, width: '100%', paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  row: {minHeight: 48, width: '100%', paddingHorizontal: 16, paddingVertical: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   topBorder: {borderTopWidth: 1},
   bottomBorder: {borderBottomWidth: 1},
   left: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},

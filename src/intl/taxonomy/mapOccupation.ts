@@ -1,4 +1,15 @@
-import type {OccupationIndex, Subvertical} from './types'
+import type {Occupation, OccupationIndex, Subvertical} from './types'
+
+/** As the back end sends it: a branch that holds nothing may be missing altogether. */
+type SentSubvertical = Omit<Subvertical, 'occupations'> & {
+  occupations?: Array<Omit<Occupation, 'categories'> & Partial<Pick<Occupation, 'categories'>>>
+}
+
+export const withAllBranches = (subverticals: readonly SentSubvertical[]): Subvertical[] =>
+  subverticals.map(({occupations = [], ...subvertical}) => ({
+    ...subvertical,
+    occupations: occupations.map(({categories = {}, ...occupation}) => ({...occupation, categories})),
+  }))
 
 export function mapOccupation(subverticals: readonly Subvertical[] | undefined): OccupationIndex {
   const index: OccupationIndex = {}

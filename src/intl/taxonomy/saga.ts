@@ -7,7 +7,7 @@ import {getLocale} from '../slice'
 import type {LocaleId} from '../types'
 import {FETCH_SUBVERTICALS, FETCH_SUBVERTICALS_VERSION, fetchSubverticals, setupSubvertical} from './actions'
 import {loadBuiltInSubverticals} from './builtIn'
-import {mapOccupation} from './mapOccupation'
+import {mapOccupation, withAllBranches} from './mapOccupation'
 import type {Subvertical} from './types'
 
 interface Outcome<Data> {
@@ -29,7 +29,7 @@ async function readCache(locale: LocaleId): Promise<Cached> {
   try {
     version = Number(await storage.get(versionKey(locale))) || 0
     const subverticals: unknown = JSON.parse(await storage.get(listKey(locale)) ?? 'null')
-    return Array.isArray(subverticals) ? {version, subverticals} : {version}
+    return Array.isArray(subverticals) ? {version, subverticals: withAllBranches(subverticals)} : {version}
   } catch {
     // An unreadable cache counts as none; the built-in list serves until the next download.
     return {version}
@@ -79,7 +79,7 @@ function* download(locale: LocaleId, version: number): SagaIterator<void> {
     yield put({type: FETCH_SUBVERTICALS.FAILURE, error})
     return
   }
-  const data = response?.data
+  const data = Array.isArray(response?.data) ? withAllBranches(response.data) : undefined
   if (data) {
     try {
       yield call(writeCache, locale, version, data)

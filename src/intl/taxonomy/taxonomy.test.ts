@@ -77,6 +77,24 @@ test('the language changes while a list is on its way: it is kept for later, and
   expect(await storage.get('en.subvertical')).toBe(JSON.stringify(listOf('new en')))
 })
 
+test('a branch that came without content leaves the others usable, also from the device', async () => {
+  const data = [
+    {subVertical: 'Music', label: 'Music'},
+    {subVertical: 'Education', label: 'Education', occupations: [{occupation: 'O_OES', label: 'Others', categories: null}]},
+    ...listOf('Tutoring'),
+  ]
+  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/version') ? 5 : data}})
+  for (const start of ['downloads', 'reads what is kept']) {
+    const store = createTestStore()
+    store.dispatch(fetchSubverticalsVersion())
+    await settle()
+    const {category} = store.getState()
+    expect([start, category.subverticals.map(({occupations}) => occupations.length)]).toEqual([start, [0, 1, 1]])
+    expect(category.occupations.O_ACA?.categories).toHaveLength(1)
+  }
+  expect(downloads()).toBe(1)
+})
+
 test('a failed check leaves an empty list that the next one fills', async () => {
   const store = createTestStore()
   fakeHttp.reply = () => null
