@@ -10,8 +10,11 @@ test('a new profile begins with its category alone', () => {
   })
 })
 
-test('what was taken out is emptied on the back end too', () => {
-  const values = {...start, website: undefined, remote: false, districts: {city51: []}}
+test.each([
+  ['one by one', {city51: []}],
+  ['all at once', undefined],
+])('what was taken out %s is emptied on the back end too', (_, districts) => {
+  const values = {...start, website: undefined, remote: false, districts}
   const data = draftDataOf('supplementary-info', values, {stored, start})
   expect(data).toMatchObject({promotionPlan: [], districts: [], travelTypes: []})
   expect(data.website).toBeUndefined()

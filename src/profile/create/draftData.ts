@@ -15,21 +15,6 @@ type ContentField = (typeof fieldsOfStep)[WizardStep][number]
 
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 
-/** Where customers are served, as far as the form knows it. */
-function placesOf({districts, serviceDistricts, remote}: ProfileFormValues, {travelTypes = []}: Partial<SupplierProfile>) {
-  const places = {
-    ...(districts && {districts: mapSavedDistrictValues(districts)}),
-    ...(serviceDistricts && {serviceDistricts: mapSavedDistrictValues(serviceDistricts)}),
-  }
-  const offers = (type: TravelType, ids: number[] | undefined) => (ids ? ids.length > 0 : travelTypes.includes(type))
-  const offered: [TravelType, boolean][] = [
-    ['TOPROVIDER', offers('TOPROVIDER', places.districts)],
-    ['TOCUSTOMER', offers('TOCUSTOMER', places.serviceDistricts)],
-    ['REMOTE', remote === true],
-  ]
-  return {places, travelTypes: offered.filter(([, isOffered]) => isOffered).map(([type]) => type)}
-}
-
 interface DraftSources {
   /** The profile as it was read last. */
   stored: Partial<SupplierProfile>
@@ -38,12 +23,30 @@ interface DraftSources {
   userLogo?: string
 }
 
+/** Where customers are served, as far as the form knows it. */
+function placesOf(values: ProfileFormValues, {start, stored: {travelTypes = []}}: DraftSources) {
+  // Districts that were there at the start and are not now were cleared. Without both they could not be read.
+  const isKnown = (name: 'districts' | 'serviceDistricts') => values[name] || start[name]
+  const places = {
+    ...(isKnown('districts') && {districts: mapSavedDistrictValues(values.districts)}),
+    ...(isKnown('serviceDistricts') && {serviceDistricts: mapSavedDistrictValues(values.serviceDistricts)}),
+  }
+  const offers = (type: TravelType, ids: number[] | undefined) => (ids ? ids.length > 0 : travelTypes.includes(type))
+  const offered: [TravelType, boolean][] = [
+    ['TOPROVIDER', offers('TOPROVIDER', places.districts)],
+    ['TOCUSTOMER', offers('TOCUSTOMER', places.serviceDistricts)],
+    ['REMOTE', values.remote === true],
+  ]
+  return {places, travelTypes: offered.filter(([, isOffered]) => isOffered).map(([type]) => type)}
+}
+
 /**
  * What a step of the wizard saves: its own fields, and whatever was typed on the others since the profile was read,
  * which the form forgets as it is read again. The back end applies the names in `fields` alone; one without a value
  * is emptied there.
  */
-export function draftDataOf(step: WizardStep, values: ProfileFormValues, {stored, start, userLogo}: DraftSources): Record<string, unknown> {
+export function draftDataOf(step: WizardStep, values: ProfileFormValues, sources: DraftSources): Record<string, unknown> {
+  const {stored, start, userLogo} = sources
   const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
   const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
   const isListed = (name: ContentField) =>
@@ -68,7 +71,7 @@ export function draftDataOf(step: WizardStep, values: ProfileFormValues, {stored
     fields.push('promotionPlan')
   }
 
-  const {places, travelTypes} = placesOf(values, stored)
+  const {places, travelTypes} = placesOf(values, sources)
   Object.assign(data, places)
   fields.push(...Object.keys(places))
   if (values.remote || stored.travelTypes?.includes('REMOTE')) fields.push('remote')
