@@ -103,19 +103,53 @@ function* saveContent(data: Record<string, unknown>): SagaIterator<{error?: Erro
   return {changes: {...changes, profiles: yield call(updateItemInProfiles, saved)}}
 }
 
+interface SubmissionPart {
+  path: string
+  data: object
+  /** Whether the profile shows that it arrived. */
+  isDoneIn: (profile: SupplierProfile) => boolean
+}
+
+const submissionOf = ({profileId, autoList, createContract}: ReturnType<typeof submitProfile>['payload']): SubmissionPart[] => [
+  {
+    path: '/api/event',
+    data: {code: 'readtc', data: {profileId, tcType: 'PROL'}},
+    isDoneIn: ({readProListingTC}) => readProListingTC === true,
+  },
+  ...(createContract
+    ? [
+        {
+          path: '/api/profile/submitReview',
+          data: {id: profileId, status: autoList ? 'ON' : 'READY_ON'},
+          isDoneIn: ({status}: SupplierProfile) => status === 'READY_REVIEW' || status === 'READY_ON',
+        },
+        {
+          path: profilePath(profileId, '/contract/apply'),
+          data: {tier: 'FREE', type: 'PROL'},
+          isDoneIn: ({prolistingContract}: SupplierProfile) => Boolean(prolistingContract),
+        },
+      ]
+    : [{path: '/api/profile/off', data: {id: profileId}, isDoneIn: ({status}: SupplierProfile) => status === 'OFF'}]),
+]
+
 /** Hands a finished profile in. What was sent is not taken back when another part of it fails. */
-export function* submit({payload: {profileId, autoList, createContract}}: ReturnType<typeof submitProfile>): SagaIterator<void> {
-  const post = (path: string, data: object) => call(sagaFetch, 'post', path, {data})
-  const outcomes: Outcome[] = yield all([
-    post('/api/event', {code: 'readtc', data: {profileId, tcType: 'PROL'}}),
-    ...(createContract
-      ? [
-          post('/api/profile/submitReview', {id: profileId, status: autoList ? 'ON' : 'READY_ON'}),
-          post(profilePath(profileId, '/contract/apply'), {tier: 'FREE', type: 'PROL'}),
-        ]
-      : [post('/api/profile/off', {id: profileId})]),
-  ])
-  const error = outcomes.find(outcome => outcome.error)?.error
+export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterator<void> {
+  const {profileId, autoList} = payload
+  const {profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+  let missing = submissionOf(payload)
+
+  function* send(): SagaIterator<Outcome> {
+    const outcomes: Outcome[] = yield all(missing.map(({path, data}) => call(sagaFetch, 'post', path, {data})))
+    return outcomes.find(({error}) => error) ?? {}
+  }
+  /** Leaves only what has not arrived to be sent. */
+  function* findSent(): SagaIterator<Outcome | undefined> {
+    const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, profileLocaleId)
+    if (error) return {error}
+    missing = missing.filter(({isDoneIn}) => !profile || !isDoneIn(profile))
+    return missing.length ? undefined : {}
+  }
+  const {error}: Outcome = yield call(lookFirst, `submit ${profileId} ${autoList}`, send, findSent)
   if (error) {
     yield put({type: SUBMIT_PROFILE.FAILURE, error})
     return

@@ -1,7 +1,7 @@
 import type {SagaIterator, Task} from 'redux-saga'
 import {call, cancel, fork, put, select, take} from 'redux-saga/effects'
 import {
-  CREATE_LICENSE, DELETE_LICENSE, guard, isGone, isUnanswered, sagaFetch, triggerError, triggerLoading,
+  CREATE_LICENSE, DELETE_LICENSE, guard, isGone, lookFirst, sagaFetch, triggerError, triggerLoading,
   triggerLoadingComplete, UniversalTracker, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE, UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {
@@ -23,25 +23,16 @@ function* refreshed(): SagaIterator<ProfileChanges> {
   return profile ? {profileDetail: profile, profiles: yield call(updateItemInProfiles, profile)} : {profileDetail}
 }
 
-/** Changes that were sent but never answered. */
-const unsure = new Set<string>()
-
 /** Adds to the open profile or deletes from it. Without an answer the profile itself tells what became of it. */
 function* changeOnce(path: string, data: Fields | undefined, isDoneIn: (profile: SupplierProfile) => boolean): SagaIterator<Outcome> {
   const {profileDetail: {id = ''}, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
-  const key = JSON.stringify([path, data])
-  if (unsure.has(key)) {
+
+  function* findChange(): SagaIterator<Outcome | undefined> {
     const {profile, error}: ProfileOutcome = yield call(readVersion, id, profileLocaleId)
     if (error) return {error}
-    unsure.delete(key)
-    if (profile && isDoneIn(profile)) return {}
+    return profile && isDoneIn(profile) ? {} : undefined
   }
-  const outcome: Outcome = yield call(sagaFetch, 'post', path, {data})
-  if (!isUnanswered(outcome.error)) return outcome
-  const {profile}: ProfileOutcome = yield call(readVersion, id, profileLocaleId)
-  if (profile && isDoneIn(profile)) return {}
-  unsure.add(key)
-  return outcome
+  return yield call(lookFirst, JSON.stringify([path, data]), () => sagaFetch('post', path, {data}), findChange)
 }
 
 const isNewIn = <Part extends {id: unknown}>(known: readonly Part[] | null | undefined, part: Part) =>

@@ -2,7 +2,7 @@ import {applyMiddleware, combineReducers, legacy_createStore as createStore} fro
 import createSagaMiddleware from 'redux-saga'
 import {
   clearProfileForm, copyDataFromProfile, createLicense, enableProfile, fetchProfile, fetchProfiles, logout, migrateProfile,
-  translateProfile, updateProfile, updateProfileMedias,
+  submitProfile, translateProfile, updateProfile, updateProfileMedias,
 } from '@/core'
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
@@ -141,7 +141,7 @@ test('a licence whose storing got no answer is there once', async () => {
   const license = {id: 'L', licenseName: '證書', attachments: ['/1.jpg']}
   const {send, errors, sent} = start({
     'POST /api/profile/A/license': null,
-    // The line is still down at the first look after it.
+    // The line is still down as it is looked for.
     'GET /api/profile/A': () => {
       reads++
       return reads === 2 ? null : {json: {success: true, data: {id: 'A', profileLicenses: reads === 1 ? [] : [license]}}}
@@ -149,10 +149,23 @@ test('a licence whose storing got no answer is there once', async () => {
   })
   await send(fetchProfile('A', {edit: true}))
   const add = createLicense('A', {attachments: ['/1.jpg'], licenseName: '證書'}, {showError: true})
-  expect(await send(add, DIALOG)).toMatchObject({updatedLicense: false})
+  for (const _ of ['sent', 'looked for']) expect(await send(add, DIALOG)).toMatchObject({updatedLicense: false})
   expect(await send(add)).toMatchObject({updatedLicense: true, profileDetail: {profileLicenses: [license]}})
-  expect(errors).toHaveLength(1)
+  expect(errors).toHaveLength(2)
   expect(sent.filter(({call}) => call.startsWith('POST'))).toHaveLength(1)
+})
+
+test('of a submission that got no answer only what did not arrive is sent again', async () => {
+  let applications = 0
+  const {send, sent} = start({
+    'POST /api/profile/submitReview': null,
+    'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : null),
+    'GET /api/profile/N': {data: {id: 'N', readProListingTC: true, status: 'READY_REVIEW'}},
+  })
+  const submission = submitProfile({profileId: 'N', autoList: true, createContract: true})
+  expect(await send(submission)).toMatchObject({profileSubmitted: false, submittingProfile: false})
+  expect(await send(submission)).toMatchObject({profileSubmitted: true})
+  expect(sent.slice(3).map(({call}) => call)).toEqual(['GET /api/profile/N', 'POST /api/profile/N/contract/apply'])
 })
 
 test('of two requests for the list the later one is shown, and a sign-out ends both', async () => {
