@@ -9,7 +9,7 @@ import {FAQSection} from '../sections/FAQSection'
 import {IntroductionSection} from '../sections/IntroductionSection'
 import {PriceListSection} from '../sections/PriceListSection'
 import {PromotionPlanSection} from '../sections/PromotionPlanSection'
-import {QualificationSection} from '../sections/QualificationSection'
+import {hasQualifications, QualificationSection} from '../sections/QualificationSection'
 import {SectionHeader} from '../sections/SectionHeader'
 import {ServiceDetailSection} from '../sections/ServiceDetailSection'
 import {ServiceMethodSection} from '../sections/ServiceMethodSection'
@@ -30,7 +30,6 @@ export const ProProfileContent = memo(function ProProfileContent(props: ProfileC
   const {proDetail, profileType, onEnquiryPress, isPreview} = props
   const {id, description, medals, serviceDetail, promotionPlan, supplierItems, reviews, openTimes, qas} = proDetail
   const {fbUrl, linkedinUrl, instagramUrl, website} = proDetail
-  const {workExperiences, eduDegrees, awards} = proDetail
   return (
     <PageSections
       sections={{
@@ -56,7 +55,7 @@ export const ProProfileContent = memo(function ProProfileContent(props: ProfileC
         ),
         socialMedia: (fbUrl || linkedinUrl || instagramUrl || website) && <SocialMediaSection {...proDetail} />,
         travelTypes: hasServiceMethods(proDetail) && <ServiceMethodSection {...proDetail} />,
-        workExperiences: (workExperiences || eduDegrees || awards) && <QualificationSection {...proDetail} />,
+        workExperiences: hasQualifications(proDetail) && <QualificationSection {...proDetail} />,
         openTimes: openTimes && hasOpenSlot(openTimes) && <TimeTable openTimes={openTimes} />,
         qas: qas?.length && <FAQSection faqList={qas} />,
       }}

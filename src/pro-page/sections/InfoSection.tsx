@@ -31,7 +31,7 @@ export const InfoSection = memo(function InfoSection({data, isHomeCare = false, 
     <View style={styles.header}>
       <UserAvatar src={data.logoUrl} size={72} />
       <View style={styles.texts}>
-        <Text role="heading" style={typography.BodyTitle}>{data.profileName ?? data.name}</Text>
+        <Text role="heading" style={typography.BodyTitle}>{data.profileName || data.name}</Text>
         <DottedRow>
           {!isHomeCare && businessYears > 0 && (
             <Fact icon={BadgeSVGIcon}>

@@ -10,8 +10,13 @@ type QualificationSectionProps = Pick<SupplierProfile, 'workExperiences' | 'eduD
 
 const degreeText = ({sy, ey, u, s, d}: EduDegree) => [sy && ey && `${sy}~${ey}`, u, s, d].filter(Boolean).join(' ')
 
+/** Older records hold a text where a list belongs; it is left out. */
+const isFilled = (list: unknown) => Array.isArray(list) && list.length > 0
+
+export const hasQualifications = ({workExperiences, eduDegrees, awards}: QualificationSectionProps) =>
+  [workExperiences, eduDegrees, awards].some(isFilled)
+
 export function QualificationSection({workExperiences, eduDegrees, awards}: QualificationSectionProps) {
-  if (!workExperiences && !eduDegrees && !awards) return null
   return (
     <Section title="qualification">
       <View style={styles.lists}>
@@ -29,8 +34,7 @@ export function QualificationSection({workExperiences, eduDegrees, awards}: Qual
   )
 }
 
-/** Older records hold a text where a list belongs; it is left out. */
-const Items = ({title, items}: {title: ReactNode; items?: string[]}) => Array.isArray(items) ? (
+const Items = ({title, items}: {title: ReactNode; items?: string[]}) => items && isFilled(items) ? (
   <View style={styles.items}>
     <Text style={typography.BodyRegular}>{title}</Text>
     <BulletList items={items} />

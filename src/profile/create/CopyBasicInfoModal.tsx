@@ -46,7 +46,7 @@ export function CopyBasicInfoModal({visible, onClose, onSelected, onCloseAnimati
       </ScrollView>
       <Footer
         leftButton={(
-          <Button variant="outlined" color="grey" onPress={onClose}
+          <Button variant="outlined" color="grey" onPress={onClose} customButtonContainerStyle={styles.longLabel}
             label={<FormattedMessage id="createProfile.copyBasicInfoModal.cancelButtonLabel" defaultMessage="不用了，謝謝" />} />
         )}
         rightButton={(
@@ -64,4 +64,6 @@ const styles = StyleSheet.create({
   description: {...typography.SmallLight, color: colorTokens.grey},
   heading: {...typography.BodyBold, marginTop: 16, marginBottom: 8},
   profiles: {rowGap: 8},
+  // On a small phone it stays on one line.
+  longLabel: {paddingHorizontal: 8},
 })

@@ -51,7 +51,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
       <Header leftIconButtonType={{type: 'close', onPress: close}} flexNum={wideTitle}
         title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
       <ReadToEnd isComplete={!isLoading && !isError} onEnd={() => setHasRead(true)}>
-        <TermsText terms={data.tnc ?? []} isLoading={isLoading} error={error} onRetry={askAgain} hasPlan={needsContract} />
+        <TermsText terms={Array.isArray(data.tnc) ? data.tnc : []} isLoading={isLoading} error={error} onRetry={askAgain} hasPlan={needsContract} />
       </ReadToEnd>
       <Footer leftButton={(
         <View style={styles.consent}>
