@@ -43,8 +43,8 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
           onPress={setGroup}
         />
       )}
-      {media.isLoading && <EntryLoading size="small" fullscreen position="center" />}
-      {media.isError && !medias.length ? (
+      {!medias.length && media.isFetching && <EntryLoading size="small" fullscreen position="center" />}
+      {!medias.length && media.isError ? !media.isFetching && (
         <TryAgain error={media.error} onPress={() => void media.refetch()} />
       ) : (
         <FlashList

@@ -23,7 +23,7 @@ export function TermsText({terms, isLoading, error, onRetry, hasPlan}: TermsText
     <View style={styles.parts}>
       {hasPlan && <PlanDetails />}
       {isLoading && LINES.map(line => <ContentSkeleton key={line} />)}
-      {error
+      {error && !isLoading
         ? <TryAgain error={error} onPress={onRetry} />
         : terms.map(({title, content}, index) => (
           <View key={index} style={styles.term}>

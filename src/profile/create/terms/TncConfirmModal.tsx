@@ -11,6 +11,7 @@ import {Footer} from '../../form'
 import {selectProfileDetail} from '../../selectors'
 import {ConsentRow} from './ConsentRow'
 import {useContractTerms} from './queries'
+import type {ContractType} from './queries'
 import {ReadToEnd} from './ReadToEnd'
 import {TermsText} from './TermsText'
 import {useSubmission} from './useSubmission'
@@ -29,10 +30,12 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   const needsContract = useAppSelector(state => selectProfileDetail(state).needProListingContract === true)
   const locale = useAppSelector(getLocaleDisplay)
   const isCreated = useAppSelector(state => selectProfileDetail(state).id !== undefined)
-  const {data, isLoading, isError, error, refetch} =
-    useContractTerms(needsContract ? 'productListing' : 'ppl', locale, isCreated)
-  const [hasRead, setHasRead] = useState(false)
-  const [isAgreed, setIsAgreed] = useState(false)
+  const contract: ContractType = needsContract ? 'productListing' : 'ppl'
+  const {data, isFetching, isSuccess, isError, error, refetch} = useContractTerms(contract, locale, isCreated)
+  // Another category may bring other terms, which are to be read anew.
+  const [readContract, setReadContract] = useState<ContractType>()
+  const [agreedContract, setAgreedContract] = useState<ContractType>()
+  const isAgreed = agreedContract === contract
   const [isAutoListed, setIsAutoListed] = useState(true)
   const submission = useSubmission(onSubmitted)
 
@@ -50,8 +53,9 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
     <SlideLayer visible={visible} onBack={close}>
       <Header leftIconButtonType={{type: 'close', onPress: close}} flexNum={wideTitle}
         title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
-      <ReadToEnd isComplete={!isLoading && !isError} onEnd={() => setHasRead(true)}>
-        <TermsText terms={Array.isArray(data.tnc) ? data.tnc : []} isLoading={isLoading} error={error} onRetry={askAgain} hasPlan={needsContract} />
+      <ReadToEnd isComplete={isSuccess} onEnd={() => setReadContract(contract)}>
+        <TermsText terms={Array.isArray(data.tnc) ? data.tnc : []} isLoading={!isSuccess && isFetching} error={error}
+          onRetry={askAgain} hasPlan={needsContract} />
       </ReadToEnd>
       <Footer leftButton={(
         <View style={styles.consent}>
@@ -61,8 +65,8 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
                 defaultMessage="當檔案審批成功，直接將檔案上架推出開始提供服務" />
             </ConsentRow>
           )}
-          <ConsentRow isChecked={isAgreed} isLocked={submission.isBusy} disabled={!hasRead}
-            onPress={() => setIsAgreed(!isAgreed)}>
+          <ConsentRow isChecked={isAgreed} isLocked={submission.isBusy} disabled={readContract !== contract}
+            onPress={() => setAgreedContract(isAgreed ? undefined : contract)}>
             <FormattedMessage id="createProfile.tncConfirmModal.confirmTAndC"
               defaultMessage="我已仔細閱讀並理解本申請的條款和條件，並同意受相關條款和條件的約束。" />
           </ConsentRow>

@@ -7,7 +7,7 @@ export interface ContractTerm {
 }
 
 /** The terms under which a profile is listed; those of quoting alone are others. */
-type ContractType = 'productListing' | 'ppl'
+export type ContractType = 'productListing' | 'ppl'
 
 const NO_TERMS: {tnc?: ContractTerm[] | null} = {}
 
