@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, test} from './app'
+import {button, dialog, expect, field, loseReply, test} from './app'
 
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
@@ -118,7 +118,7 @@ test('an account without e-mail is completed before it is used, or left', async 
   await button(page, '繼續').click()
   await expect(home(page)).toBeVisible()
   expect(await sandbox.bodies('/api/user/basicinfo')).toEqual([{email: 'mine@example.com', fields: ['email']}])
-  await expect.poll(() => sandbox.bodies('/api/user/loginstatus/')).toHaveLength(1)
+  await expect.poll(() => sandbox.bodies('/api/user/loginstatus/')).toHaveLength(2)
 })
 
 test('an unverified phone is proven by SMS before anything else, then the next thing is asked for', async ({openApp, page, sandbox}) => {
@@ -130,6 +130,7 @@ test('an unverified phone is proven by SMS before anything else, then the next t
   await expect(dialog(page)).toContainText('放棄補充資料')
   await dialog(page).getByRole('button', {name: '取消'}).click()
   await button(page, '繼續').click()
+  await loseReply(page, '**/api/user/basicinfo*')
   await typeCode(page, '1234')
   await expect(page.getByText('重設密碼')).toBeVisible()
   expect(await sandbox.bodies('/api/user/basicinfo')).toEqual([

@@ -1,6 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {BugReporter, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
 import type {ShownError} from '@/core'
+import {appState} from '@/platform/app-state'
 import {clock} from '@/platform/clock'
 import {providers} from '@/platform/sign-in'
 import type {ProviderAnswer, ProviderName} from '@/platform/sign-in'
@@ -34,6 +35,23 @@ export interface IdentityTaker<Identity> {
 const OVERLAY_MS = 800
 const pause = () => new Promise<void>(resolve => clock.after(OVERLAY_MS, resolve))
 
+/** A press counts once, however long a provider's window takes to open. */
+let isOpening = false
+
+async function untilAnswered(open: () => Promise<ProviderAnswer>): Promise<ProviderAnswer> {
+  isOpening = true
+  // Some kits never answer when their window is left by another way than its own: who is back may press again.
+  const release = appState.onChange(status => {
+    if (status === 'active') isOpening = false
+  })
+  try {
+    return await open()
+  } finally {
+    release()
+    isOpening = false
+  }
+}
+
 const scopeFailure: ShownError = {
   errorHead: '',
   errorMessage: (
@@ -65,13 +83,14 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker:
   }
 
   return async () => {
+    if (isOpening) return
     if (provider.pressEvent) UniversalTracker.logEvent('Login', provider.pressEvent)
     UniversalTracker.mpEventTrack('Form Step Viewed', {
       form_type: 'Login Methods',
       business_model: 'Generic',
       login_method: provider.trackedAs,
     })
-    const answer = await openWindow()
+    const answer = await untilAnswered(openWindow)
     if (answer.status === 'cancelled') return
     if (answer.status === 'failed') {
       if (isFacebook) BugReporter.logError(new Error(answer.message))

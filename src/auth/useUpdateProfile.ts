@@ -3,6 +3,8 @@ import {USER_TYPE} from '@/buildSettings'
 import {useBackPress} from '@/Component/hooks'
 import {
   getIsAuthenticated,
+  getUser,
+  isUnanswered,
   LOGIN_METHODS_MP_PARAM_NAME,
   logout,
   navigationService,
@@ -57,7 +59,8 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   const isUpdating = useAppSelector(state => state.profile.updating)
   const isUpdated = useAppSelector(state => state.profile.updated)
   const isLogging = useAppSelector(state => state.auth.logging)
-  const isRecordNew = useAppSelector(state => state.auth.loaded)
+  const updateError = useAppSelector(state => state.profile.error)
+  const user = useAppSelector(getUser)
   const isFinishing = useRef(false)
   const check = useMutationWithError(checkPhoneAndEmail, {}, true)
   const [dialog, setDialog] = useState<HubDialog>()
@@ -145,18 +148,23 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     setDialog('created')
   })
 
-  // The account's new record tells what comes next: the home tabs, or another thing to do before them.
-  useChange(isUpdated, () => {
-    isFinishing.current = isUpdated
-    if (isUpdated) dispatch(revalidateToken())
+  // The account's new record tells what comes next, and, where the answer got lost, whether the change is there.
+  useChange(isUpdating, () => {
+    isFinishing.current = !isUpdating && (isUpdated || isUnanswered(updateError))
+    if (!isFinishing.current) return
+    const {countryCode, phone, email} = submitted.current
+    const saved = {...(email && {email}), ...(phone && {countryCode, phone, phoneVerified: true})}
+    dispatch(revalidateToken(isUpdated ? saved : undefined))
   })
   useChange(isLogging, () => {
     if (isLogging || !isFinishing.current) return
     isFinishing.current = false
-    if (isRecordNew) {
+    const isThere = isUpdated || fields.every(field => field === 'phone' ? user.phone && user.phoneVerified : user.email)
+    if (isAuthenticated && !isThere) return
+    if (isAuthenticated) {
       dispatch(triggerLoginSuccessNavigation())
     } else {
-      // Nobody answered. The code screen may still stand above.
+      // The session is over. The code screen may still stand above.
       if (!navigation.isFocused()) navigationService.goBack()
       navigation.dismiss?.()
     }

@@ -2,6 +2,8 @@ import {act, fireEvent, screen} from '@testing-library/react-native'
 import type {ReactElement} from 'react'
 import {draw} from '@/Component/testing'
 import {LINE_OAUTH_LOGIN, TRIGGER_MODAL_ERROR} from '@/core'
+import {fakeAppState} from '@/platform/app-state/fake'
+import {providers} from '@/platform/sign-in'
 import {fakeProviders} from '@/platform/sign-in/fake'
 import type {ProviderAnswer} from '@/platform/sign-in'
 import {FBLoginButton, GoogleLoginButton, LineLoginButton} from './ProviderButtons'
@@ -38,4 +40,28 @@ test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer,
 
 test('without a taker the identity signs its owner in', async () => {
   expect(await press('line', identity)).toEqual([{type: LINE_OAUTH_LOGIN.REQUEST, data: {accessToken: 'T'}}])
+})
+
+test('presses count once until the provider answers, or its window was left without a word', async () => {
+  let answer = (_answer: ProviderAnswer) => {}
+  const signIn = jest.spyOn(providers, 'signIn').mockImplementation(() => new Promise(resolve => {
+    answer = resolve
+  }))
+  draw(<GoogleLoginButton />)
+  const pressLater = async () => {
+    await act(() => jest.advanceTimersByTimeAsync(1000))
+    fireEvent.press(screen.getByRole('button'))
+  }
+  await pressLater()
+  await pressLater()
+  expect(signIn).toHaveBeenCalledTimes(1)
+  answer({status: 'cancelled'})
+  await pressLater()
+  expect(signIn).toHaveBeenCalledTimes(2)
+  fakeAppState.become('background')
+  fakeAppState.become('active')
+  await pressLater()
+  expect(signIn).toHaveBeenCalledTimes(3)
+  answer({status: 'cancelled'})
+  signIn.mockRestore()
 })

@@ -70,6 +70,10 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     setDigits(EMPTY)
     focus(0)
   }, [error])
+  // Phones give a locked box no focus.
+  useChange(isLocked, () => {
+    if (!isLocked && error) focus(latest.current.indexOf(''))
+  })
 
   return (
     <View>

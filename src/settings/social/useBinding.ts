@@ -2,13 +2,19 @@ import {
   getUser, isUnanswered, postApi, revalidateToken, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector,
   useMutationWithError, useQueryWithError, validateToken,
 } from '@/core'
+import type {ErrorRecord, SignedInUser} from '@/core'
 
 interface Binding {
   path: string
   identity: object
+  /** Tells in the person's record that the identity is linked. */
+  mark: 'fbId' | 'lineId'
   /** Fetches the person's record afresh. */
   refresh: typeof revalidateToken | typeof validateToken
 }
+
+const isLinked = (mark: Binding['mark']) =>
+  postApi<SignedInUser>('/api/user/loginstatus/', {data: {}}).then(({data}) => Boolean(data?.[mark]), () => false)
 
 /** Links an identity from elsewhere to the account that the person is in. Each time takes a token of its own. */
 export function useBinding() {
@@ -25,12 +31,18 @@ export function useBinding() {
   const canBind = !!token.data && !token.isFetching && !token.isError
 
   const binding = useMutationWithError(
-    ({path, identity}: Binding) => postApi(path, {data: {...identity, vakoActBindToken: token.data}}),
+    async ({path, identity, mark}: Binding) => {
+      try {
+        return await postApi(path, {data: {...identity, vakoActBindToken: token.data}})
+      } catch (error) {
+        // Where the answer got lost, the identity may be linked all the same.
+        if (isUnanswered(error as ErrorRecord) && (await isLinked(mark))) return {}
+        throw error
+      }
+    },
     {
       onMutate: () => void dispatch(triggerLoading()),
       onSuccess: (_reply, {refresh}) => void dispatch(refresh()),
-      // Where the answer got lost, the identity may be linked all the same.
-      onError: (error, {refresh}) => isUnanswered(error) && void dispatch(refresh()),
       onSettled() {
         dispatch(triggerLoadingComplete())
         void token.refetch()
@@ -43,8 +55,8 @@ export function useBinding() {
     hasFailed: token.isError,
     retry: () => void token.refetch(),
     bindFacebook: ({token: accessToken, userId: userID}: {token: string; userId: string}) =>
-      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, refresh: revalidateToken}),
+      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, mark: 'fbId', refresh: revalidateToken}),
     bindLine: ({accessToken: lineAccessToken}: {accessToken: string}) =>
-      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, refresh: validateToken}),
+      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, mark: 'lineId', refresh: validateToken}),
   }
 }
