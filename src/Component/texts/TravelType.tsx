@@ -12,8 +12,11 @@ interface TravelTypeProps {
   textStyles?: StyleProp<TextStyle>
 }
 
-export function TravelType({travelTypes, locale, textStyles}: TravelTypeProps) {
+/** Where the service takes place, in words. */
+export function travelTypeText(travelTypes: TravelTypeProps['travelTypes'], locale?: string): string {
   const language = names[locale === 'en' ? 'en' : 'zh']
-  const text = (travelTypes ?? []).map(type => isKnown(type) ? language[type] : type).join(',')
-  return <Text selectable style={textStyles}>{text}</Text>
+  return (travelTypes ?? []).map(type => isKnown(type) ? language[type] : type).join(',')
 }
+
+export const TravelType = ({travelTypes, locale, textStyles}: TravelTypeProps) =>
+  <Text selectable style={textStyles}>{travelTypeText(travelTypes, locale)}</Text>

@@ -11,7 +11,8 @@ interface DistrictNameProps {
   textStyles?: StyleProp<TextStyle>
 }
 
-function nameOf(value: DistrictNameProps['districtValue'], locale: LocaleId): string {
+/** For a text that holds more than the districts. */
+export function districtText(value: DistrictNameProps['districtValue'], locale: LocaleId): string {
   if (!value) return ''
   if (typeof value === 'string') return value
   if (typeof value === 'number') return getDistrictById(locale, value)
@@ -24,6 +25,6 @@ export function DistrictName({districtValue, ellipsizeMode = 'tail', textStyles}
   const locale = useSelector(getLocale)
   if (!districtValue) return <Text />
   return (
-    <Text selectable ellipsizeMode={ellipsizeMode} style={textStyles}>{nameOf(districtValue, locale)}</Text>
+    <Text selectable ellipsizeMode={ellipsizeMode} style={textStyles}>{districtText(districtValue, locale)}</Text>
   )
 }

@@ -1,7 +1,8 @@
 import {memo} from 'react'
-import type {ReactElement} from 'react'
+import type {ReactElement, ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {defineMessages, useIntl} from 'react-intl'
+import type {MessageDescriptor} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSteady} from '@/Component/hooks'
 import {OrderSVGIcon, ProfileSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
@@ -23,9 +24,16 @@ interface OrderCardProps {
   searchValue?: string
 }
 
-/** One order: what was sold for how much, how it stands, and who bought it. */
+/**
+ * One order: what was sold for how much, how it stands, and who bought it. Hundreds of them pass under a thumb: their
+ * texts are plain strings.
+ */
 export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
   const {order, hideChatBtn = false, defaultSelectedOrderId, searchValue} = props
+  const {formatMessage} = useIntl()
+  // English has no room for the labels; there the icons speak alone.
+  const hasLabels = useAppSelector(selectLocale) === 'zh-hk'
+  const labelOf = (label: MessageDescriptor) => (hasLabels ? `${formatMessage(label)} : ` : '')
   const isSelected = defaultSelectedOrderId !== undefined && defaultSelectedOrderId === order.id
   const isFoundByPhone = !!searchValue && !!order.consumerPhone?.includes(searchValue)
 
@@ -55,49 +63,35 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
       </Touchable>
       <View style={cardStyles.strip}>
         <View style={styles.facts}>
-          <Fact icon={status} label={labels.status} value={order.statusLabel} />
+          <Fact icon={status}>{labelOf(texts.status) + (order.statusLabel ?? '')}</Fact>
           {isFoundByPhone ? (
-            <Fact icon={phone} label={labels.phone} value={order.consumerPhone} isFound />
+            <Fact icon={phone}>{labelOf(texts.phone)}<Text style={styles.found}>{order.consumerPhone}</Text></Fact>
           ) : (
-            <Fact icon={customer} label={labels.customer} value={order.consumerName} />
+            <Fact icon={customer}>{labelOf(texts.customer) + (order.consumerName ?? '')}</Fact>
           )}
         </View>
-        {!hideChatBtn && <CardContactButton label={contact} onPress={openConversation} />}
+        {!hideChatBtn && <CardContactButton label={formatMessage(texts.contact)} onPress={openConversation} />}
       </View>
     </View>
   )
 })
 
-interface FactProps {
-  icon: ReactElement
-  label: ReactElement
-  value?: string
-  isFound?: boolean
-}
-
-function Fact({icon, label, value, isFound = false}: FactProps) {
-  // English has no room for the labels; there the icons speak alone.
-  const hasLabel = useAppSelector(selectLocale) === 'zh-hk'
-  return (
-    <View style={styles.fact}>
-      {icon}
-      <Text numberOfLines={1} style={styles.value}>
-        {hasLabel && <>{label} : </>}
-        <Text style={isFound && styles.found}>{value}</Text>
-      </Text>
-    </View>
-  )
-}
+const Fact = ({icon, children}: {icon: ReactElement; children: ReactNode}) => (
+  <View style={styles.fact}>
+    {icon}
+    <Text numberOfLines={1} style={styles.value}>{children}</Text>
+  </View>
+)
 
 const status = <OrderSVGIcon width={16} height={16} color={appColors.main} />
 const phone = <TelephoneSVGIcon width={16} height={16} color={colorTokens.grey} />
 const customer = <ProfileSVGIcon width={16} height={16} color={colorTokens.grey} />
-const labels = {
-  status: <FormattedMessage id="jobListViewScreen.orderStatus" defaultMessage="訂單狀態" />,
-  phone: <FormattedMessage id="jobListViewScreen.phone" defaultMessage="電話" />,
-  customer: <FormattedMessage id="jobListViewScreen.customer" defaultMessage="客戶" />,
-}
-const contact = <FormattedMessage id="jobListViewScreen.contactCustomer" defaultMessage="聯絡客戶" />
+const texts = defineMessages({
+  status: {id: 'jobListViewScreen.orderStatus', defaultMessage: '訂單狀態'},
+  phone: {id: 'jobListViewScreen.phone', defaultMessage: '電話'},
+  customer: {id: 'jobListViewScreen.customer', defaultMessage: '客戶'},
+  contact: {id: 'jobListViewScreen.contactCustomer', defaultMessage: '聯絡客戶'},
+})
 
 const styles = StyleSheet.create({
   deal: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12, padding: 16},

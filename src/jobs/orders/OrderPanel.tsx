@@ -1,16 +1,15 @@
 import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIsKeyboardUp} from '@/Component/hooks'
-import {FlashList} from '@/Component/lists/FlashList'
 import {ListFooter} from '@/Component/lists/ListFooter'
-import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {RowList} from '@/Component/lists/RowList'
+import {colorTokens, typography} from '@/Component/tokens'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {fetchContractProfiles, useAppDispatch, useAppSelector} from '@/core'
-import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {NoOrder} from '../components/NoOrder'
 import {OrderCard} from '../components/OrderCard'
-import {NO_ANCHOR, listContent, listStyles} from '../components/listStyles'
+import {listContent, listStyles} from '../components/listStyles'
 import {getDealTransactionFilter} from './actions'
 import type {OrderDaySection} from './daySections'
 import {FilterSection} from './filters/FilterSection'
@@ -66,26 +65,19 @@ export function OrderPanel() {
         totalCount={orders.isError ? undefined : totalCount}
       />
       <View style={styles.panel}>
-        <FlashList
+        <RowList
           data={rows}
           extraData={filter.keywords}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
-          getItemType={({order}) => (order ? 'order' : 'day')}
+          getItemType={getItemType}
+          isLoading={isFetching && hasOrders}
+          onRefresh={() => void refetch()}
           onEndReached={loadMore}
           onEndReachedThreshold={0.8}
-          maintainVisibleContentPosition={NO_ANCHOR}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
-          refreshControl={
-            <PullToRefresh refreshing={isFetching && hasOrders} onRefresh={() => void refetch()} color={appColors.main} />
-          }
-          ListEmptyComponent={
-            isFetching ? <CardSkeleton />
-            : orders.isError ? <TryAgain error={orders.error} onPress={() => void refetch()} />
-            : <NoOrder noSearchResult={!!filter.keywords} />
-          }
-          ListFooterComponent={!hasOrders ? null : (
+          footer={hasOrders && (
             <ListFooter
               isFetching={isFetching}
               hasMore={hasNextPage}
@@ -93,6 +85,11 @@ export function OrderPanel() {
               onRetry={loadMore}
             />
           )}
+          empty={
+            isFetching ? <CardSkeleton />
+            : orders.isError ? <TryAgain error={orders.error} onPress={() => void refetch()} />
+            : <NoOrder noSearchResult={!!filter.keywords} />
+          }
           contentContainerStyle={styles.list}
         />
       </View>
@@ -109,6 +106,8 @@ interface Row {
 const rowsOf = ({date, data}: OrderDaySection): Row[] => [{date}, ...data.map(order => ({date, order}))]
 
 const keyExtractor = ({date, order}: Row) => (order ? `order-${order.id}` : `day-${date}`)
+
+const getItemType = ({order}: Row) => (order ? 'order' : 'day')
 
 const renderItem = ({item: {date, order}, extraData}: {item: Row; extraData?: string}) =>
   order ? (

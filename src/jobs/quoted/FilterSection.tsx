@@ -1,3 +1,4 @@
+import {memo} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
@@ -18,7 +19,7 @@ interface FilterSectionProps {
 }
 
 /** In which state, in which order and with which of the pro's labels the jobs are shown. */
-export function FilterSection({choice, onChange}: FilterSectionProps) {
+export const FilterSection = memo(function FilterSection({choice, onChange}: FilterSectionProps) {
   const tags = useAppSelector(selectQuoteTags)
   const status = choice.status === '' ? undefined : statusOptions.find(({value}) => value === choice.status)
   const tagOptions = tags.length > 0 ? [{value: '', label: say(ALL)}, ...tags.map(tag => ({value: tag, label: tag}))] : []
@@ -61,7 +62,7 @@ export function FilterSection({choice, onChange}: FilterSectionProps) {
       </RadioSheetBottom>
     </View>
   )
-}
+})
 
 const say = (...parts: MessageDescriptor[]) => (
   <>{parts.map((part): ReactNode => <FormattedMessage key={part.id} {...part} />)}</>

@@ -1,12 +1,13 @@
 import {StyleSheet, Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
-import {FormattedMessage} from 'react-intl'
-import {TravelType} from '@/Component/texts/TravelType'
+import {useIntl} from 'react-intl'
+import {travelTypeText} from '@/Component/texts/TravelType'
 import {colorTokens, typography} from '@/Component/tokens'
-import {DistrictName} from '@/intl'
+import {districtText} from '@/intl'
+import type {LocaleId} from '@/intl'
 
 interface ProjectCardDetailsProps {
-  locale: string
+  locale: LocaleId
   preferDate?: string
   travelTypes?: string[]
   /** Names, or ids that the app names itself. */
@@ -16,23 +17,17 @@ interface ProjectCardDetailsProps {
 
 /** When and where a customer wants the service. */
 export function ProjectCardDetails({locale, preferDate, travelTypes, districtNo, textStyles}: ProjectCardDetailsProps) {
+  const {formatMessage} = useIntl()
   const style = [styles.text, textStyles]
-  const hasTravelTypes = !!travelTypes?.length
-  const hasDistricts = !!districtNo?.length
+  const place = [travelTypeText(travelTypes, locale), districtText(districtNo, locale)].filter(Boolean).join(': ')
   return (
     <>
-      {!!preferDate && (
-        <Text style={style}>
-          <FormattedMessage id="common.projectList.projectPreferredDate" defaultMessage="項目日期" />: {preferDate}
-        </Text>
-      )}
-      <Text numberOfLines={1} style={style}>
-        {hasTravelTypes && <TravelType travelTypes={travelTypes} locale={locale} />}
-        {hasTravelTypes && hasDistricts && ': '}
-        {hasDistricts && <DistrictName districtValue={districtNo} />}
-      </Text>
+      {!!preferDate && <Text style={style}>{`${formatMessage(dateLabel)}: ${preferDate}`}</Text>}
+      <Text numberOfLines={1} style={style}>{place}</Text>
     </>
   )
 }
+
+const dateLabel = {id: 'common.projectList.projectPreferredDate', defaultMessage: '項目日期'}
 
 const styles = StyleSheet.create({text: {...typography.SmallLight, color: colorTokens.grey50}})

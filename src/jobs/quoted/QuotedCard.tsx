@@ -1,6 +1,6 @@
 import {memo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {defineMessages, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSteady} from '@/Component/hooks'
 import {OrderSVGIcon} from '@/Component/icons'
@@ -24,9 +24,13 @@ interface QuotedCardProps {
   defaultSelectedQuotedId?: JobListItem['quoteId']
 }
 
-/** One job that the pro has quoted for: who wants what, when and where, and how it stands. */
+/**
+ * One job that the pro has quoted for: who wants what, when and where, and how it stands. Hundreds of them pass under a
+ * thumb: their texts are plain strings.
+ */
 export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSelectedQuotedId}: QuotedCardProps) {
   const dispatch = useAppDispatch()
+  const {formatMessage} = useIntl()
   const locale = useAppSelector(selectLocale)
   const [isUnread, markRead] = useUnreadDot(job)
   const isSelected = defaultSelectedQuotedId !== undefined && defaultSelectedQuotedId === job.quoteId
@@ -72,11 +76,11 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
           {!!job.lastMessage && (
             <>
               {statusIcon}
-              <Text numberOfLines={1} style={styles.statusText}>{statusLabel}: {job.lastMessage}</Text>
+              <Text numberOfLines={1} style={styles.statusText}>{`${formatMessage(texts.status)}: ${job.lastMessage}`}</Text>
             </>
           )}
         </View>
-        {!hideChatBtn && <CardContactButton label={contactLabel} onPress={contact} />}
+        {!hideChatBtn && <CardContactButton label={formatMessage(texts.contact)} onPress={contact} />}
       </View>
     </View>
   )
@@ -91,8 +95,10 @@ function useUnreadDot({quoteId, newMessageCount = 0}: JobListItem): [isShown: bo
 }
 
 const statusIcon = <OrderSVGIcon width={16} height={16} color={appColors.main} />
-const statusLabel = <FormattedMessage id="jobListViewScreen.quotedPanel.status" defaultMessage="狀態" />
-const contactLabel = <FormattedMessage id="jobListViewScreen.contactCustomer" defaultMessage="聯絡客戶" />
+const texts = defineMessages({
+  status: {id: 'jobListViewScreen.quotedPanel.status', defaultMessage: '狀態'},
+  contact: {id: 'jobListViewScreen.contactCustomer', defaultMessage: '聯絡客戶'},
+})
 
 const styles = StyleSheet.create({
   body: {padding: 16, rowGap: 6},

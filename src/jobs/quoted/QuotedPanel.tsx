@@ -1,15 +1,15 @@
 import type {FlashListRef} from '@shopify/flash-list'
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {FlashList} from '@/Component/lists/FlashList'
+import {useSteady} from '@/Component/hooks'
 import {ListFooter} from '@/Component/lists/ListFooter'
-import {appColors, colorTokens} from '@/Component/tokens'
+import {RowList} from '@/Component/lists/RowList'
+import {colorTokens} from '@/Component/tokens'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {EmptyState} from '../components/EmptyState'
 import {NoSearchResult} from '../components/NoSearchResult'
-import {NO_ANCHOR, listStyles} from '../components/listStyles'
+import {listStyles} from '../components/listStyles'
 import {filterOf, isNarrowed, NO_CHOICE} from './filter'
 import type {FilterChoice} from './filter'
 import {FilterSection} from './FilterSection'
@@ -22,32 +22,31 @@ export function QuotedPanel() {
   const [choice, setChoice] = useState(NO_CHOICE)
   const {status, jobs, isFetching, hasMore, error, pageError, retry, refresh, loadMore, changeFilter} = useQuotedJobs()
   const list = useRef<FlashListRef<JobListItem>>(null)
-  const isLoaded = status === 'loaded'
 
-  const choose = (next: FilterChoice) => {
+  const choose = useSteady((next: FilterChoice) => {
     setChoice(next)
     changeFilter(filterOf(next))
     list.current?.scrollToOffset({offset: 0, animated: false})
-  }
+  })
   return (
     <View style={styles.panel}>
       <FilterSection choice={choice} onChange={choose} />
       <View style={styles.panel}>
-        <FlashList
-          ref={list}
+        <RowList
+          listRef={list}
           data={jobs}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
+          isLoading={status === 'loaded' && isFetching}
+          onRefresh={refresh}
           onEndReached={loadMore}
           onEndReachedThreshold={0.8}
-          maintainVisibleContentPosition={NO_ANCHOR}
-          refreshControl={<PullToRefresh refreshing={isLoaded && isFetching} onRefresh={refresh} color={appColors.main} />}
-          ListEmptyComponent={
+          footer={jobs.length > 0 && <ListFooter {...{isFetching, hasMore}} error={pageError} onRetry={loadMore} />}
+          empty={
             status === 'loading' ? <CardSkeleton />
             : status === 'failed' ? <TryAgain error={error} onPress={retry} />
             : isNarrowed(choice) ? <NoSearchResult /> : <EmptyState />
           }
-          ListFooterComponent={jobs.length === 0 ? null : <ListFooter {...{isFetching, hasMore}} error={pageError} onRetry={loadMore} />}
           contentContainerStyle={listStyles.content}
         />
       </View>

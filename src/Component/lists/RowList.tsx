@@ -1,15 +1,16 @@
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import {createContext, memo, useContext} from 'react'
 import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
-import {useSteady} from '@/Component/hooks'
-import {FeedList} from '@/Component/lists/FeedList'
-import {ListRefresh} from '@/Component/lists/ListRefresh'
+import {useSteady} from '../hooks'
+import {FeedList} from './FeedList'
+import {ListRefresh} from './ListRefresh'
 
 type Rows<Item> = Pick<FlashListProps<Item>,
-  'data' | 'extraData' | 'renderItem' | 'keyExtractor' | 'getItemType' | 'stickyHeaderIndices' | 'onEndReachedThreshold'>
+  'data' | 'extraData' | 'renderItem' | 'keyExtractor' | 'getItemType' | 'stickyHeaderIndices' | 'onEndReachedThreshold' |
+  'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode'>
 
 interface RowsProps<Item> extends Rows<Item> {
-  listRef: Ref<FlashListRef<Item>>
+  listRef?: Ref<FlashListRef<Item>>
   onRefresh: () => void
   onEndReached: () => void
 }
