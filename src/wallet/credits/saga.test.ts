@@ -108,6 +108,12 @@ test('a receipt whose answer got lost is sent again, and the store forgets the s
   expect(wallet.sentTo(PAY)).toBe(2)
   expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
   expect(fakeStore.finished).toEqual(['R1'])
+
+  // The pro knows of these credits.
+  answer(reply({newAppleReceipt: false}))
+  wallet.dispatch(restorIAPurchase(receipt))
+  await settle()
+  expect(wallet.payment()).toMatchObject({restoreSuccess: true, newAppleReceipt: false})
 })
 
 describe('the receipt that the phone keeps', () => {
@@ -165,4 +171,28 @@ test('of two restores in quick succession only the second one is told', async ()
   await settle()
   expect(wallet.seen.filter(({type}) => type === 'RESTORE_IAP_PURCHASE_SUCCESS')).toHaveLength(1)
   expect(wallet.payment()).toMatchObject({restoringIAP: false, restoreSuccess: true, newAppleReceipt: true})
+})
+
+test.each([
+  ['brought its credits', 420, {restoreSuccess: true, newAppleReceipt: true}],
+  ['had brought them long before', 320, {restoreSuccess: true, newAppleReceipt: false}],
+  ['may have brought them, but the balance does not come', undefined, {restoreFailed: true}],
+])('a restore is told by the balance after an earlier answer got lost: the receipt %s', async (_case, remainCredits, told) => {
+  const wallet = startWallet()
+  let [paying, balance]: [object | null, object | null] = [null, {success: true, data: {remainCredits: 320}}]
+  fakeHttp.reply = ({url}) => {
+    const json = new URL(url).pathname === PAY ? paying : balance
+    return json && {json}
+  }
+  wallet.dispatch(fetchRemainingCredit())
+  await settle()
+  wallet.dispatch(restorIAPurchase(receipt))
+  await settle()
+  expect(wallet.payment().restoreFailed).toBe(true)
+
+  paying = reply({newAppleReceipt: false})
+  balance = remainCredits === undefined ? null : {success: true, data: {remainCredits}}
+  wallet.dispatch(restorIAPurchase(receipt))
+  await settle()
+  expect(wallet.payment()).toMatchObject({restoringIAP: false, ...told})
 })

@@ -19,8 +19,11 @@ import {
   triggerLoadingComplete,
   UniversalTracker,
 } from '@/core'
-import type {buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
+import type {Action, buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
+import {FETCH_REMAINING_CREDIT} from '../balance/actions'
+import {refreshBalance} from '../balance/saga'
+import {selectCredits} from '../balance/slice'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
 import {getCheckLastIAPCount} from './slice'
@@ -34,9 +37,36 @@ export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', a
 
 const resultIn = ({response}: Outcome) => (response?.data ?? {}) as Partial<PaymentResult>
 
+/**
+ * The credits that each pro had before a receipt whose answer got lost. The back end calls such a receipt an old one from
+ * then on; only the balance tells whether it brought its credits now.
+ */
+const creditsBefore = new Map<string | undefined, number>()
+
 /** Each sale is credited once, however often its receipt is sent. */
-function* submit(data: ReturnType<typeof buyCredit>['data']): SagaIterator<Outcome> {
-  return yield call(fetchManually, 'post', '/api/payment/pay/', {data})
+function* submit(data: ReturnType<typeof buyCredit>['data'], isJustSold = false): SagaIterator<Outcome> {
+  const {userId}: SignedInUser = yield select(getUser)
+  // What was sold a moment ago is new for sure, whatever there was before.
+  const credits: number | undefined = isJustSold ? -Infinity : yield select(selectCredits)
+  const outcome: Outcome = yield call(fetchManually, 'post', '/api/payment/pay/', {data})
+  const {status, newAppleReceipt} = resultIn(outcome)
+  // The pro hears of these credits now.
+  if (newAppleReceipt === true || (isJustSold && status === 'SUCCESS')) creditsBefore.delete(userId)
+  else if (isUnanswered(outcome.error) && credits !== undefined && !creditsBefore.has(userId)) creditsBefore.set(userId, credits)
+  return outcome
+}
+
+/** Whether a receipt brought credits though nobody heard of it; undefined while that cannot be known. */
+function* hasBroughtCredits(): SagaIterator<boolean | undefined> {
+  const {userId}: SignedInUser = yield select(getUser)
+  const before = creditsBefore.get(userId)
+  if (before === undefined) return false
+  yield call(refreshBalance)
+  const {type}: Action = yield take([FETCH_REMAINING_CREDIT.SUCCESS, FETCH_REMAINING_CREDIT.FAILURE])
+  if (type === FETCH_REMAINING_CREDIT.FAILURE) return undefined
+  creditsBefore.delete(userId)
+  const credits: number | undefined = yield select(selectCredits)
+  return credits !== undefined && credits > before
 }
 
 /** The store keeps a sale until it hears that the credits have come. Should it not hear, the same receipt comes again. */
@@ -52,9 +82,9 @@ const ATTEMPTS = 3
 const ATTEMPT_REST_MS = 2000
 
 /** A line that breaks for a moment must not look like a purchase gone wrong. */
-function* submitPatiently(data: ReturnType<typeof buyCredit>['data']): SagaIterator<Outcome> {
+function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isJustSold: boolean): SagaIterator<Outcome> {
   for (let attempt = 1; ; attempt++) {
-    const outcome: Outcome = yield call(submit, data)
+    const outcome: Outcome = yield call(submit, data, isJustSold)
     if (attempt === ATTEMPTS || isOfFormerSession(outcome.error) || !isUnanswered(outcome.error)) return outcome
     yield delay(ATTEMPT_REST_MS)
   }
@@ -62,7 +92,7 @@ function* submitPatiently(data: ReturnType<typeof buyCredit>['data']): SagaItera
 
 export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>): SagaIterator<void> {
   yield put(triggerLoading())
-  const outcome: Outcome = yield call(submitPatiently, data)
+  const outcome: Outcome = yield call(submitPatiently, data, !storeError)
   yield put(triggerLoadingComplete())
   if (isOfFormerSession(outcome.error)) {
     yield put({type: BUY_CREDIT.FAILURE})
@@ -146,15 +176,18 @@ export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): S
     return
   }
   yield call(closeSales, data.appleReceipt)
-  yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: outcome.response})
   const result = resultIn(outcome)
+  const isNew = result.newAppleReceipt === true
+  const isRestored: boolean | undefined = isNew || (yield call(hasBroughtCredits))
+  if (isRestored === undefined) {
+    yield put({type: RESTORE_IAP_PURCHASE.FAILURE})
+    return
+  }
+  yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: {...outcome.response, data: {...result, newAppleReceipt: isRestored}}})
   // Also for an old receipt: an earlier try may have brought the credits, though its answer got lost.
   yield showNewBalance()
-  if (result.newAppleReceipt === true) {
-    logPurchase(result as PaymentResult, 'Purchase-Retry-Button')
-  } else {
-    UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
-  }
+  if (isNew) logPurchase(result as PaymentResult, 'Purchase-Retry-Button')
+  else UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
 }
 
 /** Credits that the phone's own store sold. */
