@@ -79,6 +79,11 @@ test('a job leads to its customer and to its request', async ({openApp, page}) =
   await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
   await button(page, '返回').click()
   await expect(badge).toContainText('2')
+  // Whoever comes back reads nothing new: the other customers' messages still count.
+  await button(page, '聯絡客戶').first().click()
+  await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(badge).toContainText('2')
   await card(page, /趙太/).click()
   await expect(page.getByText('小三學生，全科')).toBeVisible()
 })

@@ -66,6 +66,7 @@ export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8, flexShrink: 1},
+  // On a small phone the expiry finds no room beside the number.
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, flexShrink: 1},
   expiry: {...typography.SmallLight, color: colorTokens.grey},
 })

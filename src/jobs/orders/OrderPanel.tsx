@@ -66,6 +66,8 @@ export function OrderPanel() {
       />
       <View style={styles.panel}>
         <RowList
+          // What was chosen shows from its top, also where the list is still known.
+          key={JSON.stringify(filter)}
           data={rows}
           extraData={filter.keywords}
           renderItem={renderItem}

@@ -41,7 +41,8 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
       params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
     })
   const contact = useSteady(() => {
-    if (job.newMessageCount) dispatch(conversationMessageViewed(job.newMessageCount))
+    // Each message counts once, however often the pro comes back to the conversation.
+    if (isUnread && job.newMessageCount) dispatch(conversationMessageViewed(job.newMessageCount))
     navigationService.navigate({
       routeName: 'ChatScreen',
       params: {consumerId: job.consumerId, defaultSelectedQuotedId: job.quoteId},
@@ -86,12 +87,19 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
   )
 })
 
-/** Decided as the card first shows a job; from then on only the pro's contact with the customer takes the dot away. */
-function useUnreadDot({quoteId, newMessageCount = 0}: JobListItem): [isShown: boolean, hide: () => void] {
-  const [dot, setDot] = useState({quoteId, isShown: newMessageCount > 0})
-  // A list uses its cards again for other jobs.
-  if (dot.quoteId !== quoteId) setDot({quoteId, isShown: newMessageCount > 0})
-  return [dot.isShown, () => setDot({quoteId, isShown: false})]
+/** The messages that were there when the pro went to the customer. Cards come and go as the list scrolls; this stays. */
+const contactedAt = new Map<JobListItem['quoteId'], string>()
+const messagesOf = ({newMessageCount = 0, lastModified}: JobListItem) => `${newMessageCount} ${lastModified}`
+
+/** New messages show until the pro has contacted the customer. */
+function useUnreadDot(job: JobListItem): [isShown: boolean, hide: () => void] {
+  const [, drawAgain] = useState({})
+  const isShown = !!job.newMessageCount && contactedAt.get(job.quoteId) !== messagesOf(job)
+  const hide = () => {
+    contactedAt.set(job.quoteId, messagesOf(job))
+    drawAgain({})
+  }
+  return [isShown, hide]
 }
 
 const statusIcon = <OrderSVGIcon width={16} height={16} color={appColors.main} />
