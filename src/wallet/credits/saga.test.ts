@@ -161,6 +161,24 @@ describe('the receipt that the phone keeps', () => {
     await settle(2 * FIVE_MINUTES)
     expect(wallet.sentTo(PAY)).toBe(1)
   })
+
+  test('waits for its buyer while somebody else is signed in', async () => {
+    const wallet = startWallet()
+    answer(null)
+    wallet.dispatch(buyCredit(receipt))
+    await settle(1000)
+    answer(reply({newAppleReceipt: true}))
+    wallet.dispatch({type: 'USER', user: {userId: 'B', nftoken: 'other'}})
+    await settle(10_000)
+    wallet.dispatch(checkLastIAPTransaction())
+    wallet.dispatch(restorIAPurchase(receipt))
+    await settle()
+    expect(wallet.sentTo(PAY)).toBe(1)
+    wallet.dispatch({type: 'USER', user: {userId: 'A', nftoken: 'token'}})
+    wallet.dispatch(checkLastIAPTransaction())
+    await settle()
+    expect([wallet.sentTo(PAY), wallet.sentTo(BALANCE)]).toEqual([2, 1])
+  })
 })
 
 test('of two restores in quick succession only the second one is told', async () => {

@@ -6,6 +6,7 @@ import {
   CHECK_LAST_IAP_TRANS,
   checkLastIAPTransaction,
   fetchManually,
+  formerSessionError,
   getUser,
   guard,
   isOfFormerSession,
@@ -20,6 +21,7 @@ import {
   UniversalTracker,
 } from '@/core'
 import type {Action, buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
+import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
 import {FETCH_REMAINING_CREDIT} from '../balance/actions'
 import {refreshBalance} from '../balance/saga'
@@ -32,6 +34,8 @@ const RECEIPT_REFUSED = '00049'
 const MOST_SUBMISSIONS = 10
 const RETRY_MS = 300_000
 const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
+/** Whose sale the phone's receipt still holds. */
+const BUYER_KEY = 'storePurchaseBuyer'
 
 export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', appleReceipt})
 
@@ -42,6 +46,17 @@ const resultIn = ({response}: Outcome) => (response?.data ?? {}) as Partial<Paym
  * then on; only the balance tells whether it brought its credits now.
  */
 const creditsBefore = new Map<string | undefined, number>()
+
+function* presentUser(): SagaIterator<string> {
+  const user: SignedInUser = yield select(getUser)
+  return user.userId ?? ''
+}
+
+/** The receipt is the phone's: whoever is signed in when it is sent gets the credits, also of what somebody else has paid. */
+function* holdsOthersSale(): SagaIterator<boolean> {
+  const buyer: string | null = yield call(() => storage.get(BUYER_KEY).catch(() => null))
+  return Boolean(buyer) && buyer !== (yield call(presentUser))
+}
 
 /** Each sale is credited once, however often its receipt is sent. */
 function* submit(data: ReturnType<typeof buyCredit>['data'], isJustSold = false): SagaIterator<Outcome> {
@@ -73,6 +88,7 @@ function* hasBroughtCredits(): SagaIterator<boolean | undefined> {
 function* closeSales(receipt = ''): SagaIterator<void> {
   try {
     yield call(storePurchase.finish, receipt)
+    yield call(storage.remove, BUYER_KEY)
   } catch (error) {
     BugReporter.logError(error)
   }
@@ -83,10 +99,13 @@ const ATTEMPT_REST_MS = 2000
 
 /** A line that breaks for a moment must not look like a purchase gone wrong. */
 function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isJustSold: boolean): SagaIterator<Outcome> {
+  const buyer: string = yield call(presentUser)
+  storage.set(BUYER_KEY, buyer).catch(BugReporter.logError)
   for (let attempt = 1; ; attempt++) {
     const outcome: Outcome = yield call(submit, data, isJustSold)
     if (attempt === ATTEMPTS || isOfFormerSession(outcome.error) || !isUnanswered(outcome.error)) return outcome
     yield delay(ATTEMPT_REST_MS)
+    if ((yield call(presentUser)) !== buyer) return {error: formerSessionError()}
   }
 }
 
@@ -137,7 +156,7 @@ export async function getTransactionId(): Promise<{response: string} | {error: u
 export function* checkLastReceipt(): SagaIterator<void> {
   const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId)
   yield put(requestAppEvent('PRECEIPT', JSON.stringify(kept), true))
-  if (!('response' in kept)) {
+  if (!('response' in kept) || (yield call(holdsOthersSale))) {
     yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {newAppleReceipt: false}}})
     return
   }
@@ -160,16 +179,20 @@ export function* checkLastReceipt(): SagaIterator<void> {
 
 /** Only for the pro who paid: whoever signs in meanwhile must not get the credits. */
 export function* checkAgainLater(): SagaIterator<void> {
-  const {userId: buyer}: SignedInUser = yield select(getUser)
+  const buyer: string = yield call(presentUser)
   const {hasLeft} = yield race({wait: delay(RETRY_MS), hasLeft: take(SIGNOUT.REQUEST)})
   if (hasLeft) return
-  const {userId}: SignedInUser = yield select(getUser)
-  if (userId === buyer) yield put(checkLastIAPTransaction())
+  const present: string = yield call(presentUser)
+  if (present === buyer) yield put(checkLastIAPTransaction())
   // The session has ended, and nobody else's has begun: the same pro may come back and ask again.
-  else if (!userId) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
+  else if (!present) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
 }
 
 export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): SagaIterator<void> {
+  if (yield call(holdsOthersSale)) {
+    yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: {data: {newAppleReceipt: false}}})
+    return
+  }
   const outcome: Outcome = yield call(submit, data)
   if (outcome.error) {
     yield put({type: RESTORE_IAP_PURCHASE.FAILURE})
