@@ -37,9 +37,11 @@ export function CouponSelect() {
     void handleUpdateBill({voucherId})
   }
   const takeCode = async (voucherId: string) => {
+    // By now: the way of paying may have changed while the code was looked at.
+    const losesMethod = excludesCoupons(form.getState().values.useSavedCard)
     form.batch(() => {
       form.change('coupon', voucherId)
-      if (isDisabled) form.change('useSavedCard', undefined)
+      if (losesMethod) form.change('useSavedCard', undefined)
     })
     await refreshCoupons()
     setWantsCode(false)

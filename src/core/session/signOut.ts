@@ -54,7 +54,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)
-  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', UPGRADE_OWED))
+  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', 'lastPaymentMethodSelected', UPGRADE_OWED))
   attempt(() => temporaryFiles.clear())
 
   if (error) {
