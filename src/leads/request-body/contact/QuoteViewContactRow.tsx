@@ -96,8 +96,9 @@ const waitingLabel = <FormattedMessage id="supplier.toggleRevealPhone.waitingToR
 const contactLabel = <FormattedMessage id="supplier.toggleRevealPhone.contactCustomer" defaultMessage="聯絡客戶" />
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
-  texts: {flex: 1, minWidth: 0, rowGap: 4},
+  // On a small phone a long button stands below the words, not in their room.
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 12},
+  texts: {flexGrow: 1, flexShrink: 1, flexBasis: 110, rowGap: 4},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   titleText: {...typography.SmallLight, color: colorTokens.grey50},
   tip: {...typography.SmallLight, color: colorTokens.grey50},
