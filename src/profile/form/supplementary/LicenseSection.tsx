@@ -50,7 +50,7 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
               <CachedImage source={{uri: attachments[0]}} style={styles.picture} />
             </Touchable>
             {canChange && (
-              <Touchable aria-label={`${spoken('delete')} ${licenseName}`} hitSlop={8} style={styles.remove}
+              <Touchable aria-label={`${spoken('delete')} ${licenseName}`} hitSlop={removeReach} style={styles.remove}
                 onPress={() => input.onChange?.(licenses.filter(license => license.id !== id))}>
                 <DeleteSVGIcon width={12} height={12} />
               </Touchable>
@@ -67,6 +67,8 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
 }
 
 const side = Math.round(WIDTH * 62 / 375)
+/** Outwards only: a press in the middle of the picture opens it, on the smallest phone too. */
+const removeReach = {top: 8, right: 8, bottom: 2, left: 2}
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginTop: 4},
