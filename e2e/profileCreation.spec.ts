@@ -165,6 +165,15 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
   expect((await saves(sandbox, 'P13')).at(-1)).toMatchObject({serviceDistricts: [52], travelTypes: ['TOPROVIDER', 'TOCUSTOMER']})
 })
 
+test('districts that the start of the app missed come at a second try', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/district', times: 2})
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openProfiles(page, '樂怡中文')
+  await page.getByText('請選擇地區').click()
+  await button(dialog(page), '重試').click()
+  await expect(dialog(page).getByText('九龍', {exact: true})).toBeVisible()
+})
+
 test('a refused submission keeps the ticks, and is sent again', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   // Asked for ahead, and again as they open.

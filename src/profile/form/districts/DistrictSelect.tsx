@@ -10,6 +10,8 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {UpSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {colorTokens, inputStyles, typography} from '@/Component/tokens'
+import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector} from '@/core'
 import {fetchDistrict, getLocaleDisplay} from '@/intl'
 import {keyboard} from '@/platform/keyboard'
@@ -35,6 +37,9 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const form = useForm()
   const dispatch = useAppDispatch()
   const regions = useAppSelector(state => state.intl.regions)
+  const isFetching = useAppSelector(state => state.intl.isFetchingDistrict)
+  const error = useAppSelector(state => state.intl.error)
+  const isMissing = Object.keys(regions).length === 0
   const isChinese = useAppSelector(getLocaleDisplay).includes('zh')
   const value = useFormValue<DistrictFormValue>(fieldName) || undefined
   const [isOpen, setIsOpen] = useState(false)
@@ -44,10 +49,11 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const summary = names.slice(0, MOST_NAMES).join(isChinese ? '，' : ', ') + (names.length > MOST_NAMES ? '...' : '')
   const placeholder = <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
 
+  const fetchRegions = () => void dispatch(fetchDistrict())
   const open = () => {
     keyboard.dismiss()
     // The start of the app may have missed them.
-    if (Object.keys(regions).length === 0) dispatch(fetchDistrict())
+    if (isMissing) fetchRegions()
     before.current = value
     setIsOpen(true)
   }
@@ -64,7 +70,8 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
       </Touchable>
       <SheetBottom visible={isOpen} fullHeight hasTextInput label={label} onClosedPress={discard} onBackdropPress={discard}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.districts} keyboardShouldPersistTaps="handled">
-          <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />
+          {isMissing && (isFetching ? <EllipsisLoading position="inlineCenter" /> : <TryAgain error={error} onPress={fetchRegions} />)}
+          {!isMissing && <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />}
         </ScrollView>
         <AnimatedKeyboardCollapseWrapper>
           <Footer
