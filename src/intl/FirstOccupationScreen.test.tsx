@@ -21,7 +21,7 @@ test.each([
 
 test('the chosen trades are kept, in their order, before the home tabs open', async () => {
   const store = createTestStore()
-  store.dispatch(setupSubvertical(0, subverticals, {}))
+  store.dispatch(setupSubvertical('zh-hk', 0, subverticals, {}))
   render(
     <Provider store={store}>
       <IntlProvider locale="zh-hk" onError={() => undefined}><FirstOccupationScreen /></IntlProvider>

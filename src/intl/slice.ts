@@ -27,6 +27,8 @@ interface IntlState {
   /** By region code. */
   regions: Record<number, DistrictRegion>
   regionList: RegionOption[]
+  /** The language of their names. After a change it is the former one until the new names have come. */
+  districtLocale?: LocaleId
   isFetchingDistrict: boolean
   error?: ErrorRecord
 }
@@ -107,6 +109,7 @@ export function intlReducer(state: IntlState = initialState, action: Action): In
         ...state,
         isFetchingDistrict: false,
         districts: (action.result?.data ?? {}) as DistrictReply,
+        districtLocale: state.locale,
         regions: action.regions as IntlState['regions'],
         regionList: action.regionList as RegionOption[],
       }
@@ -125,3 +128,5 @@ export interface HasIntl {
 export const getLocale = (state: HasIntl) => state.intl.locale
 export const getLocaleDisplay = (state: HasIntl) => state.intl.localeDisplay
 export const getCountry = (state: HasIntl) => state.intl.country
+/** False also while there are no districts yet. */
+export const areDistrictsCurrent = ({intl}: HasIntl) => intl.districtLocale === intl.locale

@@ -12,5 +12,5 @@ export const fetchSubverticalsVersion = () => ({type: FETCH_SUBVERTICALS_VERSION
 export const fetchSubverticals = (locale: LocaleId, version: number) =>
   ({type: FETCH_SUBVERTICALS.REQUEST, locale, version} as const)
 
-export const setupSubvertical = (version: number, data: Subvertical[], occupations: OccupationIndex) =>
-  ({type: SETUP_SUBVERTICAL, version, data, occupations} as const)
+export const setupSubvertical = (locale: LocaleId, version: number, data: Subvertical[], occupations: OccupationIndex) =>
+  ({type: SETUP_SUBVERTICAL, locale, version, data, occupations} as const)

@@ -62,7 +62,7 @@ function* checkVersion(): SagaIterator<void> {
     ? cached.subverticals
     : yield call(loadBuiltInSubverticals, locale)
   yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
-  yield put(setupSubvertical(isCacheGood ? cached.version : 0, subverticals, mapOccupation(subverticals)))
+  yield put(setupSubvertical(locale, isCacheGood ? cached.version : 0, subverticals, mapOccupation(subverticals)))
   // The next check then downloads what is missing here.
   if (cached.version > 0 && !isCacheGood) yield call(storage.remove, versionKey(locale))
 }

@@ -1,4 +1,4 @@
-import type {Action, ErrorRecord} from '@/core'
+import type {Action, ErrorRecord, RootState} from '@/core'
 import {FETCH_SUBVERTICALS, FETCH_SUBVERTICALS_VERSION, SETUP_SUBVERTICAL} from './actions'
 import type {OccupationIndex, Subvertical} from './types'
 
@@ -11,6 +11,8 @@ declare module '@/core/state' {
 interface CategoryState {
   /** The whole tree in the current language; empty until the first version check has ended. */
   subverticals: Subvertical[]
+  /** The language of its names. After a change it is the former one until the new list has come. */
+  locale?: string
   occupations: OccupationIndex
   latestSubverticalsVersion: number
   isLoadingSubverticals: boolean
@@ -34,6 +36,7 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
       return {
         ...state,
         subverticals: action.data as Subvertical[],
+        locale: action.locale as string,
         occupations: action.occupations as OccupationIndex,
         latestSubverticalsVersion: action.version as number,
       }
@@ -48,6 +51,7 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
         ...state,
         isLoadingSubverticals: false,
         subverticals: (result.data as Subvertical[] | undefined) ?? [],
+        locale: result.locale as string,
         occupations: result.occupations as OccupationIndex,
       }
     }
@@ -69,3 +73,6 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
       return state
   }
 }
+
+/** False also while there are no services yet. */
+export const areServicesCurrent = ({category, intl}: Pick<RootState, 'category' | 'intl'>) => category.locale === intl.locale

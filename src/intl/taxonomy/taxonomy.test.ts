@@ -1,12 +1,14 @@
 import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
-import {updateLocale} from '../actions'
+import {fetchDistrict, updateLocale} from '../actions'
+import {areDistrictsCurrent} from '../slice'
 import {createTestStore, settle} from '../testStore'
 import {fetchSubverticalsVersion} from './actions'
 import {subverticals as english} from './data/en'
 import {subverticals as hongKong} from './data/zh-hk'
 import {subverticals as taiwan} from './data/zh-tw'
 import {mapOccupation} from './mapOccupation'
+import {areServicesCurrent} from './slice'
 import type {Subvertical} from './types'
 
 const listOf = (label: string): Subvertical[] =>
@@ -93,6 +95,23 @@ test('a branch that came without content leaves the others usable, also from the
     expect(category.occupations.O_ACA?.categories).toHaveLength(1)
   }
   expect(downloads()).toBe(1)
+})
+
+test('names that a lost answer left in the former language are known as such', async () => {
+  const store = createTestStore()
+  const ask = async () => {
+    store.dispatch(fetchSubverticalsVersion())
+    store.dispatch(fetchDistrict())
+    await settle()
+    return [areServicesCurrent(store.getState()), areDistrictsCurrent(store.getState())]
+  }
+  serve(5)
+  expect(await ask()).toEqual([true, true])
+  fakeHttp.reply = () => null
+  store.dispatch(updateLocale('en', 'HK'))
+  expect(await ask()).toEqual([false, false])
+  serve(5)
+  expect(await ask()).toEqual([true, true])
 })
 
 test('a failed check leaves an empty list that the next one fills', async () => {

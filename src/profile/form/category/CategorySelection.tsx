@@ -8,7 +8,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector} from '@/core'
-import {fetchSubverticalsVersion} from '@/intl'
+import {areServicesCurrent, fetchSubverticalsVersion} from '@/intl'
 import {clock} from '@/platform/clock'
 import {filterSubverticals} from './categoryValues'
 import {SubverticalOption} from './SubverticalOption'
@@ -34,10 +34,12 @@ export function CategorySelection({input, restrictCategories}: CategorySelection
   const [picked, setPicked] = useState(value)
 
   const isMissing = subverticals.length === 0
+  const areCurrent = useAppSelector(areServicesCurrent)
   const [hasAsked, setHasAsked] = useState(false)
   const fetchServices = useSteady(() => {
     setHasAsked(true)
-    if (isMissing) dispatch(fetchSubverticalsVersion())
+    // Where the line broke during a change of language, the names are still those of the former one.
+    if (isMissing || !(areCurrent || isFetching)) dispatch(fetchSubverticalsVersion())
   })
   useEffect(fetchServices, [fetchServices])
 

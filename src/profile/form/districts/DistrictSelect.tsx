@@ -13,7 +13,7 @@ import {colorTokens, inputStyles, typography} from '@/Component/tokens'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector} from '@/core'
-import {fetchDistrict, getLocaleDisplay} from '@/intl'
+import {areDistrictsCurrent, fetchDistrict, getLocaleDisplay} from '@/intl'
 import {keyboard} from '@/platform/keyboard'
 import type {DistrictFormValue} from '../../formValues'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -40,6 +40,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const isFetching = useAppSelector(state => state.intl.isFetchingDistrict)
   const error = useAppSelector(state => state.intl.error)
   const isMissing = Object.keys(regions).length === 0
+  const areCurrent = useAppSelector(areDistrictsCurrent)
   const isChinese = useAppSelector(getLocaleDisplay).includes('zh')
   const value = useFormValue<DistrictFormValue>(fieldName) || undefined
   const [isOpen, setIsOpen] = useState(false)
@@ -52,8 +53,8 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const fetchRegions = () => void dispatch(fetchDistrict())
   const open = () => {
     keyboard.dismiss()
-    // The start of the app may have missed them.
-    if (isMissing) fetchRegions()
+    // The start of the app may have missed them, or a change of language their new names.
+    if (isMissing || !areCurrent) fetchRegions()
     before.current = value
     setIsOpen(true)
   }
