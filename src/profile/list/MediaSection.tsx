@@ -34,12 +34,10 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
         onUploadSuccess={added => dispatch(updateProfileMedias(profileId, [...medias, ...added]))}>
-        <View style={[styles.tile, styles.add]}>
-          <PlusSVGIcon width={20} height={20} color={room > 0 ? colorTokens.grey : colorTokens.grey20} />
-        </View>
+        {room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (
-        <Touchable key={media.id} aria-label={`${name} ${index + 1}/${medias.length}`}
+        <Touchable key={index} aria-label={`${name} ${index + 1}/${medias.length}`}
           onPress={() => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, medias}})}>
           <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
         </Touchable>
@@ -50,12 +48,7 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
 
 export const MediaPanel = ({children}: {children: ReactNode}) => (
   <View style={styles.panel}>
-    <Text style={styles.text}>
-      <Text style={typography.Small}>
-        <FormattedMessage id="profileList.profileCard.mediaSection.uploadMedia" defaultMessage="上傳媒體檔案： " />
-      </Text>
-      <FormattedMessage id="profileList.profileCard.mediaSection.uploadMediaDescription" defaultMessage="上傳最少5個檔案，提升被聘用的機會。" />
-    </Text>
+    {advice}
     <View style={styles.row}>{children}</View>
   </View>
 )
@@ -69,9 +62,7 @@ interface MediaTileProps {
 export const MediaTile = ({media: {thumbnailUrl, mediaUrl, mediaType}, more}: MediaTileProps) => (
   <View style={styles.tile}>
     <CachedImage source={{uri: thumbnailUrl || mediaUrl}} style={styles.picture} />
-    {more === undefined && SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType) && (
-      <View style={styles.over}><PlaySVGIcon width={20} height={20} color={colorTokens.white} /></View>
-    )}
+    {more === undefined && SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType) && playSign}
     {!!more && <View style={[styles.over, styles.dark]}><Text style={styles.more}>+{more}</Text></View>}
   </View>
 )
@@ -95,3 +86,19 @@ const styles = StyleSheet.create({
   dark: {backgroundColor: colorTokens.black60},
   more: {...typography.Small, color: colorTokens.white},
 })
+
+// What all cards share is made once, so that a card of a long list takes the place of another with less to draw.
+const advice = (
+  <Text style={styles.text}>
+    <Text style={typography.Small}>
+      <FormattedMessage id="profileList.profileCard.mediaSection.uploadMedia" defaultMessage="上傳媒體檔案： " />
+    </Text>
+    <FormattedMessage id="profileList.profileCard.mediaSection.uploadMediaDescription" defaultMessage="上傳最少5個檔案，提升被聘用的機會。" />
+  </Text>
+)
+const addTileIn = (color: string) => (
+  <View style={[styles.tile, styles.add]}><PlusSVGIcon width={20} height={20} color={color} /></View>
+)
+const addTile = addTileIn(colorTokens.grey)
+const fullTile = addTileIn(colorTokens.grey20)
+const playSign = <View style={styles.over}><PlaySVGIcon width={20} height={20} color={colorTokens.white} /></View>

@@ -76,11 +76,11 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
         <Text role="heading" numberOfLines={2} style={cardStyles.name}>{profileName}</Text>
         <View style={cardStyles.icons}>
           <Touchable aria-label={`${spoken('edit')} ${profileName}`} hitSlop={iconReach} onPress={() => edit(profile, localeId)}>
-            <PencilSVGIcon width={20} height={20} color={appColors.main} />
+            {pencil}
           </Touchable>
           {status === 'DRAFT' && (
             <Touchable aria-label={`${spoken('delete')} ${profileName}`} hitSlop={iconReach} onPress={() => onDelete(profile)}>
-              <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
+              {bin}
             </Touchable>
           )}
         </View>
@@ -90,13 +90,18 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
         <PublishSwitch profile={profile} isComplete={isPublishable(validFields)} />
         <Touchable aria-label={`${preview} ${profileName}`} hitSlop={8} style={styles.preview}
           onPress={() => navigationService.navigate({routeName: 'ProfilePreview', params: {profileId, localeId}})}>
-          <EyeSVGIcon width={16} height={16} color={colorTokens.black} />
+          {eye}
           <Text style={typography.Small}>{preview}</Text>
         </Touchable>
       </View>
     </View>
   )
 }
+
+// Made once for all cards.
+const pencil = <PencilSVGIcon width={20} height={20} color={appColors.main} />
+const bin = <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
+const eye = <EyeSVGIcon width={16} height={16} color={colorTokens.black} />
 
 /** Up to the neighbour. */
 const iconReach = {top: 12, bottom: 12, left: 8, right: 8}

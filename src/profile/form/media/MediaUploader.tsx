@@ -32,8 +32,11 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
   const [isOpen, setIsOpen] = useState(false)
   const [isRefused, setIsRefused] = useState(false)
   const closeSettings = () => setIsRefused(false)
+  // Each card of a long list has one of these, and few are ever pressed.
+  const [isUsed, setIsUsed] = useState(false)
 
   const press = async () => {
+    setIsUsed(true)
     const isAllowed = await checkStoragePermission().catch(() => false)
     if (!isAllowed) return setIsRefused(true)
     const items = await pick()
@@ -48,11 +51,15 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
   return (
     <>
       <Touchable disabled={disabled} aria-label={rest['aria-label']} onPress={() => void press()}>{children}</Touchable>
-      <ToSettingConfirmBox useV2 visible={isRefused} onConfirm={closeSettings} onClose={closeSettings} />
-      <SlideLayer visible={isOpen}>
-        <MediaUploadForm localUrls={picked} type={type} onSave={save} onClose={() => setIsOpen(false)}
-          title={<FormattedMessage id="viewComponent.profile.media" defaultMessage="媒體檔案" />} />
-      </SlideLayer>
+      {isUsed && (
+        <>
+          <ToSettingConfirmBox useV2 visible={isRefused} onConfirm={closeSettings} onClose={closeSettings} />
+          <SlideLayer visible={isOpen}>
+            <MediaUploadForm localUrls={picked} type={type} onSave={save} onClose={() => setIsOpen(false)}
+              title={<FormattedMessage id="viewComponent.profile.media" defaultMessage="媒體檔案" />} />
+          </SlideLayer>
+        </>
+      )}
     </>
   )
 }
