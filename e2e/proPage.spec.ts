@@ -105,6 +105,9 @@ test('the head of the page leads to proofs and pictures', async ({openApp, page}
   await page.getByRole('button', {name: 'Photo 1/30'}).hover()
   await page.mouse.wheel(390, 0)
   await page.getByRole('button', {name: 'Photo 2/30'}).click()
+  // A video, which plays at once.
+  await expect(page.locator('video')).toBeVisible()
+  await button(page, 'Back').last().click()
   await expect(page.getByRole('status')).toHaveText('2/30')
 })
 
@@ -150,6 +153,18 @@ test('the gallery groups a home carer\'s pictures and opens at the pressed one',
   await page.mouse.wheel(390, 0)
   await page.getByRole('button', {name: '照片 2/5'}).click()
   await expect(page.getByRole('status')).toHaveText('5/5')
+})
+
+test('the tab of reviews that did not come leads to the reason and a second try', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', locale: 'en'})
+  await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})
+  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
+  await dialog(page).getByRole('button', {name: 'Close'}).click()
+  await scrollBy(page, 500)
+  await page.getByRole('tab', {name: 'Review'}).click()
+  await expect(page.getByText('Busy', {exact: true})).toBeInViewport()
+  await button(page, 'Try again').click()
+  await expect(button(page, 'View All 25 Reviews')).toBeVisible()
 })
 
 test('all reviews come page by page under their number', async ({openApp, page, sandbox}) => {

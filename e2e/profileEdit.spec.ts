@@ -204,6 +204,9 @@ test('another profile than the one that was left shows, however late the first c
   await closeError(page, 'Busy')
   await lateReply
   await expect(button(page, 'Preview')).toBeHidden()
+  await button(page, 'Try again').click()
+  await expect(button(page, 'Preview')).toBeVisible()
+  await expect(heading(page, 'Clear Sky Photo')).toBeVisible()
 })
 
 test('the pages without a way to them change service, introduction and prices all the same', async ({openApp, page, sandbox}) => {

@@ -3,6 +3,7 @@ import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {StarFilledSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {UniversalTracker} from '@/core'
 import type {ProfileId} from '@/profile'
 import {useFirstReviews} from '../queries'
@@ -25,10 +26,13 @@ const WORTH_A_LIST = 3
 
 /** The reviews of a home carer, side by side. */
 export function ReviewSection({profileId, mpTrackParams = {}}: ReviewSectionProps) {
-  const {data, isLoading} = useFirstReviews({profileId}, MOST_CARDS)
+  const {data, isLoading, error, refetch} = useFirstReviews({profileId}, MOST_CARDS)
   if (isLoading) return <RecordSkeleton />
   const {reviews, totalCount = 0} = data
-  if (!reviews?.length) return null
+  const title = <View style={styles.title}><SectionHeader title={<FormattedMessage {...reviewMessages.allReviewHeader} />} /></View>
+  if (!reviews?.length) {
+    return error && <View style={styles.block}>{title}<TryAgain isBelowRows error={error} onPress={() => void refetch()} /></View>
+  }
 
   const viewAll = () => {
     UniversalTracker.mpEventTrack('Review Page Viewed', mpTrackParams)
@@ -36,7 +40,7 @@ export function ReviewSection({profileId, mpTrackParams = {}}: ReviewSectionProp
   }
   return (
     <View style={styles.block}>
-      <View style={styles.title}><SectionHeader title={<FormattedMessage {...reviewMessages.allReviewHeader} />} /></View>
+      {title}
       <SectionRating {...data} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         {reviews.slice(0, MOST_CARDS).map(review => <ReviewCard key={review.id} review={review} onReadMorePress={viewAll} />)}

@@ -4,6 +4,7 @@ import type {StyleProp, ViewStyle} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {appColors, colorTokens, gradientColor, typography} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {UniversalTracker} from '@/core'
 import {Gradient} from '@/platform/gradient'
 import {useFirstReviews} from '../queries'
@@ -32,12 +33,18 @@ const MOST_CARDS = 3
 /** The average, the first reviews and the way to all of them. */
 export function ReviewSectionV2(props: ReviewSectionProps) {
   const {profileId, categoryId, rateType = 'generic', headerComponent, mpTrackParams, onViewMoreClick} = props
-  const {data, isLoading} = useFirstReviews({profileId, categoryId}, MOST_CARDS)
+  const {data, isLoading, error, refetch} = useFirstReviews({profileId, categoryId}, MOST_CARDS)
   if (isLoading) return <RecordSkeleton />
-  const reviews = data.reviews?.slice(0, MOST_CARDS) ?? []
-  if (!reviews.length) return null
-
   const {rate, reviewTimes: total = 0} = data
+  const header = headerComponent ?? (
+    <View style={styles.header}>
+      <Text role="heading" style={typography.BodyBold}><FormattedMessage {...reviewMessages.allReviewHeader} /></Text>
+      {total > 0 && <Text style={styles.total}><FormattedMessage {...reviewMessages.reviewTimes} values={{total}} /></Text>}
+    </View>
+  )
+  const reviews = data.reviews?.slice(0, MOST_CARDS) ?? []
+  if (!reviews.length) return error && <View>{header}<TryAgain isBelowRows error={error} onPress={() => void refetch()} /></View>
+
   const viewMore = (position: string) => {
     UniversalTracker.mpEventTrack('Review Click', {...mpTrackParams, position})
     if (onViewMoreClick) onViewMoreClick()
@@ -46,12 +53,7 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
   const isPage = rateType === 'ppl'
   return (
     <View>
-      {headerComponent ?? (
-        <View style={styles.header}>
-          <Text role="heading" style={typography.BodyBold}><FormattedMessage {...reviewMessages.allReviewHeader} /></Text>
-          {total > 0 && <Text style={styles.total}><FormattedMessage {...reviewMessages.reviewTimes} values={{total}} /></Text>}
-        </View>
-      )}
+      {header}
       <View style={[styles.rate, props.customRateSectionContainer]}>
         <TotalRatingLabel rate={rate} suffix={isPage && total > 0 ? `(${total})` : undefined} />
         <RatingIcon rate={rate} size={32} type={rateType} />

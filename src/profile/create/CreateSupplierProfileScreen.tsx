@@ -1,15 +1,15 @@
 import {useEffect} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {ProgressBar} from '@/Component/bars/ProgressBar'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
-import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
+import {ProfileToCome} from '../components/ProfileToCome'
 import {CategorySectionPage, ProfileProvider, SupplementaryInfoPage} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import {selectFormStart, selectProfileDetail} from '../selectors'
@@ -39,8 +39,11 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
   const formStart = useAppSelector(selectFormStart)
   const isRead = useAppSelector(state => state.supplier.profile.profileFetched && selectProfileDetail(state).id === profileId)
   useProfileForm()
-  useEffect(() => {
+  const load = () => {
     if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId}))
+  }
+  useEffect(() => {
+    load()
     // Another language meanwhile must not take away what was typed.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, profileId])
@@ -49,14 +52,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
   const isReady = profileId === undefined || isRead
   useStepViewed(isReady && !wizard.isSubmitted ? wizard.step : undefined)
 
-  if (!isReady) {
-    return (
-      <View style={styles.screen}>
-        <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
-        <EntryLoading fullscreen position="center" />
-      </View>
-    )
-  }
+  if (!isReady) return <ProfileToCome onBack={navigation.goBack} onRetry={load} />
   if (wizard.isSubmitted) return <CreateProfileSuccessPage navigation={navigation} />
   const {title, progress} = steps[wizard.step]
   return (

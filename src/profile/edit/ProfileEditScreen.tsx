@@ -5,11 +5,11 @@ import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
-import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {fetchProfile, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {ReviewList, ReviewSectionV2} from '@/pro-page/sections'
+import {ProfileToCome} from '../components/ProfileToCome'
 import {Footer} from '../form'
 import {Licenses} from '../licences/Licenses'
 import type {ProfileId} from '../requests'
@@ -39,25 +39,19 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
   const title = useAppSelector(state => state.supplier.profile.profileDetail.cateogryLabels?.[0])
   const isLoaded = useAppSelector(selectProfileId) === profileId
   useProfileForm()
+  const load = () => void dispatch(fetchProfile(profileId, {edit: true, localeId: defaultLocaleId ?? displayLocale}))
   useEffect(() => {
     UniversalTracker.mpTrackPageView({business_model: 'Lead', page_name: 'Profile Edit'}, 'Profile Edit')
-    dispatch(fetchProfile(profileId, {edit: true, localeId: defaultLocaleId ?? displayLocale}))
+    load()
     // Another language of the app meanwhile leaves the version that is being edited.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, profileId])
 
-  const back = {type: 'back', onPress: navigation.goBack}
-  if (!isLoaded) {
-    return (
-      <View style={styles.screen}>
-        <Header leftIconButtonType={back} />
-        <EntryLoading fullscreen position="center" />
-      </View>
-    )
-  }
+  if (!isLoaded) return <ProfileToCome onBack={navigation.goBack} onRetry={load} />
   return (
     <View style={styles.screen}>
-      <Header leftIconButtonType={back} title={title} rightComponent={<MoreOptionButton triggerTranslation={triggerTranslation} />} />
+      <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} title={title}
+        rightComponent={<MoreOptionButton triggerTranslation={triggerTranslation} />} />
       <ScrollView style={styles.screen}>
         <BasicInfo />
         <View style={styles.band} />
