@@ -40,13 +40,17 @@ test('profiles are published, shown in both languages, and tell what they lack',
   await expect(page.getByRole('switch', {name: 'Published Festive Decor'})).toBeChecked()
   expect(await written(sandbox)).toEqual([['/api/profile/on', {id: 'P4'}], ['/api/profile/on', {id: 'P4'}]])
 
+  // A language that did not come leaves the list, and what it opens, in its own.
+  await sandbox.fail({path: '/api/profile', method: 'GET', errorMessage: 'Busy'})
+  await button(page, 'Chinese').click()
+  await button(dialog(page), 'Close').click()
   await button(page, 'Chinese').click()
   await expect(page.getByRole('heading', {name: '節日佈置'})).toBeVisible()
   await page.getByRole('heading', {name: '節日佈置'}).hover()
   await page.mouse.down()
   await page.mouse.move(200, 500, {steps: 5})
   await page.mouse.up()
-  await expect.poll(() => listsAsked(sandbox)).toEqual(['en', 'en', 'zh-hk', 'zh-hk'])
+  await expect.poll(() => listsAsked(sandbox)).toEqual(['en', 'en', 'zh-hk', 'zh-hk', 'zh-hk'])
   await expect(button(page, 'English')).toBeVisible()
 
   // The preview shows the language of the list.

@@ -84,6 +84,12 @@ function withKnownRecords({profiles, profileDetail, ...rest}: ProfileChanges, st
   }
 }
 
+/** A list that could not be had in another language stays in its own, for the cards and what they open. */
+function languageOfList({type}: Action, {profiles, profilesLocaleId, arrivedLocaleId}: SupplierProfileState): ProfileChanges {
+  if (type === FETCH_PROFILES.SUCCESS) return {arrivedLocaleId: profilesLocaleId}
+  return type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: arrivedLocaleId} : {}
+}
+
 /** An outcome that comes after its form has closed must not show in the next one; the list still learns of it. */
 function withChanges(state: SupplierProfileState, operation: Operation | undefined, action: Action): SupplierProfileState {
   const {types, busy, done, error} = operation ?? {}
@@ -100,6 +106,7 @@ function withChanges(state: SupplierProfileState, operation: Operation | undefin
     ...(busy && {[busy]: false}),
     ...(isSuccess ? done && {[done]: true} : error && {[error]: action.error}),
     ...changes,
+    ...languageOfList(action, state),
     ...(types === UPDATE_PROFILE_MEDIA && {savingMediaOf: state.savingMediaOf.filter(id => id !== action.profileId)}),
     ...(formStart && {formStart}),
   }

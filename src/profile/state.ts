@@ -15,6 +15,8 @@ interface ListState extends LegacyFields {
   profiles: SupplierProfile[]
   /** The language that the profiles were asked for in; empty for the app's own. */
   profilesLocaleId: string
+  /** The one that they came in; another was asked for in vain. */
+  arrivedLocaleId: string
   isFetchingProfiles: boolean
   /** Those that hold a listing contract. */
   contractProfileList: SupplierProfile[]
@@ -115,6 +117,7 @@ export const initialState: SupplierProfileState = {
   ...noLegacyFields,
   profiles: [],
   profilesLocaleId: '',
+  arrivedLocaleId: '',
   isFetchingProfiles: false,
   contractProfileList: [],
   updatingProfileStatus: false,

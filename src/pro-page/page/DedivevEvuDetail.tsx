@@ -80,7 +80,9 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
             <>
               {media.isLoading || media.data?.length
                 ? <MediaSection medias={media.data} loading={media.isLoading} {...{profileId: profile.id, quoteId, projectId, isHomeCare}} />
-                : <CachedImage source={banner} resizeMode="cover" style={styles.banner} />}
+                : media.isError
+                  ? <TryAgain isBelowRows error={media.error} onPress={() => void media.refetch()} />
+                  : <CachedImage source={banner} resizeMode="cover" style={styles.banner} />}
               <InfoSection data={profile} isHomeCare={isHomeCare} />
               {isHomeCare && <AMEnquiryButton proName={profile.name} />}
             </>
