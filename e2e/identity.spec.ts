@@ -30,6 +30,11 @@ test('a person proves who they are with two photos, and gets work once they are 
   await choose(page, 'From Photo Library', photo)
   await expect(button(page, 'Re-upload')).toBeVisible()
   await expect(next).toBeDisabled()
+  // The phone's own way back leads one step back, and the photo stays.
+  await page.goBack()
+  await expect(heading(page, 'Verification')).toBeVisible()
+  await next.click()
+  await expect(button(page, 'Re-upload')).toBeVisible()
   await button(page, 'Upload Selfie with ID').click()
   await choose(page, 'From Photo Library', photo)
   await next.click()

@@ -2,6 +2,7 @@ import {FormattedMessage} from 'react-intl'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {deleteProfile, useAppDispatch} from '@/core'
 import type {SupplierProfile} from '../requests'
+import {shownNameOf} from './shownName'
 
 interface DeleteProfileDialogProps {
   visible: boolean
@@ -15,7 +16,7 @@ export function DeleteProfileDialog({visible, profile, onClose}: DeleteProfileDi
   const dispatch = useAppDispatch()
   const remove = () => {
     onClose()
-    if (profile) dispatch(deleteProfile(profile.id, profile.profileName))
+    if (profile) dispatch(deleteProfile(profile.id, shownNameOf(profile)))
   }
   return (
     <DialogWrapper visible={visible} header={deleteLabel} alignCenter

@@ -1,12 +1,12 @@
 import {memo} from 'react'
 import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useSpoken} from '@/Component/displayable'
 import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
-import {colorTokens, typography, WIDTH} from '@/Component/tokens'
+import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
@@ -34,7 +34,7 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
         onUploadSuccess={added => dispatch(updateProfileMedias(profileId, [...medias, ...added]))}>
-        {room > 0 ? addTile : fullTile}
+        {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (
         <Touchable key={index} aria-label={`${name} ${index + 1}/${medias.length}`}
@@ -96,9 +96,8 @@ const advice = (
     <FormattedMessage id="profileList.profileCard.mediaSection.uploadMediaDescription" defaultMessage="上傳最少5個檔案，提升被聘用的機會。" />
   </Text>
 )
-const addTileIn = (color: string) => (
-  <View style={[styles.tile, styles.add]}><PlusSVGIcon width={20} height={20} color={color} /></View>
-)
-const addTile = addTileIn(colorTokens.grey)
-const fullTile = addTileIn(colorTokens.grey20)
+const firstTile = (sign: ReactNode) => <View style={[styles.tile, styles.add]}>{sign}</View>
+const addTile = firstTile(<PlusSVGIcon width={20} height={20} color={colorTokens.grey} />)
+const fullTile = firstTile(<PlusSVGIcon width={20} height={20} color={colorTokens.grey20} />)
+const savingTile = firstTile(<ActivityIndicator size="small" color={appColors.main} />)
 const playSign = <View style={styles.over}><PlaySVGIcon width={20} height={20} color={colorTokens.white} /></View>

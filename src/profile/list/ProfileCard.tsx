@@ -15,6 +15,7 @@ import {MediaSection} from './MediaSection'
 import {OldProfileCard} from './OldProfileCard'
 import {ProfileListContext} from './ProfileListContext'
 import {PublishSwitch} from './PublishSwitch'
+import {shownNameOf} from './shownName'
 
 interface ProfileCardProps {
   profile: SupplierProfile
@@ -51,7 +52,8 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
   const spoken = useSpoken()
   const {formatMessage} = useIntl()
   const {openProfileProgressModal} = use(ProfileListContext)
-  const {id: profileId, profileName = '', logoUrl, status, medias} = profile
+  const {id: profileId, logoUrl, status, medias} = profile
+  const name = shownNameOf(profile)
   const validFields = useMemo(() => validFieldsOf(profile), [profile])
   const missing = missingLanguage(profile, localeId)
   const preview = formatMessage({id: 'profileList.preview', defaultMessage: '預覽'})
@@ -73,13 +75,13 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
       )}
       <View style={cardStyles.head}>
         <UserAvatar src={logoUrl} size={32} />
-        <Text role="heading" numberOfLines={2} style={cardStyles.name}>{profileName}</Text>
+        <Text role="heading" numberOfLines={2} style={cardStyles.name}>{name}</Text>
         <View style={cardStyles.icons}>
-          <Touchable aria-label={`${spoken('edit')} ${profileName}`} hitSlop={iconReach} onPress={() => edit(profile, localeId)}>
+          <Touchable aria-label={`${spoken('edit')} ${name}`} hitSlop={iconReach} onPress={() => edit(profile, localeId)}>
             {pencil}
           </Touchable>
           {status === 'DRAFT' && (
-            <Touchable aria-label={`${spoken('delete')} ${profileName}`} hitSlop={iconReach} onPress={() => onDelete(profile)}>
+            <Touchable aria-label={`${spoken('delete')} ${name}`} hitSlop={iconReach} onPress={() => onDelete(profile)}>
               {bin}
             </Touchable>
           )}
@@ -88,7 +90,7 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
       <MediaSection profile={profile} />
       <View style={styles.foot}>
         <PublishSwitch profile={profile} isComplete={isPublishable(validFields)} />
-        <Touchable aria-label={`${preview} ${profileName}`} hitSlop={8} style={styles.preview}
+        <Touchable aria-label={`${preview} ${name}`} hitSlop={8} style={styles.preview}
           onPress={() => navigationService.navigate({routeName: 'ProfilePreview', params: {profileId, localeId}})}>
           {eye}
           <Text style={typography.Small}>{preview}</Text>

@@ -6,6 +6,7 @@ import {Switch} from '@/Component/fields/Switch'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {disableProfile, enableProfile, useAppDispatch} from '@/core'
 import type {ProfileStatus, SupplierProfile} from '../requests'
+import {shownNameOf} from './shownName'
 
 const labels: Partial<Record<ProfileStatus, ReactElement>> = {
   ON: <FormattedMessage id="profileList.profileCard.profileOn" defaultMessage="已上架" />,
@@ -25,7 +26,8 @@ interface PublishSwitchProps {
 }
 
 /** Whether customers see the profile. It moves once the back end has said so. */
-export function PublishSwitch({profile: {id, status, profileName}, isComplete}: PublishSwitchProps) {
+export function PublishSwitch({profile, isComplete}: PublishSwitchProps) {
+  const {id, status} = profile
   const dispatch = useAppDispatch()
   const textOf = useTextOf()
   const isOn = status === 'ON'
@@ -34,7 +36,7 @@ export function PublishSwitch({profile: {id, status, profileName}, isComplete}: 
   return (
     <View style={styles.row}>
       <Text style={[WIDTH < 360 ? typography.SmallLight : typography.BodyLight, isLocked && styles.locked]}>{label}</Text>
-      <Switch value={isOn} disabled={isLocked} aria-label={`${textOf(label)} ${profileName ?? ''}`}
+      <Switch value={isOn} disabled={isLocked} aria-label={`${textOf(label)} ${shownNameOf(profile)}`}
         onPress={isAsked => dispatch(isAsked ? enableProfile(id) : disableProfile(id))} />
     </View>
   )
