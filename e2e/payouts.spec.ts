@@ -36,6 +36,20 @@ test('a pro gives the account for transfers, and it shows at once', async ({open
   await expect(page.getByText('CHAN LOK YI')).toBeVisible()
 })
 
+test('an account that was added from the earnings shows there, and is not asked for again', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs', state: noAccount})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await button(page, '帳戶').click()
+  await button(page, '新增帳戶').click()
+  await fillAccount(page)
+  await pressAgain(button(page, '確定'), dialog(page).getByText('確定轉賬資料'))
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(dialog(page)).toContainText('成功新增轉賬資料')
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(page.getByText('轉賬戶口: ********6789')).toBeVisible()
+  await expect(button(page, '新增帳戶')).toBeHidden()
+})
+
 test('an account whose answer got lost is not given twice', async ({openApp, page, sandbox}) => {
   const path = '/api/payout/card'
   await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: noAccount})

@@ -7,9 +7,10 @@ import {BankSVGIcon} from '@/Component/icons'
 import {formatDate, formatNumber} from '@/Component/texts/format'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {Shimmer} from '@/Component/waiting/Shimmer'
-import {navigationService, useAppSelector} from '@/core'
+import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
+import {fetchPayoutCard} from '../actions'
 import type {PayoutBankAccount, PayoutDashboard} from '../requests'
 import {recentMonths} from './months'
 import type {MonthOption} from './months'
@@ -85,8 +86,14 @@ const isComplete = ({bankAccountNumber, holdName, last4, bankName}: PayoutBankAc
   !!bankAccountNumber && !!holdName && !!last4 && !!bankName
 
 function AccountCard() {
+  const dispatch = useAppDispatch()
   const account = useAppSelector(state => state.payout.payoutCardList.find(isComplete))
   const isKnown = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
+  const addAccount = () => {
+    // Whoever still saw the button after adding an account would add it again.
+    const onSuccess = () => void dispatch(fetchPayoutCard())
+    navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'dashboard', onSuccess}})
+  }
   return (
     <View style={[styles.card, styles.account]}>
       <BankSVGIcon color={appColors.main} />
@@ -102,7 +109,7 @@ function AccountCard() {
           size="small"
           color="grey"
           label={<FormattedMessage id="payoutManagement.addAccount" defaultMessage="新增帳戶" />}
-          onPress={() => navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'dashboard'}})}
+          onPress={addAccount}
         />
       )}
     </View>
