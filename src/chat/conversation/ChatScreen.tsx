@@ -132,8 +132,8 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                 />
               </MessageMenuProvider>
             </MediaViewerProvider>
-          ) : <EntryLoading fullscreen size="small" position="center" />}
-          {hasConnected && !connected && (
+          ) : !chat.hasGivenUp && <EntryLoading fullscreen size="small" position="center" />}
+          {(hasConnected ? !connected : chat.hasGivenUp) && (
             <ReconnectOverlay loading={chat.reconnecting} onReconnectPress={chat.reconnectWebsocket} />
           )}
           <SafeBottom />

@@ -90,6 +90,18 @@ test('six retries, then the line gives up until the person asks again', async ()
   expect(state()).toMatchObject({connected: true, reconnecting: false})
 })
 
+test('a line that nobody was let in by waits for the person to ask again', async () => {
+  const {line, state} = open()
+  last().open()
+  await jest.advanceTimersByTimeAsync(0)
+  last().say({success: false, action: 'updateLoginInfo', errorMessage: 'no'})
+  expect(state()).toMatchObject({connected: false, hasGivenUp: true})
+  line.reconnect()
+  expect(state()).toMatchObject({reconnecting: true, hasGivenUp: false})
+  await signIn()
+  expect(state()).toMatchObject({connected: true, reconnecting: false})
+})
+
 test('a line that owes an answer for ten seconds is dead, whatever the phone says', async () => {
   const {line, heard, state} = open()
   await signIn()

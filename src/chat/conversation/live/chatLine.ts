@@ -19,6 +19,8 @@ export interface LineState {
   reconnecting: boolean
   /** The present line is not the first one. */
   reconnected: boolean
+  /** It comes back only when the person, the network or a return to the app asks for it. */
+  hasGivenUp: boolean
 }
 
 export interface ReplyFrame {
@@ -60,6 +62,7 @@ export const LINE_CLOSED: LineState = {
   connected: false,
   reconnecting: false,
   reconnected: false,
+  hasGivenUp: false,
 }
 
 const RETRIES = 6
@@ -84,7 +87,6 @@ export function openChatLine(options: LineOptions): ChatLine {
   let socket: Socket | undefined
   let isSignedIn = false
   let retries = 0
-  let hasGivenUp = false
   let cancelRetry = nothing
   /** When the socket was opened, or the service last said something. */
   let provenAt = 0
@@ -97,9 +99,8 @@ export function openChatLine(options: LineOptions): ChatLine {
   }
 
   const giveUp = () => {
-    hasGivenUp = true
     retries = 0
-    change({connected: false, reconnecting: false, reconnected: false})
+    change({connected: false, reconnecting: false, reconnected: false, hasGivenUp: true})
   }
   /** Nobody, after a session has run out, is told so by the service. */
   const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
@@ -154,7 +155,11 @@ export function openChatLine(options: LineOptions): ChatLine {
     const frame = frameOf(text)
     if (!frame) return
     if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
-    if (!frame.success) return options.onError(frame)
+    if (!frame.success) {
+      // Nothing else comes of a line that never let anybody in.
+      if (frame.action === 'updateLoginInfo' && !state.connected) giveUp()
+      return options.onError(frame)
+    }
     if (frame.action !== 'updateLoginInfo') return options.onReceived(frame)
     const {conversationId: currConvId = null, receiver: receiverInfo = {}} =
       (frame.data ?? {}) as {conversationId?: string; receiver?: Receiver}
@@ -166,7 +171,7 @@ export function openChatLine(options: LineOptions): ChatLine {
 
   function open() {
     drop(false)
-    hasGivenUp = false
+    if (state.hasGivenUp) change({hasGivenUp: false})
     if (isOthersSession()) return giveUp()
     provenAt = clock.now()
     let openedAt = Infinity
@@ -206,7 +211,7 @@ export function openChatLine(options: LineOptions): ChatLine {
     },
     reconnect,
     wake: () => {
-      if (hasGivenUp) return reconnect()
+      if (state.hasGivenUp) return reconnect()
       if (socket && clock.now() - provenAt < PATIENCE_MS) return
       change({reconnecting: true})
       open()
