@@ -44,8 +44,8 @@ const google: Kit = {
     return signedIn((await kit.getTokens()).accessToken, {userId: answer.data.user.id})
   },
   signOut: async () => void (await (await googleKit()).signOut()),
-  // Android's number for it, and the iPhone's.
-  cancelCodes: ['12501', '-5', 'SIGN_IN_CANCELLED'],
+  // Android's number for it, and the iPhone's; then what a newer attempt does to one that was left open.
+  cancelCodes: ['12501', '-5', 'SIGN_IN_CANCELLED', 'ASYNC_OP_IN_PROGRESS'],
 }
 
 const facebook: Kit = {
