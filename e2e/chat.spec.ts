@@ -267,7 +267,7 @@ test('a document and a voice message go on uploading when the pro has left', asy
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('文件', {exact: true}).click()
   await (await chooser).setFiles({name: '課程.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
-  await sandbox.fail({path: '/api/uploadfile', delay: 1000})
+  await sandbox.fail({path: '/api/uploadfile', delay: 4000})
   await send(page).click()
   await page.getByRole('dialog').getByRole('button', {name: '返回'}).click()
   await expect(page.getByRole('button', {name: '開啟文件'})).toBeVisible()
