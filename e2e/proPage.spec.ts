@@ -126,6 +126,8 @@ test('a home carer is met through the staff, on days that a calendar shows', asy
 
   await expect(page.getByRole('heading', {name: '服務排期'})).toBeVisible()
   await expect(button(page, '上個月')).toBeDisabled()
+  await button(page, '下個月').click()
+  await expect(page.getByRole('button', {pressed: true}).first()).toBeVisible()
   await expect(page.getByText('$20,000')).toBeVisible()
   await expect(page.getByText('/月')).toBeVisible()
 })

@@ -32,8 +32,6 @@ interface DedivevEvuDetailProps extends PageContext {
   onContentLoaded?: (profile: SupplierProfile) => void
 }
 
-const noDays: string[] = []
-
 /** A pro's public page. */
 export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   const {id, quoteId, projectId, profileType, isProProfile = false, isPreview = false, onEnquiryPress, onContentLoaded} = props
@@ -44,14 +42,8 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   const profile = detail.data
   const hasProfile = Object.keys(profile).length > 0
 
-  // Only who waits for the page gets the free days shown in it.
+  const freeDays = useMemo(() => (days.data.days ?? []).filter(({available}) => available).map(({day}) => day), [days.data])
   const isLoaded = hasProfile && !detail.isFetching && !days.isFetching
-  const freeDays = useMemo(
-    () => onContentLoaded && isLoaded
-      ? (days.data.days ?? []).filter(({available}) => available).map(({day}) => day)
-      : noDays,
-    [onContentLoaded, isLoaded, days.data],
-  )
   useEffect(() => {
     if (isLoaded) onContentLoaded?.(profile)
   }, [isLoaded, onContentLoaded, profile])
