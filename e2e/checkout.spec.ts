@@ -260,6 +260,7 @@ test.describe('a booking', () => {
 
   test('gets another contact, whose number stays whole', async ({openApp, page, sandbox}) => {
     await openApp({...booking, state: {bills: {bills: {B2: {contact: {phone: '+852 9123 4567'}}}}}})
+    await expect(page.getByText('$180', {exact: true}).last()).toBeVisible()
     await button(page, '預約詳情').click()
     await edit(page, '聯絡人').click()
     await expect(dialog(page).getByRole('textbox', {name: '電話'})).toHaveValue('91234567')
@@ -268,6 +269,8 @@ test.describe('a booking', () => {
     await expect(dialog(page)).toBeHidden()
     await expect(page.getByText('李小明')).toBeVisible()
     await expect(page.getByText('+852 91234567')).toBeVisible()
+    // The coupon still counts.
+    await expect(page.getByText('$180', {exact: true}).last()).toBeVisible()
     expect(await sandbox.bodies('/api/bill/B2/checkoutinfo')).toEqual([
       {name: '李小明', email: 'pro@example.com', phone: '91234567', countryCode: '+852'},
     ])

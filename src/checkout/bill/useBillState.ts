@@ -97,8 +97,12 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     }
   })
 
-  /** The bill as another request answered it, such as the one that redeems a promo code. */
-  const updateBillDetail = useSteady((changed: Bill, priced: PriceChoice = choice.current) => {
+  /** The bill as another request answered it. Only one that says with which choice it was priced brings a price. */
+  const updateBillDetail = useSteady((changed: Bill, priced?: PriceChoice) => {
+    if (!priced) {
+      setBill(shown => ({...changed, ...(shown && {price: shown.price, totalPrice: shown.totalPrice, details: shown.details})}))
+      return
+    }
     turn.current++
     choice.current = priced
     setBill(changed)
