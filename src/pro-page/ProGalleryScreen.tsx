@@ -43,8 +43,8 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
           onPress={setGroup}
         />
       )}
-      {!medias.length && media.isFetching && <EntryLoading size="small" fullscreen position="center" />}
-      {!medias.length && media.isError ? !media.isFetching && (
+      {media.isLoading && <EntryLoading size="small" fullscreen position="center" />}
+      {media.isError && !medias.length ? !media.isLoading && (
         <TryAgain error={media.error} onPress={() => void media.refetch()} />
       ) : (
         <FlashList

@@ -53,6 +53,16 @@ test.each([[false, true], [true, false]])('silent %p: the dialog for a failed qu
   expect(shown().showError).toBe(opens)
 })
 
+test('a query that is asked for again after its failure shows the wait', async () => {
+  fakeHttp.reply = () => ({json: refused})
+  const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x')), {wrapper})
+  await waitFor(() => expect(result.current.isError).toBe(true))
+  expect(result.current.isLoading).toBe(false)
+  fakeHttp.reply = () => new Promise(() => {})
+  act(() => void result.current.refetch())
+  await waitFor(() => expect(result.current.isLoading).toBe(true))
+})
+
 test('each failed sending is told anew', async () => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useMutationWithError(() => getApi('/x')), {wrapper})

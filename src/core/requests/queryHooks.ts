@@ -48,6 +48,8 @@ export function useQueryWithError<Data = unknown>(
     const {data, ...dataInfo} = envelope ?? {}
     return {
       ...query,
+      /** Under way with nothing to show yet: the first time, and again after a failure. */
+      isLoading: query.isFetching && !envelope,
       // A reply may hold no data at all.
       data: data ?? defaultData,
       dataInfo,

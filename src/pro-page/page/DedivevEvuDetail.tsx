@@ -61,8 +61,8 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   return (
     <View style={styles.page}>
       {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrolled={scrolled} />}
-      {!hasProfile && detail.isFetching && <Placeholder id={id} />}
-      {!hasProfile && !detail.isFetching && <TryAgain error={detail.error} onPress={retry} />}
+      {detail.isLoading && <Placeholder id={id} />}
+      {!detail.isLoading && !hasProfile && <TryAgain error={detail.error} onPress={retry} />}
       {hasProfile && (
         <ScrollingPage
           tabs={tabs}

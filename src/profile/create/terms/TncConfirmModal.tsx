@@ -31,7 +31,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   const locale = useAppSelector(getLocaleDisplay)
   const isCreated = useAppSelector(state => selectProfileDetail(state).id !== undefined)
   const contract: ContractType = needsContract ? 'productListing' : 'ppl'
-  const {data, isFetching, isSuccess, isError, error, refetch} = useContractTerms(contract, locale, isCreated)
+  const {data, isLoading, isSuccess, isError, error, refetch} = useContractTerms(contract, locale, isCreated)
   // Another category may bring other terms, which are to be read anew.
   const [readContract, setReadContract] = useState<ContractType>()
   const [agreedContract, setAgreedContract] = useState<ContractType>()
@@ -54,7 +54,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
       <Header leftIconButtonType={{type: 'close', onPress: close}} flexNum={wideTitle}
         title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
       <ReadToEnd isComplete={isSuccess} onEnd={() => setReadContract(contract)}>
-        <TermsText terms={Array.isArray(data.tnc) ? data.tnc : []} isLoading={!isSuccess && isFetching} error={error}
+        <TermsText terms={Array.isArray(data.tnc) ? data.tnc : []} isLoading={isLoading} error={error}
           onRetry={askAgain} hasPlan={needsContract} />
       </ReadToEnd>
       <Footer leftButton={(
