@@ -72,6 +72,6 @@ export function PhoneLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
 const styles = StyleSheet.create({
   form: {rowGap: 16},
   button: {marginTop: 8},
-  links: {flexDirection: 'row', justifyContent: 'center'},
+  links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16, rowGap: 8},
   apart: {justifyContent: 'space-between'},
 })
