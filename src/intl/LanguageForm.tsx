@@ -60,7 +60,11 @@ function useRegions() {
     }
   }, [dispatch, isWaiting])
 
-  return offered.map(({country, label}) => ({label: `${label.ZH_CN} ${label.US_EN}`, value: country}))
+  return offered.map(({country, label}) => ({
+    // A region that is new to the back end may lack a name; it must not close the way in.
+    label: [label?.ZH_CN, label?.US_EN].filter(Boolean).join(' ') || country,
+    value: country,
+  }))
 }
 
 interface LanguageFormProps {

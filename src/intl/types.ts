@@ -9,7 +9,7 @@ export interface CountryInfo {
   countryCode: string
   currency: string
   currencyDisplay: string
-  label: {ZH_CN: string; US_EN: string}
+  label?: {ZH_CN?: string; US_EN?: string}
 }
 
 export interface District {
