@@ -218,6 +218,16 @@ test.each([
   expect(sent.find(({call}) => call.endsWith('/content'))?.body.description).toBe(saved)
 })
 
+test('the list learns of a new language version and keeps its own texts', async () => {
+  const {send} = start({
+    'GET /api/profile': {data: [{id: 'A', profileName: '中文', existingLangs: ['zh-hk']}]},
+    'GET /api/profile/A': {data: {id: 'A', profileName: 'English', existingLangs: ['zh-hk', 'en']}},
+  })
+  await send(fetchProfiles({localeId: 'zh-hk'}))
+  const {profiles} = await send(translateProfile('A', 'en'), 2 * DIALOG)
+  expect(profiles).toEqual([{id: 'A', profileName: '中文', existingLangs: ['zh-hk', 'en']}])
+})
+
 test('copied information fills the form without starting it again', async () => {
   const {send} = start({
     'GET /api/profile/N': {data: {id: 'N', categories: ['LAMA']}},

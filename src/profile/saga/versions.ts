@@ -60,7 +60,10 @@ export function* translate(action: ReturnType<typeof translateProfile>): SagaIte
   }
   const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
   yield call(hideLoading)
-  yield put({type: TRANSLATE_PROFILE.SUCCESS, changes: {...opened, profileLocaleId: action.data.targetLocaleId}})
+  const {profiles: listed}: SupplierProfileState = yield select(getProfileState)
+  // Whatever its language, the list no longer offers to make the version: made again, it would lose what was corrected in it.
+  const profiles = listed.map(known => (known.id === profile?.id ? {...known, existingLangs: profile.existingLangs} : known))
+  yield put({type: TRANSLATE_PROFILE.SUCCESS, changes: {...opened, profiles, profileLocaleId: action.data.targetLocaleId}})
 }
 
 export function* changeLanguage({payload}: ReturnType<typeof changeProfileLanguage>): SagaIterator<void> {
