@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, test} from './app'
+import {button, dialog, expect, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const openList = (page: Page) => button(page, 'Manage Profiles').click()
@@ -76,6 +76,20 @@ test('a draft is deleted once and said to be gone once', async ({openApp, page, 
   await openList(page)
   await expect(page.getByRole('heading', {name: 'Festive Decor'})).toBeVisible()
   await expect(page.getByText('deleted successfully')).toBeHidden()
+})
+
+test('a profile that was only begun stands in the list under its service', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P4')}}})
+  await openList(page)
+  await button(page, 'Add').click()
+  await button(page, 'Renovation & Repair').click()
+  await dialog(page).getByText('Appliance Repair').click()
+  await dialog(page).getByRole('radio', {name: 'Air-Con Repair'}).click()
+  await button(dialog(page), 'Confirm').click()
+  await button(dialog(page), 'No, Thanks').click()
+  // By way of the wizard's first page.
+  await pressAgain(button(page, 'Back').last(), page.getByRole('heading', {name: 'Profiles'}))
+  await expect(button(page, 'Delete Air-Con Repair')).toBeVisible()
 })
 
 test('an old profile hands its content on to a new one for each service', async ({openApp, page, sandbox}) => {

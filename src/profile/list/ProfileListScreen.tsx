@@ -51,10 +51,15 @@ export function ProfileListScreen({navigation}: ScreenProps) {
     // A quick pro has chosen another language by now.
     if (!isAsked.current) load(getLocaleDisplay(store.getState()))
   }), [load, store])
+  const isCreating = useRef(false)
   const isBack = useIsReFocused()
   useEffect(() => {
-    if (isBack) UniversalTracker.registerFieldMixpanel({page_type: PAGE_NAME})
-  }, [isBack])
+    if (!isBack) return
+    UniversalTracker.registerFieldMixpanel({page_type: PAGE_NAME})
+    // Whoever has begun a profile looks for it here, and would begin another one.
+    if (isCreating.current) load(localeId)
+    isCreating.current = false
+  }, [isBack, load, localeId])
   useDeletedMessage()
 
   const askToDelete = useSteady(deletion.open)
@@ -64,6 +69,10 @@ export function ProfileListScreen({navigation}: ScreenProps) {
       <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />,
     [localeId, askToDelete, askToMigrate],
   )
+  const create = () => {
+    isCreating.current = true
+    navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})
+  }
   const otherLanguage = localeId.includes('en') ? 'zh-hk' : 'en'
   return (
     <ProfileListProvider>
@@ -75,7 +84,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
             <View style={styles.buttons}>
               <LanguageSwitchButton language={otherLanguage} onPress={() => load(otherLanguage)} />
               <IconButton size={30} color="white" icon={<PlusSVGIcon />} iconColor="black" aria-label={spoken('add')}
-                onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})} />
+                onPress={create} />
             </View>
           )}
         />
