@@ -18,7 +18,7 @@ export function useTextOf(): (shown: ReactNode) => string {
   return shown => textOf(shown, intl)
 }
 
-/** Names of controls that show an icon alone: only screen readers say them. */
+/** Names of controls that show an icon alone, and a few words that stand on every screen alike. */
 const spoken = {
   add: ['新增', 'Add'],
   back: ['返回', 'Back'],
@@ -40,6 +40,7 @@ const spoken = {
   retry: ['重試', 'Try again'],
   rotate: ['旋轉', 'Rotate'],
   search: ['搜尋', 'Search'],
+  seeRequests: ['查看服務需求', 'See customer requests'],
   showPassword: ['顯示密碼', 'Show password'],
   strikethrough: ['刪除線', 'Strikethrough'],
   underline: ['底線', 'Underline'],

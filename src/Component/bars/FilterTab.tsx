@@ -34,7 +34,8 @@ export function FilterTab({
       <View style={[styles.chip, fitContent && styles.fit, containerStyle, selected && !disabled && styles.selected]}>
         {iconComponent || (icon ? <IconSlot icon={icon} size={16} color={tint} /> : null)}
         {avatar ? <CachedImage source={{uri: avatar}} style={[styles.avatar, disabled && {tintColor: tint}]} /> : null}
-        <Text numberOfLines={1} style={[
+        {/* Several pills share a row, and one cut short no longer tells what it is for. */}
+        <Text maxFontSizeMultiplier={1} numberOfLines={1} style={[
           styles.label, fitContent && styles.fitLabel, hasPicture && styles.afterPicture, showDownArrow && styles.beforeArrow, {color: tint},
         ]}>
           {label}

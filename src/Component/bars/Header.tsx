@@ -4,7 +4,7 @@ import {type Displayable, useSpoken} from '../displayable'
 import {CrossSVGIcon, LeftSVGIcon} from '../icons'
 import {RightLabelButton, type RightLabelButtonProps} from '../buttons/RightLabelButton'
 import {Touchable} from '../buttons/Touchable'
-import {colorTokens, dimensions, isAndroid, typography} from '../tokens'
+import {BAR_TEXT_GROWTH, colorTokens, dimensions, isAndroid, typography} from '../tokens'
 
 export const backIconColor = colorTokens.black
 
@@ -43,7 +43,9 @@ export function Header(props: HeaderProps) {
         <View style={[headerStyles.column, headerStyles.center, {flex: flexNum?.center ?? 3}]}>
           {title && centerComponent
             ? null
-            : centerComponent ?? (!!title && <Text role="heading" numberOfLines={1} style={[headerStyles.title, props.titleStyle]}>{title}</Text>)}
+            : centerComponent ?? (!!title && (
+              <Text role="heading" maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[headerStyles.title, props.titleStyle]}>{title}</Text>
+            ))}
         </View>
         <View style={[headerStyles.column, {flex: flexNum?.right ?? 1}]}>
           <View style={headerStyles.right}>

@@ -5,7 +5,7 @@ import {IconButton, type IconDiscProps} from '../buttons/IconButton'
 import {debounce} from '../buttons/pressLimits'
 import {ProgressBar} from './ProgressBar'
 import {RippleButton} from '../buttons/RippleButton'
-import {appTheme, colorsV1, dimensions, isAndroid, typography, WIDTH} from '../tokens'
+import {appTheme, BAR_TEXT_GROWTH, colorsV1, dimensions, isAndroid, typography, WIDTH} from '../tokens'
 
 export interface StaticNavbarProps {
   navTitle?: Displayable | null
@@ -53,7 +53,9 @@ export function StaticNavbar(props: StaticNavbarProps) {
       <View style={styles.row}>
         <View style={[styles.slot, styles.left]}>{props.showLeft && <LeftControl {...props} onPress={pressLeft} />}</View>
         <View style={[styles.center, props.navTitleContainerStyle]}>
-          {!!navTitle && <Text role="heading" numberOfLines={1} style={[styles.title, props.navTitleStyle]}>{navTitle}</Text>}
+          {!!navTitle && (
+            <Text role="heading" maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[styles.title, props.navTitleStyle]}>{navTitle}</Text>
+          )}
         </View>
         <View style={[styles.slot, styles.right]}>
           {props.showRight && (loading ? <ActivityIndicator size="small" color={appTheme.primary.main} /> : (

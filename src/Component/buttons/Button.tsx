@@ -5,7 +5,7 @@ import {EllipsisLoading} from '../waiting/EllipsisLoading'
 import {type IconSource, IconSlot} from './IconSlot'
 import {getTestID, Touchable} from './Touchable'
 import {reachOf} from './usePressable'
-import {colorTokens, gradientColor, type GradientRecord, primaryColor, typography} from '../tokens'
+import {BAR_TEXT_GROWTH, colorTokens, gradientColor, type GradientRecord, primaryColor, typography} from '../tokens'
 
 export interface ButtonProps {
   label?: string | ReactElement | null
@@ -59,7 +59,7 @@ export function Button(props: ButtonProps) {
       <View style={[styles.row, loading && styles.hidden]}>
         {leftIcon && <IconSlot icon={leftIcon} size={customIconSize} color={iconColor(leftIcon)} style={[!!label && styles.leftIcon, props.leftIconStyle]} />}
         {!!label && (
-          <Text numberOfLines={2} style={[fonts[size], styles.label, props.customFontStyle, {color: props.customLabelColor ?? look.content}]}>
+          <Text maxFontSizeMultiplier={size === 'tiny' ? BAR_TEXT_GROWTH : undefined} numberOfLines={2} style={[fonts[size], styles.label, props.customFontStyle, {color: props.customLabelColor ?? look.content}]}>
             {label}
           </Text>
         )}
@@ -96,7 +96,7 @@ const circleRadius = {normal: 25, medium: 25, small: 20, tiny: 15}
 const squareRadius = {normal: 25, medium: 25, small: 8, tiny: 8}
 const sizes = {
   normal: null,
-  medium: {height: 48},
+  medium: {minHeight: 48},
   small: {paddingVertical: 8},
   tiny: {paddingVertical: 6, paddingHorizontal: 12},
 }

@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Touchable} from './Touchable'
-import {typography} from '../tokens'
+import {BAR_TEXT_GROWTH, typography} from '../tokens'
 
 export interface RightLabelButtonProps {
   label?: Displayable
@@ -16,7 +16,7 @@ export interface RightLabelButtonProps {
 export function RightLabelButton({label, disabled, labelStyle, onPress, testID, style}: RightLabelButtonProps) {
   return (
     <Touchable onPress={() => onPress?.()} disabled={disabled} testID={testID} hitSlop={8} style={[style, styles.button]}>
-      <Text numberOfLines={1} style={[typography.BodyLight, labelStyle]}>{label}</Text>
+      <Text maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[typography.BodyLight, labelStyle]}>{label}</Text>
     </Touchable>
   )
 }

@@ -4,7 +4,7 @@ import type {Displayable} from '../displayable'
 import {clock} from '@/platform/clock'
 import {Touchable} from '../buttons/Touchable'
 import {reachOf} from '../buttons/usePressable'
-import {WIDTH, colorTokens, nativeDriver, primaryColor, typography} from '../tokens'
+import {BAR_TEXT_GROWTH, WIDTH, colorTokens, nativeDriver, primaryColor, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'
 
 interface TypePickerItem<Value> {
@@ -50,7 +50,7 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
           <Touchable key={String(item.value)} role="tab" aria-selected={isSelected} style={[styles.segment, {width}]} hitSlop={reach}
             onPress={() => onPress?.(item.value)}>
             <View style={styles.name}>
-              <Text numberOfLines={1} style={[isEnglish ? typography.Small : typography.BodyRegular, styles.label, isSelected && styles.selected]}>
+              <Text maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[isEnglish ? typography.Small : typography.BodyRegular, styles.label, isSelected && styles.selected]}>
                 {item.label}
               </Text>
               {item.hasDot && <View style={styles.dot} />}

@@ -36,6 +36,9 @@ export const dimensions = {
   FLASH_DEFAULT_ESTIMATED_ITEM_SIZE: WIDTH - 32,
 }
 
+/** How far the phone's text size may enlarge a word in a bar or pill, which cannot grow with it. */
+export const BAR_TEXT_GROWTH = 1.2
+
 /** Android phones draw an elevation; iPhones and browsers the shadow itself. */
 function cast(color: string, y: number, opacity: number, radius: number | undefined, elevation: number, androidColor?: string): ViewStyle {
   if (isAndroid && !device.isBrowser) return {elevation, shadowColor: androidColor ?? color}

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {colorsV1, dimensions, typographyV1, WIDTH} from '@/Component/tokens'
 
 interface IntroductionPageProps {
@@ -11,16 +11,21 @@ interface IntroductionPageProps {
 
 export function IntroductionPage({iconSource, title, content}: IntroductionPageProps) {
   return (
-    <View style={styles.page}>
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.page}>
       <View style={styles.icon}>{iconSource}</View>
       <Text accessibilityRole="header" style={styles.title}>{title}</Text>
       <Text style={styles.content}>{content}</Text>
-    </View>
+    </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', paddingTop: dimensions.statusBarHeight + 80, paddingHorizontal: WIDTH < 360 ? 24 : 32},
+  page: {
+    alignItems: 'center',
+    paddingTop: dimensions.statusBarHeight + 80,
+    paddingHorizontal: WIDTH < 360 ? 24 : 32,
+    paddingBottom: 24,
+  },
   icon: {width: 120, height: 120},
   title: {...typographyV1.Headline2, color: colorsV1.surfaceBlack, marginTop: 40, textAlign: 'center'},
   content: {...typographyV1.Body2, color: colorsV1.surfaceGrey, marginTop: 24, textAlign: 'center'},

@@ -2,7 +2,7 @@ import {getIn} from 'final-form'
 import {useRef, useState} from 'react'
 import {Field} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {SUPPORT_EMAIL} from '@/buildSettings'
 import {postApi, useAppSelector} from '@/core'
 import {askOncePerValue} from '@/Component/fields/askOncePerValue'
@@ -88,6 +88,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   })
   const [accountOf] = useState(() => askOncePerValue(findAccount))
   const textOf = useTextOf()
+  const {fontScale} = useWindowDimensions()
   const isLogged = useRef(false)
   const nameOf = (field: keyof PhoneNumber) => fieldname ? `${fieldname}.${field}` : field
 
@@ -109,7 +110,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
           <View>
             {!!props.label && <Text style={inputStyles.label}>{props.label}</Text>}
             <View style={styles.row}>
-              <View style={styles.prefix}>
+              <View style={{width: PREFIX_WIDTH + PREFIX_TEXT_WIDTH * Math.min(fontScale - 1, 0.5)}}>
                 <Field<string> initialValue={props.defaultCountryCode ?? ownCountryCode} name={nameOf('countryCode')}>
                   {countryCode => (
                     <CountryCodePicker
@@ -155,8 +156,11 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   )
 }
 
+const PREFIX_WIDTH = 108
+/** What of it grows with the phone's text size. */
+const PREFIX_TEXT_WIDTH = 48
+
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
-  prefix: {width: 108},
   number: {flex: 1, marginLeft: 4},
 })

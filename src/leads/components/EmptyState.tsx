@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {colorTokens, typography} from '@/Component/tokens'
+import {colorTokens, HEIGHT, typography} from '@/Component/tokens'
 import {navigationService, useAppSelector} from '@/core'
 import {selectHasProfile} from '../selectors'
 import {SentRequestPicture} from './pictures'
@@ -50,7 +50,8 @@ export function EmptyState() {
 }
 
 const styles = StyleSheet.create({
-  container: {alignItems: 'center', paddingHorizontal: 32, paddingTop: 72, paddingBottom: 32},
+  // Below the notices a short phone has little room left, and the button should show without scrolling.
+  container: {alignItems: 'center', paddingHorizontal: 32, paddingTop: HEIGHT < 700 ? 0 : 72, paddingBottom: 32},
   title: {...typography.Large, marginTop: 16, textAlign: 'center'},
   subtitle: {...typography.BodyLight, color: colorTokens.grey50, marginTop: 8, marginBottom: 24, textAlign: 'center'},
 })
