@@ -21,6 +21,7 @@ export function EntryLoadingScreen() {
   const dispatch = useAppDispatch()
   const isStarting = useAppSelector(state => state.app.firstLoad)
   const isUpdating = useAppSelector(state => state.app.startUpdateApp)
+  const mustUpdate = useAppSelector(state => state.app.appNeedUpdate)
   useOwnWayOut()
   useEffect(() => {
     if (!isStarting) return undefined
@@ -36,7 +37,7 @@ export function EntryLoadingScreen() {
     )
   }
   return (
-    <LogoScreen>
+    <LogoScreen isStill={mustUpdate || isUpdating}>
       {isUpdating && (
         <AppUpdater
           barBackgroundOpacity
