@@ -265,6 +265,18 @@ test('who must sign in again on the way to a quote is back on the lead', async (
   await expect(home(page)).toBeVisible()
 })
 
+test('whichever screen finds the session ended offers to sign in, and then shows what was wanted', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(home(page)).toBeVisible()
+  for (const [tab, found] of [['通知中心', '客戶看了你的報價'], ['我的項目', '小學補習']] as const) {
+    await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
+    await page.getByRole('tab', {name: tab}).click()
+    await button(dialog(page).filter({hasText: '登入已過期'}), '登入').click()
+    await signInByPassword(page, '91234567')
+    await expect(page.getByText(found).first()).toBeVisible()
+  }
+})
+
 test('a link that comes while somebody signs in leaves them there, and in they get', async ({openApp, page, sandbox}) => {
   await openApp()
   await openLanding(page)

@@ -109,7 +109,9 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await dialog(page).getByRole('button', {name: '清除全部'}).click()
   // Of two presses in quick succession a button takes the first.
   await expect(async () => {
-    await dialog(page).getByRole('button', {name: '套用 (顯示26個結果)'}).click({timeout: 500})
+    const apply = dialog(page).getByRole('button', {name: '套用 (顯示26個結果)'})
+    // On a busy machine the sheet may still be leaving after the press before.
+    if (await apply.isVisible()) await apply.click({timeout: 500})
     await expect(dialog(page)).toBeHidden({timeout: 900})
   }).toPass()
 

@@ -1,4 +1,5 @@
 import {FormattedMessage} from 'react-intl'
+import type {ButtonProps} from '../buttons/Button'
 import {DialogWrapper, dialogMessages, type DialogWrapperProps} from './DialogWrapper'
 import type {Displayable} from '../displayable'
 
@@ -13,9 +14,11 @@ export interface ErrorDialogRecord {
 interface ErrorDialogProps extends DialogWrapperProps {
   errors?: ErrorDialogRecord | null
   onClose?: () => void
+  /** A button that does something about it, beside the closing one. */
+  wayOn?: ButtonProps
 }
 
-export function ErrorDialog({errors, onClose, ...rest}: ErrorDialogProps) {
+export function ErrorDialog({errors, onClose, wayOn, ...rest}: ErrorDialogProps) {
   return (
     <DialogWrapper
       {...rest}
@@ -23,7 +26,16 @@ export function ErrorDialog({errors, onClose, ...rest}: ErrorDialogProps) {
       header={errors?.errorHead ?? <FormattedMessage {...dialogMessages.error} />}
       message={errors?.message || errors?.errorMessage}
       alignCenter={errors?.alignCenter}
-      actions={[{label: errors?.errorButton || 'close', onPress: () => onClose?.(), testID: 'close', color: 'appColor'}]}
+      actions={[
+        {
+          label: errors?.errorButton || 'close',
+          onPress: () => onClose?.(),
+          testID: 'close',
+          color: 'appColor',
+          variant: wayOn ? 'outlined' : 'solid',
+        },
+        ...(wayOn ? [wayOn] : []),
+      ]}
     />
   )
 }

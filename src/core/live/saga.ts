@@ -74,7 +74,7 @@ function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
   const askedAt = clock.now()
   try {
     const envelope: ReplyEnvelope<{events?: LiveEvent[]}> =
-      yield call(getApi, '/internalEvent/api/events', {patienceMs: POLL_PATIENCE_MS}, signal)
+      yield call(getApi, '/internalEvent/api/events', {patienceMs: POLL_PATIENCE_MS, isBackground: true}, signal)
     return yield call(handleReply, envelope)
   } catch (error) {
     // Somebody else signed in while the request was open, or its line died without a word: ask anew at once.

@@ -1,16 +1,20 @@
 import {useEffect, useRef} from 'react'
-import {useIntl} from 'react-intl'
+import {FormattedMessage, useIntl} from 'react-intl'
 import {ErrorDialog, type ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
 import {clearModalError} from '../actions/modalError'
 import {useAppDispatch, useAppSelector} from '../hooks'
+import {navigationService, placeOfPerson} from '../navigation/service'
+import {SESSION_ENDED} from '../requests/failures'
 
 /** The app's one dialog for failures; only its own button closes it. */
 export function ConnectedErrorModal() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const {showError, error, callback} = useAppSelector(state => state.error)
+  // Whoever is at work when the session ends goes on after signing in; elsewhere the way leads there by itself.
+  const mustSignIn = useAppSelector(state => state.error.error.errorCode === SESSION_ENDED && !state.auth.isAuthenticated)
   const afterClosing = useRef<() => void>(undefined)
 
   useEffect(() => {
@@ -28,6 +32,10 @@ export function ConnectedErrorModal() {
     afterClosing.current = callback
     dispatch(clearModalError())
   }
+  const signIn = () => {
+    close()
+    navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
+  }
   const {message, errorMessage}: ErrorDialogRecord = error
   const networkError = formatMessage({
     id: 'connectedErrorModal.networkError',
@@ -38,6 +46,9 @@ export function ConnectedErrorModal() {
       visible={showError}
       errors={{...error, message: message || errorMessage || networkError}}
       onClose={close}
+      wayOn={mustSignIn && placeOfPerson() === 'work'
+        ? {label: <FormattedMessage defaultMessage="登入" id="common.login" />, onPress: signIn}
+        : undefined}
     />
   )
 }

@@ -2,9 +2,9 @@ import {API_URL, CHAT_URL, CMS_URL, EVENT_URL} from '@/buildSettings'
 import type {HttpMethod} from '@/platform/http/types'
 import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
-import {formerSessionError, noteSession} from '../session/owner'
+import {formerSessionError, noteSession, refusedSession} from '../session/owner'
 import {sessionToken} from '../session/token'
-import {failureOf, refusalOf} from './failures'
+import {failureOf, refusalOf, SESSION_ENDED} from './failures'
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
@@ -33,10 +33,12 @@ interface Sent {
   token?: string
   signal?: AbortSignal
   patienceMs?: number
+  /** Nobody waits for it: the end of the session is told by the next request that somebody makes. */
+  isBackground?: boolean
 }
 
 async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope<Data>> {
-  const {path, params, data, token, signal, patienceMs} = sent
+  const {path, params, data, token, signal, patienceMs, isBackground} = sent
   const isSameSession = noteSession()
   const context = await requestContext()
   if (token) context.token = token
@@ -49,6 +51,7 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   })
   if (!isSameSession()) throw formerSessionError()
   const envelope = envelopeOf<Data>(reply)
+  if (envelope?.errorCode === SESSION_ENDED && context.token && !isBackground) refusedSession.tell(context.token)
   if (!reply.ok || !envelope?.success) throw refusalOf(reply, context.locale, envelope)
   return envelope
 }
@@ -56,9 +59,9 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
 /** Resolves with the reply when the back end agreed; rejects with why it did not. */
 export const getApi = <Data = unknown>(
   path: string,
-  {params, patienceMs}: {params?: QueryParams; patienceMs?: number} = {},
+  options: Pick<Sent, 'params' | 'patienceMs' | 'isBackground'> = {},
   signal?: AbortSignal,
-) => send<Data>('GET', {path, params, signal, patienceMs})
+) => send<Data>('GET', {...options, path, signal})
 
 /** An `nftoken` in the body serves in place of the kept one, and is taken out of the caller's record. */
 export async function postApi<Data = unknown>(

@@ -42,5 +42,8 @@ export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isR
 export const isSessionOver = (error?: ErrorRecord) =>
   error !== undefined && isRejection(error) && Boolean(error.errorCode)
 
+/** The code of a session that the back end no longer knows. */
+export const SESSION_ENDED = '00000'
+
 /** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
 export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'

@@ -8,12 +8,9 @@ import type {SignedInUser} from '../session/actions'
 import {formerSessionError, noteSession} from '../session/owner'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Method, Outcome, RequestOptions} from './client'
-import {failureOf} from './failures'
+import {failureOf, SESSION_ENDED} from './failures'
 
 export type {Method, Outcome}
-
-/** The code of a session that the back end no longer knows. */
-const SESSION_ENDED = '00000'
 
 /** `nftoken` serves only while the store holds no token of its own. */
 export type WorkerOptions = RequestOptions & {nftoken?: string}
@@ -118,9 +115,12 @@ export function* fetchEntity(
   options: WorkerOptions = {},
   showsError = false,
 ): SagaIterator<void> {
+  const {auth: {user}}: Contextual = yield select()
   const {response, error}: Outcome = yield call(fetchWithLoading, method, path, options)
   if (error) {
-    if (showsError) yield put(triggerError(error))
+    // An ended session is told wherever it is found: all other requests will fail from now on.
+    const endsSession = error.errorCode === SESSION_ENDED && Boolean(user.nftoken)
+    if (showsError || endsSession) yield put(triggerError(error))
     yield put({type: types.FAILURE, error})
   } else {
     yield put({type: types.SUCCESS, result: response})

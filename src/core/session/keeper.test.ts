@@ -1,12 +1,15 @@
 import {fakeAnalytics} from '@/platform/analytics/fake'
 import {fakeDevice} from '@/platform/device/fake'
 import {push} from '@/platform/push'
+import {fakeHttp} from '@/platform/http/fake'
 import {fakePush} from '@/platform/push/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {keepSession} from '../persist'
+import {getApi} from '../requests/api'
 import {queryClient} from '../requests/queryClient'
 import {createTestStore, settle} from '../testStore'
 import {APPLE_LOGIN, CLEAR_USER, REVALIDATE_TOKEN, SIGNIN, SIGNOUT, VALIDATE_TOKEN} from './actions'
+import {refusedSession} from './owner'
 
 const pro = {userId: '202405A', nftoken: 'T1', fullname: 'Chan'}
 const signedIn = (data: object, types = SIGNIN as {SUCCESS: string}) => ({type: types.SUCCESS, result: {data}})
@@ -46,6 +49,19 @@ test.each([
 ])("%p: its failure with %j leaves Facebook's session or not", (family, error, times) => {
   createTestStore().dispatch({type: family.FAILURE, error})
   expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(times)
+})
+
+test('a screen that is refused for its session has that session checked, and no later one', async () => {
+  const store = createTestStore()
+  store.dispatch(signedIn(pro))
+  await settle()
+  fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
+  const checks = () => store.actions.filter(({type}) => type === VALIDATE_TOKEN.REQUEST).length
+  await expect(getApi('/api/notifications')).rejects.toMatchObject({errorCode: '00000'})
+  expect(checks()).toBe(1)
+  store.dispatch(signedIn({...pro, nftoken: 'T2'}))
+  refusedSession.tell('T1')
+  expect(checks()).toBe(1)
 })
 
 test('somebody else finds nothing of the former user; the same person finds all', () => {

@@ -17,9 +17,10 @@ import {
   SIGNIN,
   UPGRADE_TO_SUPPLIER,
   VALIDATE_TOKEN,
+  validateToken,
 } from './actions'
 import type {SignedInUser} from './actions'
-import {formerUserScreens, NEW_USER, sessionOwner} from './owner'
+import {formerUserScreens, NEW_USER, refusedSession, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
@@ -67,6 +68,11 @@ function handleLoginSuccess({userId, nftoken}: SignedInUser) {
 export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
   /** Whose data the slices may hold, also after that person has left. */
   let dataOf: string | undefined
+
+  // The check ends the session and tells the person; "try again" alone would fail for ever.
+  refusedSession.tell = token => {
+    if (store.getState().auth.user.nftoken === token) store.dispatch(validateToken())
+  }
 
   return next => unknownAction => {
     const action = unknownAction as Action

@@ -28,6 +28,9 @@ export function notePerson() {
   return () => owner !== undefined && owner !== before
 }
 
+/** Told by requests of screens, which do not know the store, when the back end refuses the session of their token. */
+export const refusedSession = {tell: (_token: string) => {}}
+
 /** Stands for a reply that came too late. Nobody is to be told of it. */
 export const formerSessionError = () => ({isFormerSession: true})
 

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {fetchQuoteTags, fetchSupplierJobList, triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {fetchQuoteTags, fetchSupplierJobList, getIsAuthenticated, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import type {JobListFilter} from './filter'
 import {selectIsFetchingJobs, selectJobError, selectJobOffset, selectJobs, selectJobTotal} from './selectors'
 
@@ -36,6 +36,17 @@ export function useQuotedJobs() {
     request(0)
   })
   useEffect(() => open(), [])
+
+  // What failed because the session had ended needs no press once the person has signed in again.
+  const isSignedIn = useAppSelector(getIsAuthenticated)
+  const comeBack = useEffectEvent(() => {
+    if (status !== 'failed') return
+    setStatus('loading')
+    open()
+  })
+  useEffect(() => {
+    if (isSignedIn) comeBack()
+  }, [isSignedIn])
 
   const errorBefore = useRef(error)
   const wasFetching = useRef(isFetching)
