@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {findBrowser} from '../scripts/browser.cjs'
-import {expect, test} from './app'
+import {dialog, expect, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({
@@ -81,6 +81,16 @@ for (const height of [640, 844]) test(`the last messages stay in sight above the
 
   await page.setViewportSize({width: 360, height})
   await expect(question).toBeVisible()
+})
+
+test('a conversation that the service does not open can be tried again', async ({openApp, page, sandbox}) => {
+  const {chat: {conversations: {C7001}}} = await sandbox.state()
+  await openApp({as: 'pro@example.com', link: chat('C7001'), state: {chat: {conversations: {C7001: null}}}})
+  await expect(dialog(page)).toContainText('找不到此對話。')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await sandbox.patch({chat: {conversations: {C7001}}})
+  await page.getByRole('button', {name: '重新連接'}).click()
+  await expect(composer(page)).toBeVisible()
 })
 
 test('what is written without a line reaches its customer while the pro looks at another', async ({openApp, page, sandbox}) => {

@@ -14,7 +14,7 @@ interface Binding {
 }
 
 const isLinked = (mark: Binding['mark']) =>
-  postApi<SignedInUser>('/api/user/loginstatus/', {data: {}}).then(({data}) => Boolean(data?.[mark]), () => false)
+  postApi<SignedInUser>('/api/user/loginstatus/').then(({data}) => Boolean(data?.[mark]), () => false)
 
 /** Links an identity from elsewhere to the account that the person is in. Each time takes a token of its own. */
 export function useBinding() {
