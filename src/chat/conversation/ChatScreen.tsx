@@ -45,7 +45,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const {consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
   // The sign-in tells it as well.
   const conversationId = info.conversationId ?? chat.currConvId ?? undefined
-  const {talk, connected, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
+  const {talk, connected, customerId, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
 
   usePageView('Chat', 'Lead')
 
@@ -64,7 +64,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
   const context = useMemo(() => ({
     connected,
     requestId,
-    consumerId: consumerId ?? '',
+    consumerId: customerId ?? '',
     consumerCountryCode,
     consumerPhone,
     isCramped,
@@ -75,21 +75,21 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
     appendPhoneRequestWaitingMessage,
     refreshMessages,
   }), [
-    connected, requestId, consumerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
+    connected, requestId, customerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
     appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages,
   ])
   const phone = useMemo(() => ({
     conversationId,
-    consumerInfo: {consumerId: consumerId ?? '', countryCode: consumerCountryCode, phone: consumerPhone},
+    consumerInfo: {consumerId: customerId ?? '', countryCode: consumerCountryCode, phone: consumerPhone},
     onCallPress: () => feedback.current?.triggerCustomerEngagedMisConductFeedback(),
     onPhoneCopied: () => setIsPhoneCopied(true),
-  }), [conversationId, consumerId, consumerCountryCode, consumerPhone])
+  }), [conversationId, customerId, consumerCountryCode, consumerPhone])
 
   return (
     <ChatScreenProvider extraValues={context}>
       <KeyboardAvoidingView style={styles.screen}>
         <Navbar
-          consumerId={consumerId}
+          consumerId={customerId}
           convId={conversationId}
           receiverInfo={chat.receiverInfo}
           quoteDetail={quoteDetail}
@@ -120,7 +120,7 @@ function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelec
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
                   <View style={[styles.prompt, isCramped && styles.hidden, hasNotice && styles.veiled]} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
-                    <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={consumerId} />
+                    <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={customerId} />
                   </View>
                 </View>
                 <InputToolBarSection

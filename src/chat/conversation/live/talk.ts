@@ -131,6 +131,8 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     ids,
     voice,
     conversationId: () => conversationId,
+    /** Who came by a link learns from the messages whose conversation it is. */
+    customerId: () => ids.receiver ?? state.messages.find(({isOwner, system}) => !isOwner && !system)?.user._id,
     /** Somebody has the conversation open, until the answer is called. */
     enter() {
       guests += 1

@@ -74,14 +74,10 @@ export function createTalks() {
     keep()
   }
 
-  /** Who came by a link learns from the messages whose conversation it is. */
-  const customerOf = (talk: Talk) =>
-    talk.ids.receiver ?? talk.state().messages.find(({isOwner, system}) => !isOwner && !system)?.user._id
-
   function talkOf(ids: TalkIds, onTrouble: Tell): Talk {
     const {conversationId, receiver} = ids
     const known = [...talks].find(talk =>
-      conversationId ? talk.conversationId() === conversationId : receiver !== undefined && customerOf(talk) === receiver)
+      conversationId ? talk.conversationId() === conversationId : receiver !== undefined && talk.customerId() === receiver)
     return known ?? begin(ids, onTrouble)
   }
 

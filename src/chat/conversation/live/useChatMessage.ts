@@ -21,6 +21,7 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     ...line,
     ...sending,
     talk,
+    customerId: talk.customerId(),
     messages,
     reconnectWebsocket: talk.reconnect,
     sendingMessage: talk.isSending(),
