@@ -48,6 +48,7 @@ export function QuoteFeedbackPrompt({quoteDetail, receiverId, ref}: QuoteFeedbac
 
   if (!prompt) return null
   const isAnswered = prompt.step === 'thanking'
+  const small = {size: 'tiny', variant: 'outlined', color: 'appColor', disabled: prompt.step === 'posting'} as const
   const text = formatMessage(isAnswered ? texts.completed : questions[prompt.question])
   const Icon = isAnswered ? SuccessSVGIcon : QuestionSVGIcon
   const icon = <Icon width={18} height={18} color={appColors.main} />
@@ -72,8 +73,6 @@ export function QuoteFeedbackPrompt({quoteDetail, receiverId, ref}: QuoteFeedbac
     </View>
   )
 }
-
-const small = {size: 'tiny', variant: 'outlined', color: 'appColor'} as const
 
 const styles = StyleSheet.create({
   card: {
