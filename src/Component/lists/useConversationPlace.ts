@@ -16,12 +16,17 @@ export const fromNewest = {startRenderingFromBottom: true, autoscrollToBottomThr
  */
 export function useConversationPlace<Row>(list: RefObject<FlashListRef<Row> | null>, newestOwn: unknown) {
   const isAtEnd = useRef(true)
+  const height = useRef(0)
   const stayAtEnd = useSteady(() => {
     if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
   })
   const notePlace = useSteady(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
-    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - END
+    const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - END
+    // A list that has just lost room is still to follow its end: nobody has gone up.
+    const hasNewHeight = layoutMeasurement.height !== height.current
+    height.current = layoutMeasurement.height
+    isAtEnd.current = isNearEnd || (hasNewHeight && isAtEnd.current)
   })
   useEffect(() => {
     if (newestOwn) void list.current?.scrollToEnd({animated: false})
