@@ -69,7 +69,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
       const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
       // Should it have arrived, nobody who comes back may find the request without its quote.
-      if (isUnanswered(error)) queryClient.removeQueries({queryKey: ['project-detail', project.id]})
+      if (isUnanswered(error)) queryClient.removeQueries({queryKey: ['project-detail'], type: 'inactive'})
       return explain(error)
     }
     setIsSent(true)
