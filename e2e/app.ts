@@ -29,6 +29,17 @@ export const loseReply = (page: Page, address: string) => page.route(address, as
   await route.abort()
 }, {times: 1})
 
+/** The next request to the address waits until the test lets it through: what shows meanwhile is there on any machine. */
+export async function holdRequest(page: Page, address: string): Promise<() => void> {
+  let letThrough = () => {}
+  const isFree = new Promise<void>(resolve => { letThrough = resolve })
+  await page.route(address, async route => {
+    await isFree
+    await route.continue()
+  }, {times: 1})
+  return letThrough
+}
+
 type Json = Record<string, unknown>
 
 /** Presses something of a list, whose rows are built only as they come near. */

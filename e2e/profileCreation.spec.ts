@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, pressInList, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
@@ -187,9 +187,12 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
   await agreement.click()
 
-  await sandbox.fail({path: '/api/profile/submitReview', errorMessage: '系統繁忙', delay: 800})
+  await sandbox.fail({path: '/api/profile/submitReview', errorMessage: '系統繁忙'})
+  const letThrough = await holdRequest(page, '**/api/profile/submitReview*')
   await button(page, '提交').click()
+  // It closes nothing while the answer is on its way.
   await button(page, '關閉').first().click()
+  letThrough()
   await expect(page.getByText('系統繁忙')).toBeVisible()
   await expect(heading(page, '錯誤')).toBeVisible()
   await button(dialog(page).last(), '關閉').click()

@@ -1,6 +1,6 @@
 import {type Page, test as plainTest} from '@playwright/test'
 import {editorHtml} from '../src/platform/rich-text/editorPage'
-import {button, dialog, expect, heading, pressAgain, pressInList, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressAgain, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 const savesOf = async (sandbox: Sandbox) =>
@@ -42,9 +42,10 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
   await page.keyboard.type('b')
   await expect(enhance).toBeEnabled()
 
-  await sandbox.fail({path: '/api/ai/simple', delay: 600})
+  const letThrough = await holdRequest(page, '**/api/ai/simple*')
   await enhance.click()
   await expect(page.getByText('AI修改中...')).toBeVisible()
+  letThrough()
   await expect(editor).toContainText('你好！')
   const [asked] = await sandbox.requests({path: '/api/ai/simple'})
   const {action, input} = asked?.body as {action: string; input: string}
