@@ -45,6 +45,8 @@ const marks = {
 
 export type PaymentMarkName = keyof typeof marks
 
+export const markName = (mark: PaymentMarkName): string => marks[mark].name
+
 /** The sign by which people know a card's brand or a way of paying. */
 export function PaymentMark({mark, width = 38, height = 24}: {mark: PaymentMarkName; width?: ViewStyle['width']; height?: number}) {
   const {name, ground, content} = marks[mark]

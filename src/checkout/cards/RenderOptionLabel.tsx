@@ -2,7 +2,7 @@ import type {ReactElement} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {PlusSVGIcon} from '@/Component/icons'
-import {PaymentMark} from '@/Component/pictures/PaymentMark'
+import {markName, PaymentMark} from '@/Component/pictures/PaymentMark'
 import type {PaymentMarkName} from '@/Component/pictures/PaymentMark'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 
@@ -41,6 +41,15 @@ const names: Partial<Record<string, ReactElement>> = {
 
 const two = (value: number) => String(value).padStart(2, '0')
 
+const imageOf = ({method, cardInfo}: PaymentOption) => cardBrandImages[method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method]
+
+/** For screen readers: what the line shows, without the code. */
+export function optionName(option: PaymentOption): ReactElement | string {
+  const image = imageOf(option)
+  const digits = option.cardInfo && `···· ${option.cardInfo.last4 ?? ''}`
+  return names[option.method] ?? [image && markName(image.mark), digits].filter(Boolean).join(' ')
+}
+
 /** One line that names a way of paying. */
 export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
   if (method === 'new') {
@@ -53,7 +62,7 @@ export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
       </View>
     )
   }
-  const image = cardBrandImages[method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method]
+  const image = imageOf({method, cardInfo})
   const {last4, expMonth, expYear} = cardInfo ?? {}
   return (
     <View style={styles.row}>

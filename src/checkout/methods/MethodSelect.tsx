@@ -7,7 +7,7 @@ import {required} from '@/Component/fields/validators'
 import {DownSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, inputStyles, typography} from '@/Component/tokens'
 import {useTextOf} from '@/Component/displayable'
-import {RenderOptionLabel} from '../cards'
+import {optionName, RenderOptionLabel} from '../cards'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {MethodSheet} from './MethodSheet'
 import {paymentOptions, valueOf} from './options'
@@ -37,7 +37,7 @@ export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
     <View>
       {!hideTitle && <Text style={inputStyles.label}>{title}</Text>}
       <Touchable
-        aria-label={`${textOf(title)} ${chosen ? '' : textOf(placeholder)}${chosen?.cardInfo ? `···· ${chosen.cardInfo.last4}` : chosen?.method ?? ''}`}
+        aria-label={`${textOf(title)} ${textOf(chosen ? optionName(chosen) : placeholder)}`}
         aria-expanded={isOpen}
         disabled={options.length === 0}
         onPress={() => setIsOpen(true)}
