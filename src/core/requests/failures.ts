@@ -44,6 +44,8 @@ export const isSessionOver = (error?: ErrorRecord) =>
 
 /** The code of a session that the back end no longer knows. */
 export const SESSION_ENDED = '00000'
+/** The app's own dialog for failures then leads to signing in; an alert would only stand before it. */
+export const isSessionEnd = (error?: ErrorRecord) => error?.errorCode === SESSION_ENDED
 
 /** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
 export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'

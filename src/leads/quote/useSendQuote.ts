@@ -2,11 +2,13 @@ import {useRef, useState} from 'react'
 import {delayAction} from '@/Component/hooks'
 import {
   BugReporter,
+  isSessionEnd,
   isUnanswered,
   navigationService,
   navReset,
   queryClient,
   sendOnce,
+  triggerError,
   triggerLoading,
   triggerLoadingComplete,
   UniversalTracker,
@@ -90,7 +92,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
       delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
       return
     }
-    showAlert('', error.errorMessage)
+    if (isSessionEnd(error)) dispatch(triggerError(error))
+    else showAlert('', error.errorMessage)
   }
 
   return {dialog, closeDialog, start, declinePass, send, isSent, openConversation}
