@@ -171,13 +171,16 @@ test('the missing language version is made from the one there is, and either is 
   await openApp({...settings, locale: 'en', state: {profiles: {byId: others}}})
   const before = (await sandbox.state()).profiles.byId.P7.texts.zh
   await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit 晴瑜伽').click()
+  await expect(button(page, 'Preview')).toBeVisible()
+  await button(page, 'Back').last().click()
   await button(page, 'Chinese').click()
   await button(page, 'Create English').click()
   await expect(dialog(page)).toContainText('Copy and translate from Chinese to English.')
   await button(dialog(page), 'Confirm').click()
   await expect(heading(page, '[EN] 晴瑜伽')).toBeVisible()
   expect((await written(sandbox)).map(([path]) => path)).toEqual(['/api/ai/simple', '/api/profile/P7/translate', '/api/profile/P7/content'])
-  expect(await readsOf(sandbox, 'P7')).toEqual(['zh-hk true', 'en true'])
+  expect(await readsOf(sandbox, 'P7')).toEqual(['zh-hk true', 'zh-hk true', 'en true'])
   expect((await sandbox.state()).profiles.byId.P7.texts.zh).toEqual(before)
 
   await button(page, 'More').first().click()

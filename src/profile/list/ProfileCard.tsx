@@ -31,11 +31,18 @@ export const ProfileCard = memo(function ProfileCard({onMigrate, ...props}: Prof
     : <CurrentProfileCard {...props} />
 })
 
+/** What is written in the list's language is edited; a profile without that version in the one it has, or its text would end up in the wrong one. */
+function editedVersion({existingLangs}: SupplierProfile, localeId: string): string {
+  const [only] = existingLangs ?? []
+  return !only || existingLangs?.includes(localeId.includes('en') ? 'en' : 'zh-hk') ? localeId : only
+}
+
 /** Drafts, and profiles that lack their contract, are finished in the wizard; all others are edited. */
-function edit({id: profileId, status, needProListingContract, prolistingContract, readProListingTC}: SupplierProfile, localeId: string) {
+function edit(profile: SupplierProfile, localeId: string) {
+  const {id: profileId, status, needProListingContract, prolistingContract, readProListingTC} = profile
   const isContracted = !needProListingContract || (!!prolistingContract && readProListingTC === true)
   if (status !== 'DRAFT' && isContracted) {
-    navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}})
+    navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: editedVersion(profile, localeId)}})
   } else {
     navigationService.navigate({routeName: 'CreateSupplierProfile', params: {profileId, pageFrom: 'list'}})
   }
@@ -63,7 +70,9 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
         <View style={styles.tags}>
           {validFields.length < TOTAL_KEYS && (
             <ProgressTag currentProgress={validFields.length}
-              onPress={() => openProfileProgressModal({profileId, validFields, totalMediaUploaded: medias?.length ?? 0})} />
+              onPress={() => openProfileProgressModal({
+                profileId, localeId: editedVersion(profile, localeId), validFields, totalMediaUploaded: medias?.length ?? 0,
+              })} />
           )}
           {missing && (
             // The version that is there is opened: it is the one to be translated.

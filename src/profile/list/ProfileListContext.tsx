@@ -8,6 +8,8 @@ import {ProgressModal} from './ProgressModal'
 
 interface Progress {
   profileId: ProfileId
+  /** The version that the sheet leads to. */
+  localeId: string
   validFields: readonly ProfileKey[]
   totalMediaUploaded: number
 }
@@ -31,7 +33,9 @@ export function ProfileListProvider({children}: {children: ReactNode}) {
   }), [])
 
   const edit = () => {
-    nextStep.choose(() => navigationService.navigate({routeName: 'ProfileEdit', params: {profileId: progress?.profileId}}))
+    nextStep.choose(() => navigationService.navigate({
+      routeName: 'ProfileEdit', params: {profileId: progress?.profileId, defaultLocaleId: progress?.localeId},
+    }))
     setIsOpen(false)
   }
   return (
