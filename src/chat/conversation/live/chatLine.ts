@@ -156,8 +156,8 @@ export function openChatLine(options: LineOptions): ChatLine {
     if (!frame) return
     if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
     if (!frame.success) {
-      // Nothing else comes of a line that never let anybody in.
-      if (frame.action === 'updateLoginInfo' && !state.connected) giveUp()
+      // Nothing else comes of a line that lets nobody in.
+      if (frame.action === 'updateLoginInfo') giveUp()
       return options.onError(frame)
     }
     if (frame.action !== 'updateLoginInfo') return options.onReceived(frame)
