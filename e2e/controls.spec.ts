@@ -152,9 +152,10 @@ test.describe('with fingers', () => {
     await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
 
     const [x, y] = await middleOf('D')
-    await drag([x, y + 80], [x, y], 0)
+    // Back up: the tiles stand at the page's end, and how far that is depends on the machine's fonts.
+    await drag([x, y], [x, y + 80], 0)
     await touch('touchEnd')
-    await expect.poll(async () => (await middleOf('D'))[1]).toBeLessThan(y - 40)
+    await expect.poll(async () => (await middleOf('D'))[1]).toBeGreaterThan(y + 40)
     await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
 
     await test.step('the list goes on under a tile that is held at its edge', async () => {
