@@ -37,10 +37,12 @@ export const RequestCard = memo(function RequestCard({quote, locale, open, showS
         <Text numberOfLines={1} style={styles.customer}>
           {quote.consumerName}
         </Text>
-        <View style={styles.factRow}>
-          {pin}
-          <Text style={styles.fact}>{quote.districtNames?.join(' / ')}</Text>
-        </View>
+        {quote.districtNames && quote.districtNames.length > 0 && (
+          <View style={styles.factRow}>
+            {pin}
+            <Text style={styles.fact}>{quote.districtNames.join(' / ')}</Text>
+          </View>
+        )}
         <View style={styles.factRow}>
           {clock}
           <ProjectExpiryLabel expiryTime={quote.finishTime} locale={locale} textStyle={styles.fact} />
