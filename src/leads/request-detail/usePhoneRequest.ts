@@ -2,8 +2,8 @@ import {useState} from 'react'
 import {useIntl} from 'react-intl'
 import {triggerError, triggerLoading, triggerLoadingComplete, useAppDispatch, useMutationWithError} from '@/core'
 import type {ErrorRecord} from '@/core'
-import {askViewPhone} from '../requests'
 import type {ProjectDetail} from '../requests'
+import {useAskViewPhone} from '../useAskViewPhone'
 import {askStepOf} from './contactState'
 
 /** The back end wants the same request once more after the pro has read its message. */
@@ -16,7 +16,7 @@ export function usePhoneRequest(project: ProjectDetail, refresh: () => void) {
   const [isTipVisible, setIsTipVisible] = useState(false)
 
   const {mutate} = useMutationWithError(
-    askViewPhone,
+    useAskViewPhone(),
     {
       onMutate: () => void dispatch(triggerLoading()),
       onSettled: () => {

@@ -42,6 +42,19 @@ test('the first wish for a phone number is explained, then sent once', async () 
   expect(requestRefresh).toHaveBeenCalledTimes(1)
 })
 
+test('a wish that arrived although its reply was lost is not sent twice', async () => {
+  const {requestRefresh} = openRow(request, {consumerPhoneShared: false})
+  fakeHttp.reply = () => null
+  await press('索取客戶電話號碼')
+  expect(requestRefresh).not.toHaveBeenCalled()
+  // A press too soon after another counts for nothing.
+  await wait()
+  fakeHttp.reply = () => ({json: {success: true, data: {viewPhone: true}}})
+  await press('索取客戶電話號碼')
+  expect(fakeHttp.requests.filter(({method}) => method === 'POST')).toHaveLength(1)
+  expect(requestRefresh).toHaveBeenCalledTimes(1)
+})
+
 test('a notice of the back end has no heading and sends nothing again', async () => {
   fakeHttp.reply = () => ({json: {success: false, errorCode: '00159', errorMessage: '請稍候'}})
   const {actions, requestRefresh} = openRow(request, {consumerPhoneShared: false})

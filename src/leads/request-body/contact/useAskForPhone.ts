@@ -2,8 +2,8 @@ import {useState} from 'react'
 import {useIntl} from 'react-intl'
 import {triggerError, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
 import type {ErrorRecord} from '@/core'
-import {askViewPhone} from '../../requests'
 import type {ProjectDetail} from '../../requests'
+import {useAskViewPhone} from '../../useAskViewPhone'
 import type {ContactInputs} from './QuoteViewContactRow'
 import {askStepOf} from './contactAction'
 
@@ -19,7 +19,7 @@ export function useAskForPhone(info: ProjectDetail, contact: ContactInputs) {
   const {confirmBidAction, consumerPhoneShared, viewPhone, requestRefresh} = contact
 
   const {mutate, isLoading} = useMutationWithError(
-    askViewPhone,
+    useAskViewPhone(),
     {
       onSuccess: () => {
         // The customer has yet to agree.

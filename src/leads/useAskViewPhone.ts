@@ -1,0 +1,17 @@
+import {useState} from 'react'
+import {sendOnce} from '@/core'
+import {askViewPhone, getQuote} from './requests'
+
+/** Asks the customer to show the phone number, once: after a lost reply the quote tells whether that was done. */
+export function useAskViewPhone() {
+  const [ask] = useState(() => {
+    let asked = ''
+    const askOnce = sendOnce(askViewPhone, async () => (await getQuote(asked)).data?.viewPhone === true)
+    return async (request: Parameters<typeof askViewPhone>[0]) => {
+      asked = request.quoteId
+      await askOnce(request)
+      return {}
+    }
+  })
+  return ask
+}
