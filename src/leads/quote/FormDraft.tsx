@@ -1,6 +1,7 @@
 import type {FormApi} from 'final-form'
 import {useEffect} from 'react'
 import {useForm} from 'react-final-form'
+import {sessionOwner} from '@/core'
 import {clock} from '@/platform/clock'
 import {quoteDrafts} from './drafts'
 import type {Draft} from './drafts'
@@ -45,14 +46,17 @@ export function FormDraft({id, isOver}: FormDraftProps) {
     let hasLeft = false
     let release = () => undefined as void
     let cancelKeeping: (() => void) | undefined
+    let writer: string | undefined
     const keep = () => {
       cancelKeeping = undefined
-      void quoteDrafts.keep(id, changesIn(form))
+      // Somebody else may have signed in over this form.
+      if (writer === sessionOwner.get()) void quoteDrafts.keep(id, changesIn(form))
     }
     void quoteDrafts.find(id).then(draft => {
       if (hasLeft) return
       if (draft && !changesIn(form)) fillIn(form, draft)
       release = form.subscribe(() => {
+        writer ??= sessionOwner.get()
         cancelKeeping?.()
         cancelKeeping = clock.after(REST_MS, keep)
       }, {values: true})
