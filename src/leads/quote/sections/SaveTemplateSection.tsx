@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import type {RefObject} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {TextInput} from 'react-native'
@@ -27,12 +27,18 @@ export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
   useEffect(() => {
     if (!isOn && form.getState().values.templateName) form.change('templateName', undefined)
   }, [form, isOn])
-  // The name that is now asked for would stand below the edge of the screen.
-  useTurnsTrue(isOn, () => scrollToInput?.(name, ROOM_BELOW))
+  const [isPressed, setIsPressed] = useState(false)
+  const press = (value: boolean) => {
+    field.input.onChange(value)
+    setIsPressed(value)
+  }
+  // The name that is now asked for would stand below the edge of the screen. A draft's does not move the form.
+  useTurnsTrue(isOn && isPressed, () => scrollToInput?.(name, ROOM_BELOW))
   return (
     <View style={styles.section}>
       <SwitchControl
         {...field}
+        input={{...field.input, onChange: press}}
         switchType="list"
         labelPosition="left"
         label={<FormattedMessage id="bid.quote.saveToNewTemplate" defaultMessage="儲存為新範本" />}
