@@ -1,5 +1,6 @@
 import {isValidElement, type ReactElement, type ReactNode} from 'react'
-import {type IntlShape, type MessageDescriptor, useIntl} from 'react-intl'
+import {type IntlShape, useIntl} from 'react-intl'
+import {type OwnMessage, ownMessage} from './texts/OwnText'
 
 /** What a control shows: a plain text, or a message that follows the language. */
 export type Displayable = string | ReactElement
@@ -8,9 +9,9 @@ export type Displayable = string | ReactElement
 function textOf(shown: ReactNode, intl: IntlShape): string {
   if (typeof shown === 'string' || typeof shown === 'number') return String(shown)
   if (Array.isArray(shown)) return shown.map(part => textOf(part, intl)).join('')
-  if (!isValidElement<MessageDescriptor & {values?: Record<string, string>; children?: ReactNode}>(shown)) return ''
-  const {id, defaultMessage, values, children} = shown.props
-  if (id && defaultMessage !== undefined) return intl.formatMessage({id, defaultMessage}, values)
+  if (!isValidElement<Partial<OwnMessage> & {values?: Record<string, string>; children?: ReactNode}>(shown)) return ''
+  const {id, defaultMessage, english, values, children} = shown.props
+  if (id && defaultMessage !== undefined) return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale), values)
   return typeof children === 'function' ? '' : textOf(children, intl)
 }
 export function useTextOf(): (shown: ReactNode) => string {

@@ -1,4 +1,5 @@
 import {useIntl} from 'react-intl'
+import {ownMessage} from '@/Component/texts/OwnText'
 
 /** Chinese and English of what the language tables lack. */
 const texts = {
@@ -103,11 +104,12 @@ const texts = {
 type OwnTextId = keyof typeof texts
 type Values = Record<string, string | number>
 
-/** A table that gets one of these texts later has the last word. */
 export function useOwnTexts(): (id: OwnTextId, values?: Values) => string {
   const intl = useIntl()
-  const language = intl.locale.startsWith('zh') ? 0 : 1
-  return (id, values) => intl.formatMessage({id, defaultMessage: texts[id][language]}, values)
+  return (id, values) => {
+    const [defaultMessage, english] = texts[id]
+    return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale), values)
+  }
 }
 
 export const OwnText = ({id, values}: {id: OwnTextId; values?: Values}) => useOwnTexts()(id, values)

@@ -1,4 +1,5 @@
 import {useIntl} from 'react-intl'
+import {ownMessage} from '@/Component/texts/OwnText'
 
 /** Headings of the page's sections; the same texts name their tabs. */
 export const dedivevEvuDetailMessages = {
@@ -28,9 +29,10 @@ const missing = {
 
 export type MissingText = keyof typeof missing
 
-/** A table that gets one of these texts later has the last word. */
 export function useMissingTexts(): (id: MissingText) => string {
   const intl = useIntl()
-  const language = intl.locale.startsWith('zh') ? 0 : 1
-  return id => intl.formatMessage({id, defaultMessage: missing[id][language]})
+  return id => {
+    const [defaultMessage, english] = missing[id]
+    return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale))
+  }
 }

@@ -1,25 +1,25 @@
 import type {ReactElement} from 'react'
-import {FormattedMessage, type MessageDescriptor, defineMessages} from 'react-intl'
 import type {Displayable} from '../displayable'
+import {type OwnMessage, OwnText} from '../texts/OwnText'
 
 /** What a form field asks of its check: nothing when the value passes, else the text to show. */
 export type Validator = (value?: unknown, allValues?: object) => Displayable | undefined
 
-export const fieldValidatorMessages = defineMessages({
+const messages = {
   required: {id: 'fieldValidator.required', defaultMessage: '必須填寫'},
-  uploadImgRequired: {id: 'fieldValidator.uploadImgRequired', defaultMessage: '請上傳圖片'},
+  uploadImgRequired: {id: 'fieldValidator.uploadImgRequired', defaultMessage: '請上傳圖片', english: 'Please upload a picture'},
   invalidEmail: {id: 'fieldValidator.invalidEmail', defaultMessage: '請填寫正確電郵地址'},
   minLength: {id: 'fieldValidator.minLength', defaultMessage: '長度最少{num}個字'},
   invalidConfirmPassword: {id: 'fieldValidator.invalidConfirmPassword', defaultMessage: '新密碼前後不一致'},
-  invalidPrice: {id: 'fieldValidator.invalidPrice', defaultMessage: '請輸入正確金額'},
-  chineseOnly: {id: 'fieldValidator.chineseOnly', defaultMessage: '只可輸入中文字'},
-  englishOnly: {id: 'fieldValidator.englishOnly', defaultMessage: '只可輸入英文字'},
-  numberOnly: {id: 'fieldValidator.numberOnly', defaultMessage: '只可輸入數字'},
-  invalidHKID: {id: 'fieldValidator.invalidHKID', defaultMessage: '請輸入正確身份證號碼'},
-  minUploadImg: {id: 'fieldValidator.minUploadImg', defaultMessage: '上傳最少{num}張圖片'},
-})
+  invalidPrice: {id: 'fieldValidator.invalidPrice', defaultMessage: '請輸入正確金額', english: 'Please enter correct price'},
+  chineseOnly: {id: 'fieldValidator.chineseOnly', defaultMessage: '只可輸入中文字', english: 'Chinese characters only'},
+  englishOnly: {id: 'fieldValidator.englishOnly', defaultMessage: '只可輸入英文字', english: 'English letters only'},
+  numberOnly: {id: 'fieldValidator.numberOnly', defaultMessage: '只可輸入數字', english: 'Numbers only'},
+  invalidHKID: {id: 'fieldValidator.invalidHKID', defaultMessage: '請輸入正確身份證號碼', english: 'Please enter a valid HKID number'},
+  minUploadImg: {id: 'fieldValidator.minUploadImg', defaultMessage: '上傳最少{num}張圖片', english: 'Please upload at least {num} pictures'},
+} satisfies Record<string, OwnMessage>
 
-type ErrorKey = keyof typeof fieldValidatorMessages
+type ErrorKey = keyof typeof messages
 
 // One element per text: a form that checks the same wrong value again sees the same error and stays still.
 const errors = new Map<string, ReactElement>()
@@ -27,8 +27,7 @@ function errorOf(key: ErrorKey, num?: number): ReactElement {
   const name = `${key}:${num ?? ''}`
   let error = errors.get(name)
   if (!error) {
-    const {id, defaultMessage}: MessageDescriptor = fieldValidatorMessages[key]
-    error = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{num}} />
+    error = <OwnText {...messages[key]} values={{num}} />
     errors.set(name, error)
   }
   return error

@@ -4,6 +4,7 @@ import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
 import {RippleButton} from '../buttons/RippleButton'
 import type {Displayable} from '../displayable'
+import {OwnText} from '../texts/OwnText'
 import {Dialog} from './Dialog'
 
 export interface ErrorModalRecord {
@@ -33,7 +34,7 @@ export const ErrorModal = memo(function ErrorModal({error, visible = false, onCl
   useEffect(() => { if (visible && device.os === 'ios') keyboard.dismiss() }, [visible])
   return (
     <Dialog visible={visible} title={titleOf(error?.errorHead)} isWide={error?.isLongContent} onTouchOutside={onClose} onBack={onClose}
-      message={error?.errorMessage || <FormattedMessage id="common.error.networkConnectionError" defaultMessage="網絡連接錯誤" />}
+      message={error?.errorMessage || <OwnText id="common.error.networkConnectionError" defaultMessage="網絡連接錯誤" english="Network error" />}
       actions={
         <RippleButton text onPress={onClose}
           label={error?.errorButton || <FormattedMessage id="common.error.closeButton" defaultMessage="關閉" />} />

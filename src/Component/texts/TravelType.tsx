@@ -14,7 +14,7 @@ interface TravelTypeProps {
 
 /** Where the service takes place, in words. */
 export function travelTypeText(travelTypes: TravelTypeProps['travelTypes'], locale?: string): string {
-  const language = names[locale === 'en' ? 'en' : 'zh']
+  const language = names[!locale || locale.startsWith('zh') ? 'zh' : 'en']
   return (travelTypes ?? []).map(type => isKnown(type) ? language[type] : type).join(',')
 }
 

@@ -41,7 +41,7 @@ test.each<[number, string, string]>([
 
 test.each<[string[] | undefined, string, string]>([
   [['TOCUSTOMER', 'REMOTE'], 'en', 'Travel to customer,Online or phone'],
-  [['TOCUSTOMER', 'REMOTE'], 'en-sg', '上門服務,遙距服務'],
+  [['TOCUSTOMER', 'REMOTE'], 'en-sg', 'Travel to customer,Online or phone'],
   [['', 'other'], 'zh-hk', ',other'],
   [undefined, 'en', ''],
 ])('service methods %j in %s read %p', (travelTypes, locale, text) => {

@@ -1,5 +1,5 @@
-import {FormattedMessage} from 'react-intl'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
+import {OwnText} from '@/Component/texts/OwnText'
 import {EventSVGIcon} from './pictures'
 
 interface ResetPasswordSuccessDialogProps {
@@ -11,8 +11,8 @@ interface ResetPasswordSuccessDialogProps {
 }
 
 const labels: Record<string, React.ReactElement> = {
-  back: <FormattedMessage defaultMessage="返回" id="commonViewV2.dialog.resetPasswordSuccessDialog.back" />,
-  relogin: <FormattedMessage defaultMessage="重新登入" id="commonViewV2.dialog.resetPasswordSuccessDialog.relogin" />,
+  back: <OwnText defaultMessage="返回" english="Back" id="commonViewV2.dialog.resetPasswordSuccessDialog.back" />,
+  relogin: <OwnText defaultMessage="重新登入" english="Log in again" id="commonViewV2.dialog.resetPasswordSuccessDialog.relogin" />,
 }
 
 export function ResetPasswordSuccessDialog(props: ResetPasswordSuccessDialogProps) {
@@ -22,11 +22,12 @@ export function ResetPasswordSuccessDialog(props: ResetPasswordSuccessDialogProp
       actions={[{label: labels[buttonLabel] ?? buttonLabel, color: 'appColor', onPress: onClick}]}
       alignCenter
       header={hasSetupPasswordBefore
-        ? <FormattedMessage defaultMessage="密碼已設定成功" id="commonViewV2.dialog.resetPasswordSuccessDialog.header2" />
-        : <FormattedMessage defaultMessage="密碼已重設成功" id="commonViewV2.dialog.resetPasswordSuccessDialog.header" />}
+        ? <OwnText defaultMessage="密碼已設定成功" english="Your password has been set" id="commonViewV2.dialog.resetPasswordSuccessDialog.header2" />
+        : <OwnText defaultMessage="密碼已重設成功" english="Your password has been reset" id="commonViewV2.dialog.resetPasswordSuccessDialog.header" />}
       message={(
-        <FormattedMessage
+        <OwnText
           defaultMessage="你現在可以使用新密碼登入Vako帳戶"
+          english="You can now log in to Vako with your new password"
           id="commonViewV2.dialog.resetPasswordSuccessDialog.content"
         />
       )}

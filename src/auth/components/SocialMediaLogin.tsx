@@ -1,6 +1,6 @@
-import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {APP_TYPE} from '@/buildSettings'
+import {OwnText} from '@/Component/texts/OwnText'
 import {
   appleLogin,
   facebookOAuthLogin,
@@ -40,10 +40,11 @@ export const offersProviders = Object.values(isOffered).some(Boolean)
 const AFTER_OVERLAY_MS = 500
 
 const providerFailure = {
-  errorHead: <FormattedMessage defaultMessage="登入發生錯誤" id="componentV2.socialMediaLogin.authFailHeader" />,
+  errorHead: <OwnText defaultMessage="登入發生錯誤" english="Login failed" id="componentV2.socialMediaLogin.authFailHeader" />,
   errorMessage: (
-    <FormattedMessage
+    <OwnText
       defaultMessage="第三方登入發生錯誤，請使用其他登入方法"
+      english="This login did not work. Please use another way to log in."
       id="componentV2.socialMediaLogin.authFailMessage"
     />
   ),

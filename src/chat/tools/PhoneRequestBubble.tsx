@@ -4,6 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {addHour, isAfter} from '@/Component/texts/dateUtils'
+import {OwnText} from '@/Component/texts/OwnText'
 import {CopySVGIcon, CrossSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {BugReporter, triggerError, UniversalTracker, useAppDispatch} from '@/core'
@@ -129,8 +130,8 @@ const notices: Record<string, ReactNode[]> = {
     <FormattedMessage key="again" {...messages.theEnquiryIsExpiredWarning} />,
   ],
   no: [
-    <FormattedMessage key="refused" {...messages.customerRejectPhoneEnqriry} />,
-    <FormattedMessage key="goOn" {...messages.continueTalkWithTextAndAudio} />,
+    <OwnText key="refused" {...messages.customerRejectPhoneEnqriry} />,
+    <OwnText key="goOn" {...messages.continueTalkWithTextAndAudio} />,
   ],
 }
 

@@ -18,10 +18,12 @@ export const phoneRequestBubbleMessages = defineMessages({
   customerRejectPhoneEnqriry: {
     id: 'componentV2.giftChat.phoneRequestBubble.customerRejectPhoneEnqriry',
     defaultMessage: '客戶拒絕你的查詢',
+    english: 'The customer declined your request',
   },
   continueTalkWithTextAndAudio: {
     id: 'componentV2.giftChat.phoneRequestBubble.continueTalkWithTextAndAudio',
     defaultMessage: '你可繼續使用文字溝通，或使用語音輸入提升溝通效率',
+    english: 'You can go on by text, or send voice messages to save time',
   },
   customerNoResponse: {id: 'componentV2.giftChat.phoneRequestBubble.customerNoResponse', defaultMessage: '客戶沒有回覆'},
   theEnquiryIsExpired: {id: 'componentV2.giftChat.phoneRequestBubble.theEnquiryIsExpired', defaultMessage: '本次查詢已過期'},

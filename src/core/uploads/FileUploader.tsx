@@ -12,7 +12,9 @@ import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
 import {checkFileUploaderPermission, checkStoragePermission} from '@/Component/device/devicePermissions'
 import {ClearSVGIcon} from '@/Component/icons'
 import {convertPickerResponse, launchImagePicker, openFilePicker, resizing} from '@/Component/device/pickers'
+import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens} from '@/Component/tokens'
+import {tooManyPhotos} from './texts'
 import {useOverlay} from './useOverlay'
 import {type FilePart, type TextPart, type UploadHost, useUpload} from './useUpload'
 
@@ -72,8 +74,7 @@ export function FileUploader(props: FileUploaderProps) {
     const [first] = Array.isArray(assets) ? assets : []
     if (!assets || !first) return fail(<FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />)
     if (assets.length > selectionLimit) {
-      return fail(
-        <FormattedMessage id="fileUploaderV2.uploadImageLimitExceeded" defaultMessage="最多上傳{number}張照片" values={{number: selectionLimit}} />)
+      return fail(<OwnText {...tooManyPhotos} values={{number: selectionLimit}} />)
     }
     onFileSelected?.({type: 'IMAGE', path: first.uri, progress: 0})
     void upload(mediaCategory, assets.map(({base64 = ''}) => filePart('image/jpeg', 'tempImage.jpg', base64)), additionalParams)

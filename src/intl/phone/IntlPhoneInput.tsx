@@ -8,6 +8,7 @@ import {postApi, useAppSelector} from '@/core'
 import {askOncePerValue} from '@/Component/fields/askOncePerValue'
 import {CountryCodePicker} from './CountryCodePicker'
 import {type Displayable, useTextOf} from '@/Component/displayable'
+import {OwnText} from '@/Component/texts/OwnText'
 import {SuccessSVGIcon} from '@/Component/icons'
 import {checkPhoneType, type PhoneNumber} from './phoneNumbers'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
@@ -53,8 +54,9 @@ const errors = {
   registered: <FormattedMessage defaultMessage="電話號碼已被註冊" id="common.intlPhoneInput.error.phoneRegistered" />,
   notFound: <FormattedMessage defaultMessage="電話號碼不存在" id="common.intlPhoneInput.error.phoneNotExist" />,
   notMerchant: (
-    <FormattedMessage
+    <OwnText
       defaultMessage={'此帳號沒有註冊商戶檔案，如需要可聯絡\n{email}'}
+      english={'This account has no business profile. For help, contact\n{email}'}
       id="common.intlPhoneInput.error.merchantProfileNotExist"
       values={{email: SUPPORT_EMAIL}}
     />

@@ -10,7 +10,7 @@ export function timeLeft(finishTime: string | undefined, locale: string): string
   const end = parseISO(finishTime ?? '')
   if (!isValid(end)) return ''
   if (isPast(end)) return undefined
-  return locale === 'en'
-    ? formatDistanceToNowStrict(end, {locale: enGB})
-    : `${formatDistanceToNowStrict(end, {locale: zhTW}).replace(' ', '')}後`
+  return locale.startsWith('zh')
+    ? `${formatDistanceToNowStrict(end, {locale: zhTW}).replace(' ', '')}後`
+    : formatDistanceToNowStrict(end, {locale: enGB})
 }

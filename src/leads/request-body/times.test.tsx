@@ -25,7 +25,7 @@ test.each<[ComponentProps<typeof RequestTimeframe>, string]>([
 test.each([
   ['2024-05-13 12:00:00', 'zh-hk', '3天後'],
   ['2024-05-13T12:00:00', 'en', '3 days'],
-  ['2024-05-10 14:00:00', 'en-sg', '2小時後'],
+  ['2024-05-10 14:00:00', 'en-sg', '2 hours'],
   ['2024-05-10 11:59:00', 'zh-hk', undefined],
   [undefined, 'en', ''],
 ])('at noon on 10 May a request open until %s (%s) has left: %s', (finishTime, locale, text) => {

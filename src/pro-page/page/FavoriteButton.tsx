@@ -1,8 +1,9 @@
 import {useState} from 'react'
-import {FormattedMessage, useIntl} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {BookmarkFilledSVGIcon, BookmarkSVGIcon, InfoSVGIcon} from '@/Component/icons'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
+import {OwnText} from '@/Component/texts/OwnText'
 import {getIsAuthenticated, navigationService, UniversalTracker, useAppSelector, useMutationWithError} from '@/core'
 import type {ProfileId} from '@/profile'
 import {postFavorite} from '../requests'
@@ -54,12 +55,12 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
       <DialogWrapper
         visible={isLoginAsked}
         middleIcon={<InfoSVGIcon />}
-        header={<FormattedMessage id="favorite.login.header" defaultMessage="溫馨提示" />}
-        message={<FormattedMessage id="favorite.login.message" defaultMessage="用戶登入後方可使用收藏功能" />}
+        header={<OwnText id="favorite.login.header" defaultMessage="溫馨提示" english="Reminder" />}
+        message={<OwnText id="favorite.login.message" defaultMessage="用戶登入後方可使用收藏功能" english="Please log in to save favourites" />}
         onRequestClose={closeDialog}
         actions={[
           {label: 'close', color: 'secondary', onPress: closeDialog},
-          {label: <FormattedMessage id="favorite.login.confirm" defaultMessage="註冊/登入" />, onPress: signIn},
+          {label: <OwnText id="favorite.login.confirm" defaultMessage="註冊/登入" english="Sign up / Log in" />, onPress: signIn},
         ]}
       />
     </>

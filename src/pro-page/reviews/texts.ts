@@ -16,9 +16,8 @@ export const reviewMessages = {
   totalRate: {id: 'commonViewV2.review.totalRate', defaultMessage: '總評分'},
   viewAll: {id: 'commonViewV2.review.viewAll', defaultMessage: '查看全部'},
   viewTotalReview: {id: 'commonViewV2.review.viewTotalReview', defaultMessage: '查看全部{total}則評價'},
-  // The rest has no English text: whoever filters reviews reads Chinese.
-  apply: {id: 'merchantFilter.apply', defaultMessage: '套用'},
-  categories: {id: 'reviewListingScreen.filterSection.category', defaultMessage: '類別'},
-  localClearAll: {id: 'merchantFilter.localClearAll', defaultMessage: '重設'},
-  sort: {id: 'reviewListingScreen.filterSection.sort', defaultMessage: '排序'},
+  apply: {id: 'merchantFilter.apply', defaultMessage: '套用', english: 'Apply'},
+  categories: {id: 'reviewListingScreen.filterSection.category', defaultMessage: '類別', english: 'Categories'},
+  localClearAll: {id: 'merchantFilter.localClearAll', defaultMessage: '重設', english: 'Reset'},
+  sort: {id: 'reviewListingScreen.filterSection.sort', defaultMessage: '排序', english: 'Sort'},
 }

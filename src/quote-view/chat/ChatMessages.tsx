@@ -66,7 +66,7 @@ const getItemType = ({message, isOwn}: ChatRow) => message.system ? 'system' : `
 
 function DayTitle({timestamp}: {timestamp: number}) {
   const {formatMessage} = useIntl()
-  const isEnglish = useAppSelector(state => state.intl.locale === 'en')
+  const isEnglish = useAppSelector(state => !state.intl.locale.startsWith('zh'))
   const day = new Date(timestamp * 1000)
   const title = isToday(day)
     ? formatMessage({id: 'notification.todaySection', defaultMessage: '今天'})

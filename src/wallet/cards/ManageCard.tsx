@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
 import {BaseButton} from '@/Component/buttons/BaseButton'
 import {SuccessSVGIcon} from '@/Component/icons'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {OwnText} from '@/Component/texts/OwnText'
 import {dimensions} from '@/Component/tokens'
 import type {PaymentCard} from '../credits/requests'
 import {cardTexts} from './texts'
@@ -62,9 +62,10 @@ export function ManageCard({card, isBusy, onChangeDefault, onRemove, onClose}: M
         middleIcon={done}
         header={cardTexts.removeCard}
         message={
-          <FormattedMessage
+          <OwnText
             id="cardManagementScreen.removeConfirmMsg"
             defaultMessage="確定移除 ···· {last4} 信用卡?"
+            english="Remove card ···· {last4}?"
             values={{last4: asked?.last4}}
           />
         }

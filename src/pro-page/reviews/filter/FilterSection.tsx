@@ -1,9 +1,10 @@
 import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {FormattedMessage, useIntl} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {FilterTab} from '@/Component/bars/FilterTab'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {RightSVGIcon} from '@/Component/icons'
+import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, WIDTH} from '@/Component/tokens'
 import {reviewMessages} from '../texts'
 import {ReviewFilterFormModal} from './ReviewFilterFormModal'
@@ -33,7 +34,7 @@ export function FilterSection({filter, options, submitFilter}: FilterControlProp
           fitContent
           showDownArrow
           selected={chosen.length > 0}
-          label={label ? label + (chosen.length > 1 ? '...' : '') : <FormattedMessage {...reviewMessages.categories} />}
+          label={label ? label + (chosen.length > 1 ? '...' : '') : <OwnText {...reviewMessages.categories} />}
           onPress={() => setIsOpen(true)}
         />
       )}

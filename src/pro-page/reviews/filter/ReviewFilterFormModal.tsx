@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {reviewMessages} from '../texts'
 import {LocationDialog, useLocationQuestion} from './LocationDialog'
@@ -38,10 +38,10 @@ export function ReviewFilterFormModal(props: ReviewFilterFormModalProps) {
   return (
     <SheetBottom
       visible={visible}
-      label={<FormattedMessage {...(isCategories ? reviewMessages.categories : reviewMessages.sort)} />}
+      label={<OwnText {...(isCategories ? reviewMessages.categories : reviewMessages.sort)} />}
       headerRightComponent={isCategories && (
         <Touchable testID="merchantFilter_formLocalResetBtn" hitSlop={8} onPress={() => change({categories: [ALL]})}>
-          <Text style={styles.reset}><FormattedMessage {...reviewMessages.localClearAll} /></Text>
+          <Text style={styles.reset}><OwnText {...reviewMessages.localClearAll} /></Text>
         </Touchable>
       )}
       onClosedPress={onClose}
@@ -73,7 +73,7 @@ export function ReviewFilterFormModal(props: ReviewFilterFormModalProps) {
       <View style={styles.footer}>
         <Button
           color="appColor"
-          label={<FormattedMessage {...reviewMessages.apply} />}
+          label={<OwnText {...reviewMessages.apply} />}
           testID="merchantFilter_footer_submitBtn"
           onPress={() => submitFilter(values)}
         />

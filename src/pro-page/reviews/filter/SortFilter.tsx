@@ -1,8 +1,9 @@
 import {useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
-import {FormattedMessage} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {DownSVGIcon, UpSVGIcon} from '@/Component/icons'
+import {OwnText} from '@/Component/texts/OwnText'
 import {typography} from '@/Component/tokens'
 import {reviewMessages} from '../texts'
 import type {FilterControlProps} from './FilterSection'
@@ -10,6 +11,7 @@ import {ReviewFilterFormModal} from './ReviewFilterFormModal'
 
 /** "Sort: newest first", and the sheet to change it. */
 export function SortFilter({filter, options, submitFilter}: FilterControlProps) {
+  const {locale} = useIntl()
   const [isOpen, setIsOpen] = useState(false)
   if (!options.sort) return null
   const Arrow = isOpen ? UpSVGIcon : DownSVGIcon
@@ -17,7 +19,7 @@ export function SortFilter({filter, options, submitFilter}: FilterControlProps) 
     <>
       <Touchable aria-expanded={isOpen} hitSlop={12} onPress={() => setIsOpen(true)} style={styles.row}>
         <Text style={typography.SmallLight}>
-          <FormattedMessage {...reviewMessages.sort} />：{options.sort.find(({value}) => value === filter.sort)?.label}
+          <OwnText {...reviewMessages.sort} />{locale.startsWith('zh') ? '：' : ': '}{options.sort.find(({value}) => value === filter.sort)?.label}
         </Text>
         <Arrow width={20} height={20} />
       </Touchable>

@@ -1,8 +1,9 @@
 import {useIntl} from 'react-intl'
+import {ownMessage} from '@/Component/texts/OwnText'
 import {convertPickerResponse, launchImagePicker, launchMixPicker} from '@/Component/device/pickers'
 import type {NormalisedAnswer} from '@/Component/device/pickers'
 import {triggerError, useAppDispatch} from '@/core'
-import {useOverlay} from '@/core/uploads'
+import {tooManyPhotos, useOverlay} from '@/core/uploads'
 import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
 import type {MediaKind} from './CaptionField'
@@ -17,7 +18,7 @@ const pick = (type: MediaKind, selectionLimit: number) =>
 
 /** Opens the library; nothing comes back when the pro picked nothing, or was told why it failed. */
 export function usePickMedia(type: MediaKind, selectionLimit: number): () => Promise<PickedItem[] | undefined> {
-  const {formatMessage} = useIntl()
+  const {formatMessage, locale} = useIntl()
   const dispatch = useAppDispatch()
   const overlay = useOverlay()
   return async () => {
@@ -29,7 +30,7 @@ export function usePickMedia(type: MediaKind, selectionLimit: number): () => Pro
 
     // A browser's dialog knows no limit.
     if (assets.length > selectionLimit) {
-      showAlert('', formatMessage({id: 'fileUploaderV2.uploadImageLimitExceeded', defaultMessage: '最多上傳{number}張照片'}, {number: selectionLimit}))
+      showAlert('', formatMessage(ownMessage(tooManyPhotos, locale), {number: selectionLimit}))
     }
     const items: PickedItem[] = []
     try {

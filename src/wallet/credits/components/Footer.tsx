@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {PaymentMark} from '@/Component/pictures/PaymentMark'
 import type {Displayable} from '@/Component/displayable'
+import {OwnText} from '@/Component/texts/OwnText'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {device} from '@/platform/device'
 
@@ -10,7 +11,7 @@ import {device} from '@/platform/device'
 export const Footer = () => (
   <View style={styles.footer}>
     {device.os === 'android' && (
-      <Section title={<FormattedMessage id="paymentScreen.paymentSelectSection.paymentLabel" defaultMessage="付款方法" />}>
+      <Section title={<OwnText id="paymentScreen.paymentSelectSection.paymentLabel" defaultMessage="付款方法" english="Payment methods" />}>
         <View style={styles.marks}>
           <PaymentMark mark="payme" width={58} height={32} />
           <PaymentMark mark="alipayhk" width={98} height={32} />
