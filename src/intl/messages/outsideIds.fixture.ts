@@ -1,4 +1,4 @@
-/** Texts that stand only at their calls, in Chinese for every language. Names by their common beginning. */
+/** Texts that stand only at their calls, in both languages. Names by their common beginning. */
 const byBeginning: Record<string, string> = {
   'cardManagementScreen.': `
     addCard addCardSuccessMsg cancel complete confirm default getTokenFail manageCard noCards removeCard
