@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, loseReply, test} from './app'
+import {button, dialog, expect, field, holdRequest, loseReply, test} from './app'
 
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
@@ -268,9 +268,15 @@ test('who must sign in again on the way to a quote is back on the lead', async (
 test('whichever screen finds the session ended offers to sign in, and then shows what was wanted', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await expect(home(page)).toBeVisible()
-  for (const [tab, found] of [['通知中心', '客戶看了你的報價'], ['我的項目', '小學補習']] as const) {
-    await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
+  for (const [tab, address, found] of [
+    ['通知中心', '**/api/v2/insite/messages?*', '客戶看了你的報價'],
+    ['我的項目', '**/api/job?*', '小學補習'],
+  ] as const) {
+    // Else another request of the start might find out before the tab can be pressed.
+    const letThrough = await holdRequest(page, address)
     await page.getByRole('tab', {name: tab}).click()
+    await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
+    letThrough()
     await button(dialog(page).filter({hasText: '登入已過期'}), '登入').click()
     await signInByPassword(page, '91234567')
     await expect(page.getByText(found).first()).toBeVisible()
