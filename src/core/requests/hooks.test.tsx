@@ -63,6 +63,26 @@ test('a query that is asked for again after its failure shows the wait', async (
   await waitFor(() => expect(result.current.isLoading).toBe(true))
 })
 
+test.each<[string, () => {isFetching: boolean; error: unknown; refetch: () => unknown}]>([
+  ['query', () => useQueryWithError(['x'], () => getApi('/x'))],
+  ['list', () => useInfiniteQueryWithError(['x'], 'get', request)],
+])('a failed refresh of a %s is told once, and not again when its screen is opened anew', async (_kind, useIt) => {
+  const open = async () => {
+    const screen = renderHook(useIt, {wrapper})
+    await waitFor(() => expect(screen.result.current.isFetching).toBe(false))
+    return screen
+  }
+  const {result, unmount} = await open()
+  fakeHttp.reply = () => null
+  act(() => void result.current.refetch())
+  await waitFor(() => expect(shown().showError).toBe(true))
+  unmount()
+  store.dispatch({type: 'CLEAR_MODAL_ERROR'})
+  fakeHttp.reply = () => ({json: {success: true, data: {n: 2}}})
+  expect((await open()).result.current.error).toBeNull()
+  expect(shown().showError).toBe(false)
+})
+
 test('each failed sending is told anew', async () => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useMutationWithError(() => getApi('/x')), {wrapper})

@@ -8,11 +8,16 @@ import {isOfFormerSession} from '../session/owner'
 
 const EMPTY = {}
 
-/** Tells the person once for each new failure, unless the screen does so itself. */
+/** The cache keeps a failure beside what it held before, and hands both to each screen that opens. */
+const told = new WeakSet<ErrorRecord>()
+
+/** Tells the person once for each failure, unless the screen does so itself. */
 export function useErrorDialog(error: ErrorRecord | null, silent: boolean) {
   const dispatch = useAppDispatch()
   useEffect(() => {
-    if (error && !silent && !isOfFormerSession(error)) dispatch(triggerError({errorMessage: error.errorMessage}))
+    if (!error || silent || told.has(error) || isOfFormerSession(error)) return
+    told.add(error)
+    dispatch(triggerError({errorMessage: error.errorMessage}))
     // Only a new failure is news.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [error])
