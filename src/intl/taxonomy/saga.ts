@@ -24,12 +24,14 @@ interface Cached {
 const versionKey = (locale: LocaleId) => `${locale}.subvertical.version`
 const listKey = (locale: LocaleId) => `${locale}.subvertical`
 
+/** Nobody could offer a service from an empty list: it counts as none. */
+const listIn = (sent: unknown) => Array.isArray(sent) && sent.length > 0 ? withAllBranches(sent) : undefined
+
 async function readCache(locale: LocaleId): Promise<Cached> {
   let version = 0
   try {
     version = Number(await storage.get(versionKey(locale))) || 0
-    const subverticals: unknown = JSON.parse(await storage.get(listKey(locale)) ?? 'null')
-    return Array.isArray(subverticals) ? {version, subverticals: withAllBranches(subverticals)} : {version}
+    return {version, subverticals: listIn(JSON.parse(await storage.get(listKey(locale)) ?? 'null'))}
   } catch {
     // An unreadable cache counts as none; the built-in list serves until the next download.
     return {version}
@@ -42,6 +44,15 @@ async function writeCache(locale: LocaleId, version: number, subverticals: Subve
   await storage.set(versionKey(locale), String(version))
 }
 
+/** The list that the device keeps, or else the one that came with the app. */
+function* setUpKnown(locale: LocaleId, {version, subverticals: kept}: Cached): SagaIterator<void> {
+  const isCacheGood = version > 0 && kept !== undefined
+  const subverticals: Subvertical[] = isCacheGood ? kept : yield call(loadBuiltInSubverticals, locale)
+  yield put(setupSubvertical(locale, isCacheGood ? version : 0, subverticals, mapOccupation(subverticals)))
+  // The next check then downloads what is missing here.
+  if (version > 0 && !isCacheGood) yield call(storage.remove, versionKey(locale))
+}
+
 function* checkVersion(): SagaIterator<void> {
   const {response, error}: Outcome<number> = yield call(fetchManually, 'get', '/api/category/subverticals/version')
   if (error) {
@@ -52,19 +63,9 @@ function* checkVersion(): SagaIterator<void> {
   const cached: Cached = yield call(readCache, locale)
   const latest = Number(response?.data)
 
-  if (latest > cached.version) {
-    yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
-    yield put(fetchSubverticals(locale, latest))
-    return
-  }
-  const isCacheGood = cached.version > 0 && cached.subverticals !== undefined
-  const subverticals: Subvertical[] = isCacheGood
-    ? cached.subverticals
-    : yield call(loadBuiltInSubverticals, locale)
   yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
-  yield put(setupSubvertical(locale, isCacheGood ? cached.version : 0, subverticals, mapOccupation(subverticals)))
-  // The next check then downloads what is missing here.
-  if (cached.version > 0 && !isCacheGood) yield call(storage.remove, versionKey(locale))
+  if (latest > cached.version) yield put(fetchSubverticals(locale, latest))
+  else yield call(setUpKnown, locale, cached)
 }
 
 const isCurrent = function* (locale: LocaleId): SagaIterator<boolean> {
@@ -79,7 +80,7 @@ function* download(locale: LocaleId, version: number): SagaIterator<void> {
     yield put({type: FETCH_SUBVERTICALS.FAILURE, error})
     return
   }
-  const data = Array.isArray(response?.data) ? withAllBranches(response.data) : undefined
+  const data = listIn(response?.data)
   if (data) {
     try {
       yield call(writeCache, locale, version, data)
@@ -88,8 +89,10 @@ function* download(locale: LocaleId, version: number): SagaIterator<void> {
       BugReporter.logError(failure)
     }
   }
-  const result = {locale, version, data, occupations: mapOccupation(data)}
-  yield put({type: FETCH_SUBVERTICALS.SUCCESS, result: (yield call(isCurrent, locale)) ? result : undefined})
+  const isWanted: boolean = yield call(isCurrent, locale)
+  if (isWanted && !data) yield call(setUpKnown, locale, yield call(readCache, locale))
+  const result = isWanted && data ? {locale, version, data, occupations: mapOccupation(data)} : undefined
+  yield put({type: FETCH_SUBVERTICALS.SUCCESS, result})
 }
 
 /** One after the other; a language that was left while its download waited needs none any more. */

@@ -45,12 +45,12 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
       return {...state, isLoadingSubverticals: true}
     case FETCH_SUBVERTICALS.SUCCESS: {
       const {result} = action
-      // A list for a language that was left meanwhile brings the current one nothing.
+      // An empty list, or one for a language that was left meanwhile, brings the current one nothing.
       if (!result) return {...state, isLoadingSubverticals: false}
       return {
         ...state,
         isLoadingSubverticals: false,
-        subverticals: (result.data as Subvertical[] | undefined) ?? [],
+        subverticals: result.data as Subvertical[],
         locale: result.locale as string,
         occupations: result.occupations as OccupationIndex,
       }

@@ -38,10 +38,11 @@ test.each([
   ['the kept one is newer', 5, '7', 'kept', 'kept', 7, '7'],
   ['the kept one is older', 5, '4', 'kept', 'new zh-hk', 5, '5'],
   ['the kept list is gone: asked for next time', 5, '5', null, '學習進修', 0, null],
+  ['the kept list is empty: asked for next time', 5, '5', '', '學習進修', 0, null],
   ['the kept list cannot be read: asked for next time', 5, '5', '{', '學習進修', 0, null],
 ] as const)('%s', async (_, latest, keptVersion, kept, label, version, versionAfter) => {
   if (keptVersion) await storage.set('zh-hk.subvertical.version', keptVersion)
-  if (kept) await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(listOf(kept)))
+  if (kept !== null) await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(kept ? listOf(kept) : []))
   serve(latest)
   const store = createTestStore()
   store.dispatch(fetchSubverticalsVersion())
@@ -95,6 +96,27 @@ test('a branch that came without content leaves the others usable, also from the
     expect(category.occupations.O_ACA?.categories).toHaveLength(1)
   }
   expect(downloads()).toBe(1)
+})
+
+test.each([
+  // what the device keeps; then the label shown until the back end has a list again
+  ['the built-in list', null, '學習進修'],
+  ['the kept list', 'kept', 'kept'],
+])('an empty answer counts as none: %s serves, and the next check asks again', async (_, kept, label) => {
+  if (kept) {
+    await storage.set('zh-hk.subvertical.version', '4')
+    await storage.set('zh-hk.subvertical', JSON.stringify(listOf(kept)))
+  }
+  const store = createTestStore()
+  const check = async () => {
+    store.dispatch(fetchSubverticalsVersion())
+    await settle()
+    return store.getState().category.subverticals[0]?.label
+  }
+  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/version') ? 5 : []}})
+  expect(await check()).toBe(label)
+  serve(5)
+  expect(await check()).toBe('new zh-hk')
 })
 
 test('names that a lost answer left in the former language are known as such', async () => {
