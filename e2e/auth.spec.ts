@@ -283,6 +283,27 @@ test('whichever screen finds the session ended offers to sign in, and then shows
   }
 })
 
+test('a line that is back ends no session for a busy service, and leads from an ended one back to the quote', async ({openApp, page, sandbox, context}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
+  await page.getByRole('button', {name: /發起報價/}).click()
+  const message = field(page, '報價說明')
+  await message.fill('星期六早上可以到。')
+  const flap = async () => {
+    await context.setOffline(true)
+    await context.setOffline(false)
+  }
+  await sandbox.fail({path: '/api/user/loginstatus/', errorCode: '00500', errorMessage: '系統繁忙'})
+  await flap()
+  await button(dialog(page).filter({hasText: '系統繁忙'}), '關閉').click()
+
+  await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
+  await flap()
+  await button(dialog(page).filter({hasText: '登入已過期'}), '登入').click()
+  await signInByPassword(page, '91234567')
+  await expect(message).toBeInViewport()
+  await expect(message).toHaveValue('星期六早上可以到。')
+})
+
 test('a link that comes while somebody signs in leaves them there, and in they get', async ({openApp, page, sandbox}) => {
   await openApp()
   await openLanding(page)

@@ -43,6 +43,11 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
   await expect(page.getByRole('button', {name: /數學補習/})).toBeVisible()
   await expect(lead).toBeHidden()
+
+  // A link to the request finds its quote, and offers no second one.
+  await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
+  await page.getByRole('button', {name: '即時線上對話'}).click()
+  await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
 })
 
 test('a pro without a checked identity is led to the check', async ({openApp, page, sandbox}) => {

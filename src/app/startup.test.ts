@@ -132,7 +132,7 @@ const noAnswers: [what: string, replies: Replies][] = [
   ['a page with status 200', {'/api/user/loginstatus/': {text: '<html>'}}],
   ['a yes without an account', {'/api/user/loginstatus/': {json: {success: true}}}],
   ['a service that fell over', {'/api/user/loginstatus/': {status: 500, json: {success: false, errorCode: '00001'}}}],
-  ['a service that is busy', {'/api/user/loginstatus/': {json: {success: false, errorMessage: 'busy'}}}],
+  ['a service that is busy', {'/api/user/loginstatus/': {json: {success: false, errorCode: '00500', errorMessage: 'busy'}}}],
 ]
 
 it.each(noAnswers)('%s ends no session: who starts gets in later, to the link and in their language', async (_what, replies) => {
@@ -166,6 +166,19 @@ it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])('%s takes nobody
   // A notification that was tapped leads on: its screen tells what it lacks.
   store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
   await settle(300)
+  expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+})
+
+it('tells of a session that ended during work where the person stands, and where a link leads them', async () => {
+  signIn()
+  standAt('work')
+  answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
+  store.dispatch(initialSetup())
+  await settle(300)
+  expect(shown()).toEqual([])
+  expect(store.getState()).toMatchObject({auth: {isAuthenticated: false}, error: {showError: true, error: {errorCode: '00000'}}})
+  store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
+  await settle()
   expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
 })
 

@@ -64,7 +64,7 @@ function* lead({session, error}: Finding, link?: string): SagaIterator {
     else yield call(handleAuthSuccess, user)
   }
   if (!error) return
-  yield delay(DIALOG_DELAY_MS)
+  if (way === 'language') yield delay(DIALOG_DELAY_MS)
   yield put(triggerError(error))
 }
 

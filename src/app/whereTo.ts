@@ -18,6 +18,6 @@ export const whereTo: Record<Session, Record<Place, Way>> = {
   held: {logo: 'in', language: 'in', introduction: 'in', signIn: 'stay', work: 'over'},
   // From the language screen "continue" tries again, and opens the link that waits.
   unanswered: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
-  ended: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'language'},
+  ended: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
   none: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
 }

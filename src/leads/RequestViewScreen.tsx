@@ -13,6 +13,7 @@ import {checkIsFreeQuote} from './leadRules'
 import {hasContent} from './queries'
 import {IDAlertModal} from './quote/dialogs/IDAlertModal'
 import {FooterButtonWrapper} from './quote/FooterButtonWrapper'
+import {FooterSection} from './request-detail/FooterSection'
 import {QuoteForm} from './quote/QuoteForm'
 import {RequestViewContext} from './quote/RequestViewContext'
 import type {ProjectDetail} from './requests'
@@ -54,6 +55,8 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
   }
 
   const isFree = checkIsFreeQuote(project)
+  // A link may lead here long after the quote has gone out; a second one would be charged, too.
+  const sentQuote = isFromChat ? undefined : project?.quoteId
   return (
     <RequestViewContext value={useMemo(() => ({project}), [project])}>
       <View style={styles.screen}>
@@ -63,7 +66,7 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
           leftIconButtonType={{type: isFromChat ? 'close' : 'back', onPress: navigation.goBack}}
         />
         <KeyboardAvoidingView style={styles.body}>
-          {project && (
+          {project && !sentQuote && (
             <View style={styles.tabs}>
               <TypePicker
                 items={tabs}
@@ -79,7 +82,8 @@ function LeadView({navigation, route}: RequestViewScreenProps) {
             pageFromChat={isFromChat}
             returnProjectContent={content => hasContent(content) && setProject(content)}
           />
-          {project && tab === 'detail' && !isFromChat && (
+          {sentQuote && <FooterSection consumerId={project?.consumerId} quoteId={sentQuote} />}
+          {project && !sentQuote && tab === 'detail' && !isFromChat && (
             <FooterButtonWrapper>
               <Button
                 color="appColor"

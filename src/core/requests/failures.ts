@@ -38,14 +38,10 @@ const isRejection = (error: ErrorRecord) => error.success === false && statusOf(
  */
 export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isRejection(error)
 
-/** Of a check of the session: it is over. A service that is only busy gives no code. */
-export const isSessionOver = (error?: ErrorRecord) =>
-  error !== undefined && isRejection(error) && Boolean(error.errorCode)
-
-/** The code of a session that the back end no longer knows. */
+/** The code of a session that the back end no longer knows. All others say only that something did not work now. */
 export const SESSION_ENDED = '00000'
-/** The app's own dialog for failures then leads to signing in; an alert would only stand before it. */
-export const isSessionEnd = (error?: ErrorRecord) => error?.errorCode === SESSION_ENDED
+export const isSessionOver = (error?: ErrorRecord) =>
+  error?.errorCode === SESSION_ENDED && isRejection(error)
 
 /** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
 export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'

@@ -30,6 +30,7 @@ jest.mock('../navigation/service', () => ({
 const complete = {fullname: 'Chan', email: 'a@b.c', phone: '91234567', phoneVerified: true}
 const pro = {...complete, userId: '202405A', nftoken: 'T1', hasSupplierInfo: true}
 const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤'}
+const over = {success: false, errorCode: '00000', errorMessage: '登入已過期'}
 
 let store: ReturnType<typeof createTestStore>
 /** Replies by the end of the path. */
@@ -58,7 +59,7 @@ afterEach(() => store.stop())
 const signIn = () => store.dispatch({type: SIGNIN.SUCCESS, result: {data: pro}})
 
 test('the first four refused validations give their reason, the sixth names the support line', async () => {
-  replies['/api/user/loginstatus/'] = {json: refused}
+  replies['/api/user/loginstatus/'] = {json: over}
   const shown: unknown[] = []
   for (let i = 0; i < 6; i++) {
     fakeStorage.secrets.set('nftoken', 'T1')
@@ -68,7 +69,7 @@ test('the first four refused validations give their reason, the sixth names the 
     shown.push(store.getState().error.error.errorMessage)
     expect(fakeStorage.secrets.has('nftoken')).toBe(false)
   }
-  const {errorMessage} = refused
+  const {errorMessage} = over
   const support = expect.stringContaining('contact our support')
   expect(shown).toEqual([errorMessage, errorMessage, errorMessage, errorMessage, undefined, support])
 })
@@ -89,6 +90,17 @@ test('no answer ends no session, whoever asked', async () => {
   store.dispatch(revalidateToken({fullname: 'Wong'}))
   await settle()
   expect(store.getState().auth.user).toEqual({...pro, fullname: 'Wong'})
+})
+
+test('a check that is answered without the token keeps the one that it was asked with', async () => {
+  signIn()
+  const {nftoken: _token, ...account} = pro
+  replies['/api/user/loginstatus/'] = {json: {success: true, data: {...account, fullname: 'Wong'}}}
+  for (const question of [validateToken(), revalidateToken()]) {
+    store.dispatch(question)
+    await settle()
+    expect(store.getState().auth.user).toEqual({...pro, fullname: 'Wong'})
+  }
 })
 
 test('a sign-in starts the live events and asks how much waits', async () => {

@@ -77,6 +77,11 @@ const checking = {logging: true, error: {}, loaded: false, reValidateToken: fals
 const asked = {...checking, isAuthenticated: false}
 const userOf = (action: Action) => (action.result?.data ?? {}) as SignedInUser
 const signedIn = (action: Action) => ({logging: false, isAuthenticated: true, user: userOf(action), loaded: true})
+/** An account that comes without its token was still asked for with the one at hand. */
+const keepingToken = ({user: {nftoken}}: AuthState, action: Action): SignedInUser => {
+  const user = userOf(action)
+  return user.nftoken ? user : {...user, nftoken}
+}
 const refused = (action: Action) => ({logging: false, isAuthenticated: false, error: action.error ?? {}})
 const ended = (action: Action) => ({...refused(action), loaded: false, user: {}})
 
@@ -114,9 +119,10 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case REGISTER.SUCCESS:
     case REGISTER_SUPPLIER.SUCCESS:
     case LINE_OAUTH_LOGIN.SUCCESS:
+      return {...state, ...signedIn(action)}
     case VALIDATE_TOKEN.SUCCESS:
     case REVALIDATE_TOKEN.SUCCESS:
-      return {...state, ...signedIn(action)}
+      return {...state, ...signedIn(action), user: keepingToken(state, action)}
     case FACEBOOK_OAUTH_LOGIN.SUCCESS:
       return {...state, ...signedIn(action), fbConnected: true}
     case APPLE_LOGIN.SUCCESS:
@@ -154,7 +160,7 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case UPGRADE_TO_SUPPLIER.REQUEST:
       return {...state, isSubmittingUpgradeToSupplier: true, isSupplierUpgraded: false}
     case UPGRADE_TO_SUPPLIER.SUCCESS:
-      return {...state, user: userOf(action), isSubmittingUpgradeToSupplier: false, isSupplierUpgraded: true}
+      return {...state, user: keepingToken(state, action), isSubmittingUpgradeToSupplier: false, isSupplierUpgraded: true}
     case UPGRADE_TO_SUPPLIER.FAILURE:
       return {...state, isSubmittingUpgradeToSupplier: false, isSupplierUpgraded: false}
 

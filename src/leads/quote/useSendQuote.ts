@@ -2,7 +2,7 @@ import {useRef, useState} from 'react'
 import {delayAction} from '@/Component/hooks'
 import {
   BugReporter,
-  isSessionEnd,
+  isSessionOver,
   isUnanswered,
   navigationService,
   navReset,
@@ -92,7 +92,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
       delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
       return
     }
-    if (isSessionEnd(error)) dispatch(triggerError(error))
+    // The app's own dialog for failures leads to signing in; an alert would only stand before it.
+    if (isSessionOver(error)) dispatch(triggerError(error))
     else showAlert('', error.errorMessage)
   }
 

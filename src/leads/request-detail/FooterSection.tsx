@@ -2,11 +2,9 @@ import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {navigationService} from '@/core'
-import {useShownRequest} from './RequestDetailContext'
 
 /** The way back into the conversation about this quote. */
-export function FooterSection({quoteId}: {quoteId: string}) {
-  const {consumerId} = useShownRequest().projectDetail
+export function FooterSection({consumerId, quoteId}: {consumerId: string | undefined; quoteId: string}) {
   return (
     <FooterButtonWrapper>
       <Button
