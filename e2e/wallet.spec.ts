@@ -251,17 +251,23 @@ test.describe('on an iPhone', () => {
   test('credits that were paid but did not arrive come with the next visit, or when the pro asks', async ({openApp, page, sandbox}) => {
     const buyInVain = async () => {
       await order(page)
-      await sandbox.fail({path: '/api/payment/pay', errorMessage: '系統繁忙'})
       await answerStore(page, '購買')
-      await expect(dialog(page)).toContainText('系統繁忙')
-      await close(page)
+      const told = page.getByRole('dialog', {name: '已付款'})
+      await expect(told).toContainText('請勿再次購買')
+      await told.getByRole('button', {name: '關閉'}).click()
     }
     await openApp(ios)
+    await page.route('**/api/payment/pay/**', route => route.abort())
     await buyInVain()
     await page.evaluate(() => window.phone.link('vakopro://buyCredit'))
-    await expect(dialog(page)).toContainText('已成功還原上一次購買記錄')
+    await expect(page.getByText('金幣會自動存入你的賬戶')).toBeVisible()
+    await expect(pack(page, /100金幣/)).toBeHidden()
+    await page.unroute('**/api/payment/pay/**')
+    await button(page, '立即查核').click()
+    await expect(page.getByRole('dialog', {name: '金幣已到賬'})).toBeVisible()
     await close(page)
 
+    await sandbox.fail({path: '/api/payment/pay', errorMessage: '系統繁忙'})
     await buyInVain()
     await openWallet(page)
     await expect(page.getByText('420', {exact: true})).toBeVisible()

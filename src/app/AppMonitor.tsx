@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {useStore} from 'react-redux'
 import {crash} from '@/platform/crash'
+import {initializeEventPolling} from '@/core/actions/liveEvents'
 import {useAppSelector} from '@/core/hooks'
 import type {RootState} from '@/core/state'
 import {queryClient} from '@/core/requests/queryClient'
@@ -10,7 +11,7 @@ import {initialSetup} from '@/core/shell/actions'
 import {useNetworkReconnected} from './useNetworkReconnected'
 import {useOTAVersion} from '@/core/shell/useOTAVersion'
 
-/** Draws nothing. Brings the session back after a lost connection, and clears what a signed-out person saw. */
+/** Draws nothing. Brings the session and its live events back after a lost connection, and clears what a signed-out person saw. */
 export function AppMonitor() {
   const store = useStore<RootState>()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
@@ -22,6 +23,10 @@ export function AppMonitor() {
   useNetworkReconnected(async () => {
     if (store.getState().app.requireResetUp) {
       store.dispatch(initialSetup())
+      return
+    }
+    if (store.getState().auth.isAuthenticated) {
+      store.dispatch(initializeEventPolling())
       return
     }
     const token = await sessionToken.read().catch(() => undefined)

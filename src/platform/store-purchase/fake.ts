@@ -9,6 +9,7 @@ export const fakeStore = {
   products: [] as StoreProduct[],
   purchase: {} as StorePurchase | StoreError,
   receipt: '',
+  hasOpenSale: false,
   finished: [] as string[],
 }
 
@@ -20,7 +21,11 @@ export const storePurchase: StorePurchases = {
     return fakeStore.purchase as StorePurchase
   },
   receipt: async () => fakeStore.receipt,
-  finish: async receipt => void fakeStore.finished.push(receipt),
+  hasOpenSale: async () => fakeStore.hasOpenSale,
+  finish: async receipt => {
+    fakeStore.finished.push(receipt)
+    fakeStore.hasOpenSale = false
+  },
 }
 
 export type * from './types'

@@ -23,12 +23,12 @@ const connect = async () => {
 /** The sales that each receipt surely tells of, by its text. */
 const salesIn = new Map<string, Purchase[]>()
 
-const readReceipt = async (isExpected = false): Promise<string> => {
+const readReceipt = async (): Promise<string> => {
   const kit = await connect()
   // First the sales, then the receipt: one that is made in between must not be forgotten with the others.
   const sales = await kit.getPendingTransactionsIOS()
   // A phone's first receipt is written late; the store hands it out when asked, at the price of its own question.
-  const receipt = (await kit.getReceiptDataIOS()) || (isExpected && (await kit.requestReceiptRefreshIOS())) || ''
+  const receipt = (await kit.getReceiptDataIOS()) || (sales.length > 0 && (await kit.requestReceiptRefreshIOS())) || ''
   salesIn.set(receipt, sales as Purchase[])
   return receipt
 }
@@ -62,14 +62,16 @@ export const storePurchase: StorePurchases = {
       const kit = await connect()
       const result = await kit.requestPurchase({request: {apple: {sku: identifier}}, type: 'in-app'})
       const sale = Array.isArray(result) ? result[0] : result
-      // A child's purchase waits for the parents' word.
-      return sale ? {...sale, transactionReceipt: await readReceipt(true)} : {}
+      // A child's purchase waits for the parents' word. What was sold stays sold when its receipt can't be read.
+      return sale ? {...sale, transactionReceipt: await readReceipt().catch(() => '')} : {}
     } catch (cause) {
       throw errorOf(cause)
     }
   },
 
-  receipt: () => readReceipt(),
+  receipt: readReceipt,
+
+  hasOpenSale: async () => (await (await connect()).getPendingTransactionsIOS()).length > 0,
 
   finish: async receipt => {
     const {finishTransaction} = await connect()

@@ -60,6 +60,7 @@ export const storePurchase: StorePurchases = {
   },
 
   receipt: async () => receiptText(),
+  hasOpenSale: async () => read().some(({isFinished}) => !isFinished),
 
   finish: async receipt => {
     const told = (JSON.parse(receipt) as Sale[]).map(({id}) => id)

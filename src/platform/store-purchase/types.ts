@@ -31,6 +31,8 @@ export interface StorePurchases {
   purchase(identifier: string): Promise<StorePurchase>
   /** The receipt kept on the phone; the empty text for none. */
   receipt(): Promise<string>
+  /** Whether money was taken for something that nobody has finished yet. */
+  hasOpenSale(): Promise<boolean>
   /** The back end has credited this receipt: the store may forget its sales. Until then the phone keeps it. */
   finish(receipt: string): Promise<void>
 }

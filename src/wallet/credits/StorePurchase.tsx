@@ -1,19 +1,24 @@
 import {StyleSheet, Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
+import {Button} from '@/Component/buttons/Button'
+import {CheckCircleSVGIcon} from '@/Component/icons'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {appColors, typography} from '@/Component/tokens'
+import {Notice} from '@/Component/waiting/Notice'
 import {TryAgain} from '@/Component/waiting/TryAgain'
+import {useAppSelector} from '@/core'
 import {PriceItem} from './components/PriceItem'
 import {PurchasePage} from './components/PurchasePage'
-import {useLastReceipt} from './useLastReceipt'
+import {selectPayment} from './slice'
+import {checkNow, openSale} from './texts'
 import {storeIsOff, useStoreProducts} from './useStoreProducts'
 import {useStorePurchase} from './useStorePurchase'
 
 /** Credits from the phone's own store. */
 export function StorePurchase() {
-  const checkLastReceipt = useLastReceipt()
-  const {products, isLoading, mayPay, refresh} = useStoreProducts(checkLastReceipt)
-  const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase(checkLastReceipt)
+  const {products, isLoading, mayPay, refresh} = useStoreProducts()
+  const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase()
+  const sale = useAppSelector(state => selectPayment(state).storeSale)
   return (
     <PurchasePage
       isLoading={isLoading}
@@ -35,12 +40,19 @@ export function StorePurchase() {
     >
       {!mayPay ? (
         <Text style={styles.notice}><FormattedMessage {...storeIsOff} /></Text>
-      ) : products.length > 0 ? (
+      ) : sale === 'own' || sale === 'others' ? (
+        <Notice
+          picture={<CheckCircleSVGIcon width={48} height={48} color={appColors.main} />}
+          action={sale === 'own' && <Button color="appColor" size="small" loading={isLoading} label={checkNow} onPress={refresh} />}
+        >
+          {openSale[sale]}
+        </Notice>
+      ) : products.length > 0 && sale ? (
         products.map(product => (
           <PriceItem key={product.identifier} inAppPurchase priceItem={product} buyCredit={openBuyWarning} />
         ))
       ) : (
-        !isLoading && <TryAgain onPress={refresh} />
+        !isLoading && sale && <TryAgain onPress={refresh} />
       )}
     </PurchasePage>
   )

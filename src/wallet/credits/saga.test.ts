@@ -1,6 +1,8 @@
 import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
-import {buyCredit, checkLastIAPTransaction, handleBuyCreditSuccess, navigationService, restorIAPurchase, SIGNOUT} from '@/core'
+import {
+  buyCredit, checkLastIAPTransaction, handleBuyCreditSuccess, initializeEventPolling, navigationService, restorIAPurchase, SIGNOUT,
+} from '@/core'
 import type {Action} from '@/core'
 import * as navigation from '@/core/navigation/service'
 import {fakeHttp} from '@/platform/http/fake'
@@ -10,6 +12,7 @@ import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer} from './slice'
+import {creditsArrived, paidInAdvance} from './texts'
 
 /** The two slices of credits and their workers, against a scripted back end. */
 function startWallet() {
@@ -54,6 +57,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   goBack.mockClear()
   fakeStore.receipt = 'R1'
+  fakeStore.hasOpenSale = false
 })
 afterEach(() => jest.useRealTimers())
 
@@ -82,15 +86,16 @@ const reply = (data: object) => ({success: true, data: {...paid, ...data}})
 test.each([
   ['credited', reply({status: 'SUCCESS', newAppleReceipt: true}), undefined, 'SUCCESS\n購買成功', true],
   ['refused with a reason', reply({status: 'FAIL', failReason: '餘額不足'}), undefined, '餘額不足', false],
-  ['not decided', reply({status: 'PENDING'}), undefined, undefined, false],
-  ['refused by the back end', {success: false, errorMessage: '系統繁忙'}, undefined, '系統繁忙', false],
+  ['not decided', reply({status: 'PENDING'}), undefined, paidInAdvance().errorMessage, false],
+  ['paid, but not credited yet', {success: false, errorMessage: '系統繁忙'}, undefined, paidInAdvance('系統繁忙').errorMessage, false],
+  ['refused, while the back end has no answer about an old receipt', null, {errorMessage: 'Declined'}, 'Declined', false],
   ['credited long ago, while the store refused now', reply({status: 'SUCCESS', newAppleReceipt: false}), {errorMessage: 'Declined'}, 'Declined', false],
   ['credited after the store had taken the money and failed', reply({status: 'SUCCESS', newAppleReceipt: true}), {errorMessage: 'Declined'}, 'SUCCESS\n購買成功', true],
 ])('a purchase in the store that is %s', async (_case, json, storeError, message, isBought) => {
   const wallet = startWallet()
   answer(json)
   wallet.dispatch(buyCredit(receipt, storeError))
-  await settle()
+  await settle(5000)
   expect(wallet.shown()).toEqual([message])
   expect(wallet.payment()).toMatchObject({purchasingCredit: false, purchaseCreditSuccess: isBought})
   expect(wallet.sentTo(BALANCE)).toBe(isBought ? 1 : 0)
@@ -162,6 +167,29 @@ describe('the receipt that the phone keeps', () => {
     expect(wallet.sentTo(PAY)).toBe(1)
   })
 
+  test('brings what was paid as soon as there is a line, and until then nobody is to pay again', async () => {
+    const wallet = startWallet()
+    answer(null)
+    fakeStore.hasOpenSale = true
+    wallet.dispatch(buyCredit(receipt))
+    await settle(10_000)
+    expect(wallet.payment().storeSale).toBe('own')
+    answer(reply({status: 'PENDING'}))
+    wallet.dispatch(checkLastIAPTransaction())
+    await settle()
+    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['own', []])
+
+    // Its credits came with an answer that got lost.
+    answer(reply({status: 'SUCCESS', newAppleReceipt: false}))
+    wallet.dispatch(initializeEventPolling())
+    await settle()
+    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
+    expect(wallet.shown()).toEqual([paidInAdvance().errorMessage, creditsArrived.errorMessage])
+    const sent = wallet.sentTo(PAY)
+    await settle(2 * FIVE_MINUTES)
+    expect(wallet.sentTo(PAY)).toBe(sent)
+  })
+
   test('waits for its buyer while somebody else is signed in', async () => {
     const wallet = startWallet()
     answer(null)
@@ -191,26 +219,11 @@ test('of two restores in quick succession only the second one is told', async ()
   expect(wallet.payment()).toMatchObject({restoringIAP: false, restoreSuccess: true, newAppleReceipt: true})
 })
 
-test.each([
-  ['brought its credits', 420, {restoreSuccess: true, newAppleReceipt: true}],
-  ['had brought them long before', 320, {restoreSuccess: true, newAppleReceipt: false}],
-  ['may have brought them, but the balance does not come', undefined, {restoreFailed: true}],
-])('a restore is told by the balance after an earlier answer got lost: the receipt %s', async (_case, remainCredits, told) => {
+test.each([[true], [false]])('an old receipt has brought something new only for a sale that was still open: %s', async isOpen => {
   const wallet = startWallet()
-  let [paying, balance]: [object | null, object | null] = [null, {success: true, data: {remainCredits: 320}}]
-  fakeHttp.reply = ({url}) => {
-    const json = new URL(url).pathname === PAY ? paying : balance
-    return json && {json}
-  }
-  wallet.dispatch(fetchRemainingCredit())
-  await settle()
+  fakeStore.hasOpenSale = isOpen
+  answer(reply({newAppleReceipt: false}))
   wallet.dispatch(restorIAPurchase(receipt))
   await settle()
-  expect(wallet.payment().restoreFailed).toBe(true)
-
-  paying = reply({newAppleReceipt: false})
-  balance = remainCredits === undefined ? null : {success: true, data: {remainCredits}}
-  wallet.dispatch(restorIAPurchase(receipt))
-  await settle()
-  expect(wallet.payment()).toMatchObject({restoringIAP: false, ...told})
+  expect(wallet.payment()).toMatchObject({restoreSuccess: true, newAppleReceipt: isOpen})
 })

@@ -22,6 +22,11 @@ declare module '@/core/state' {
   }
 }
 
+/** Tells `sale`, an `OpenSale`. */
+export const STORE_SALE_TOLD = 'STORE_SALE_TOLD'
+/** Whose money the phone's store has taken for credits that have not come. */
+export type OpenSale = 'none' | 'own' | 'others'
+
 interface PaymentState {
   creditItemList: CreditItem[]
   /** The promo code that the prices of `creditItemList` are for. */
@@ -41,6 +46,8 @@ interface PaymentState {
   /** It runs, or waits for its next attempt. */
   isCheckingLastIAPTrans: boolean
   newAppleReceipt: boolean
+  /** Absent until the phone's store was asked. */
+  storeSale?: OpenSale
   restoringIAP: boolean
   restoreSuccess: boolean
   restoreFailed: boolean
@@ -141,6 +148,9 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
       }
     case CHECK_LAST_IAP_TRANS.FAILURE:
       return {...state, checkLastIAPTransactionCount: 0, isCheckingLastIAPTrans: false}
+
+    case STORE_SALE_TOLD:
+      return {...state, storeSale: action.sale as OpenSale}
 
     case RESTORE_IAP_PURCHASE.REQUEST:
       return {...state, restoringIAP: true, restoreSuccess: false, restoreFailed: false, newAppleReceipt: false}

@@ -9,6 +9,7 @@ import {
   formerSessionError,
   getUser,
   guard,
+  INITIALIZE_EVENT_POLLING,
   isOfFormerSession,
   isUnanswered,
   navigationService,
@@ -20,15 +21,14 @@ import {
   triggerLoadingComplete,
   UniversalTracker,
 } from '@/core'
-import type {Action, buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
+import type {buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
 import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
-import {FETCH_REMAINING_CREDIT} from '../balance/actions'
-import {refreshBalance} from '../balance/saga'
-import {selectCredits} from '../balance/slice'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {getCheckLastIAPCount} from './slice'
+import {getCheckLastIAPCount, STORE_SALE_TOLD} from './slice'
+import type {OpenSale} from './slice'
+import {creditsArrived, paidInAdvance} from './texts'
 
 const RECEIPT_REFUSED = '00049'
 const MOST_SUBMISSIONS = 10
@@ -39,50 +39,25 @@ const BUYER_KEY = 'storePurchaseBuyer'
 
 export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', appleReceipt})
 
-const resultIn = ({response}: Outcome) => (response?.data ?? {}) as Partial<PaymentResult>
-
-/**
- * The credits that each pro had before a receipt whose answer got lost. The back end calls such a receipt an old one from
- * then on; only the balance tells whether it brought its credits now.
- */
-const creditsBefore = new Map<string | undefined, number>()
+const tellSale = (sale: OpenSale) => put({type: STORE_SALE_TOLD, sale})
 
 function* presentUser(): SagaIterator<string> {
   const user: SignedInUser = yield select(getUser)
   return user.userId ?? ''
 }
 
+const readBuyer = () => storage.get(BUYER_KEY).catch(() => null)
+
 /** The receipt is the phone's: whoever is signed in when it is sent gets the credits, also of what somebody else has paid. */
 function* holdsOthersSale(): SagaIterator<boolean> {
-  const buyer: string | null = yield call(() => storage.get(BUYER_KEY).catch(() => null))
+  const buyer: string | null = yield call(readBuyer)
   return Boolean(buyer) && buyer !== (yield call(presentUser))
 }
 
-/** Each sale is credited once, however often its receipt is sent. */
-function* submit(data: ReturnType<typeof buyCredit>['data'], isJustSold = false): SagaIterator<Outcome> {
-  const {userId}: SignedInUser = yield select(getUser)
-  // What was sold a moment ago is new for sure, whatever there was before.
-  const credits: number | undefined = isJustSold ? -Infinity : yield select(selectCredits)
-  const outcome: Outcome = yield call(fetchManually, 'post', '/api/payment/pay/', {data})
-  const {status, newAppleReceipt} = resultIn(outcome)
-  // The pro hears of these credits now.
-  if (newAppleReceipt === true || (isJustSold && status === 'SUCCESS')) creditsBefore.delete(userId)
-  else if (isUnanswered(outcome.error) && credits !== undefined && !creditsBefore.has(userId)) creditsBefore.set(userId, credits)
-  return outcome
-}
-
-/** Whether a receipt brought credits though nobody heard of it; undefined while that cannot be known. */
-function* hasBroughtCredits(): SagaIterator<boolean | undefined> {
-  const {userId}: SignedInUser = yield select(getUser)
-  const before = creditsBefore.get(userId)
-  if (before === undefined) return false
-  yield call(refreshBalance)
-  const {type}: Action = yield take([FETCH_REMAINING_CREDIT.SUCCESS, FETCH_REMAINING_CREDIT.FAILURE])
-  if (type === FETCH_REMAINING_CREDIT.FAILURE) return undefined
-  creditsBefore.delete(userId)
-  const credits: number | undefined = yield select(selectCredits)
-  return credits !== undefined && credits > before
-}
+const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => {
+  BugReporter.logError(error)
+  return false
+})
 
 /** The store keeps a sale until it hears that the credits have come. Should it not hear, the same receipt comes again. */
 function* closeSales(receipt = ''): SagaIterator<void> {
@@ -94,34 +69,62 @@ function* closeSales(receipt = ''): SagaIterator<void> {
   }
 }
 
+interface Submission {
+  error?: ErrorRecord
+  response?: Outcome['response']
+  result: Partial<PaymentResult>
+  end: 'credited' | 'refused' | 'open'
+  /** The pro hears of these credits now. */
+  isNew: boolean
+}
+
+/** What is neither a plain yes nor a plain no leaves the end open. */
+function endOf({error}: Outcome, {status, newAppleReceipt}: Partial<PaymentResult>): Submission['end'] {
+  if (error) return error.errorCode === RECEIPT_REFUSED ? 'refused' : 'open'
+  if (status === 'FAIL') return 'refused'
+  return status === 'SUCCESS' || (!status && newAppleReceipt !== undefined) ? 'credited' : 'open'
+}
+
+/** Each sale is credited once, however often its receipt is sent. `isPaid`: the store has taken money for it. */
+function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
+  const outcome: Outcome = yield call(fetchManually, 'post', '/api/payment/pay/', {data})
+  const result = (outcome.response?.data ?? {}) as Partial<PaymentResult>
+  const end = endOf(outcome, result)
+  if (!isOfFormerSession(outcome.error)) {
+    if (end === 'credited') yield call(closeSales, data.appleReceipt)
+    yield tellSale(isPaid && end === 'open' ? 'own' : 'none')
+  }
+  // After a lost answer the back end calls the receipt an old one, though nobody has heard of its credits.
+  return {...outcome, result, end, isNew: end === 'credited' && (isPaid || result.newAppleReceipt === true)}
+}
+
 const ATTEMPTS = 3
 const ATTEMPT_REST_MS = 2000
 
 /** A line that breaks for a moment must not look like a purchase gone wrong. */
-function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isJustSold: boolean): SagaIterator<Outcome> {
+function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
   const buyer: string = yield call(presentUser)
   storage.set(BUYER_KEY, buyer).catch(BugReporter.logError)
   for (let attempt = 1; ; attempt++) {
-    const outcome: Outcome = yield call(submit, data, isJustSold)
-    if (attempt === ATTEMPTS || isOfFormerSession(outcome.error) || !isUnanswered(outcome.error)) return outcome
+    const submission: Submission = yield call(submit, data, isPaid)
+    const {error} = submission
+    if (attempt === ATTEMPTS || isOfFormerSession(error) || !isUnanswered(error)) return submission
     yield delay(ATTEMPT_REST_MS)
-    if ((yield call(presentUser)) !== buyer) return {error: formerSessionError()}
+    if ((yield call(presentUser)) !== buyer) return {...submission, error: formerSessionError()}
   }
 }
 
 export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>): SagaIterator<void> {
   yield put(triggerLoading())
-  const outcome: Outcome = yield call(submitPatiently, data, !storeError)
+  const isPaid: boolean = !storeError || (yield call(hasOpenSale))
+  const {error, response, result, end, isNew}: Submission = yield call(submitPatiently, data, isPaid)
   yield put(triggerLoadingComplete())
-  if (isOfFormerSession(outcome.error)) {
+  if (isOfFormerSession(error)) {
     yield put({type: BUY_CREDIT.FAILURE})
     return
   }
-  const result = resultIn(outcome)
-  const isCredited = !outcome.error && result.status === 'SUCCESS'
-  if (isCredited) yield call(closeSales, data.appleReceipt)
-  if (isCredited && !(storeError && result.newAppleReceipt !== true)) {
-    yield put({type: BUY_CREDIT.SUCCESS, result: outcome.response})
+  if (isNew) {
+    yield put({type: BUY_CREDIT.SUCCESS, result: response})
     logPurchase(result as PaymentResult, 'Purchase')
     yield showNewBalance()
     yield call(navigationService.leave, 'BuyCredit')
@@ -131,15 +134,13 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
 
   yield call(navigationService.leave, 'BuyCredit')
   yield put({type: BUY_CREDIT.FAILURE})
-  yield put(triggerError(failureIn(outcome, result, storeError)))
-  const event = outcome.error ? 'PE' : isCredited || result.status === 'FAIL' ? undefined : 'PE_NO_REASON'
+  if (end === 'refused') yield put(triggerError(error ?? {errorMessage: result.failReason}))
+  else if (end === 'open' && isPaid) {
+    yield put(triggerError(paidInAdvance(isUnanswered(error) ? undefined : error?.errorMessage)))
+    yield put({type: CHECK_LAST_IAP_TRANS_RETRY})
+  } else yield put(triggerError(storeError))
+  const event = error ? 'PE' : end === 'open' ? 'PE_NO_REASON' : undefined
   if (event) yield put(requestAppEvent(event, {event: 'Buy Credit Failure'}, true))
-}
-
-function failureIn({error}: Outcome, {status, failReason}: Partial<PaymentResult>, storeError?: ErrorRecord) {
-  if (error) return error
-  if (status === 'FAIL') return {errorMessage: failReason}
-  return status === 'SUCCESS' ? storeError : undefined
 }
 
 /** The receipt that the phone keeps, or why there is none. */
@@ -154,38 +155,45 @@ export async function getTransactionId(): Promise<{response: string} | {error: u
 
 /** Credits that were paid but never arrived: the app was closed, or the line failed. */
 export function* checkLastReceipt(): SagaIterator<void> {
+  const isOthers: boolean = yield call(holdsOthersSale)
+  const isPaid: boolean = yield call(hasOpenSale)
+  yield tellSale(!isPaid ? 'none' : isOthers ? 'others' : 'own')
   const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId)
   yield put(requestAppEvent('PRECEIPT', JSON.stringify(kept), true))
-  if (!('response' in kept) || (yield call(holdsOthersSale))) {
+  if (!('response' in kept) || isOthers) {
     yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {newAppleReceipt: false}}})
     return
   }
   UniversalTracker.logEvent('Credit', 'IOS-Restore-ItemList-submit')
-  const outcome: Outcome = yield call(submit, receiptBody(kept.response))
-  if (outcome.error) {
+  const {error, result, end, isNew}: Submission = yield call(submit, receiptBody(kept.response), isPaid)
+  if (end !== 'credited') {
     const submissions: number = yield select(getCheckLastIAPCount)
-    const isOver =
-      outcome.error.errorCode === RECEIPT_REFUSED || submissions >= MOST_SUBMISSIONS || isOfFormerSession(outcome.error)
+    const isOver = end === 'refused' || submissions >= MOST_SUBMISSIONS || isOfFormerSession(error)
     yield put({type: isOver ? CHECK_LAST_IAP_TRANS.FAILURE : CHECK_LAST_IAP_TRANS_RETRY})
     return
   }
-  yield call(closeSales, kept.response)
-  yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: outcome.response})
-  const result = resultIn(outcome)
-  if (result.newAppleReceipt !== true) return
+  yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {...result, newAppleReceipt: isNew}}})
+  if (!isNew) return
   yield showNewBalance()
+  yield put(triggerError(creditsArrived))
   logPurchase(result as PaymentResult, 'Purchase-Retry-ItemList')
 }
 
 /** Only for the pro who paid: whoever signs in meanwhile must not get the credits. */
 export function* checkAgainLater(): SagaIterator<void> {
   const buyer: string = yield call(presentUser)
-  const {hasLeft} = yield race({wait: delay(RETRY_MS), hasLeft: take(SIGNOUT.REQUEST)})
-  if (hasLeft) return
+  const {isOver} = yield race({wait: delay(RETRY_MS), isOver: take([SIGNOUT.REQUEST, CHECK_LAST_IAP_TRANS.REQUEST])})
+  if (isOver) return
   const present: string = yield call(presentUser)
   if (present === buyer) yield put(checkLastIAPTransaction())
   // The session has ended, and nobody else's has begun: the same pro may come back and ask again.
   else if (!present) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
+}
+
+/** Also after the app was closed: what is owed to the pro who is here is asked for as soon as there is a line. */
+export function* checkWhatIsOwed(): SagaIterator<void> {
+  const buyer: string | null = yield call(readBuyer)
+  if (buyer && buyer === (yield call(presentUser))) yield put(checkLastIAPTransaction())
 }
 
 export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): SagaIterator<void> {
@@ -193,24 +201,16 @@ export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): S
     yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: {data: {newAppleReceipt: false}}})
     return
   }
-  const outcome: Outcome = yield call(submit, data)
-  if (outcome.error) {
+  const {result, end, isNew}: Submission = yield call(submit, data, yield call(hasOpenSale))
+  if (end !== 'credited') {
     yield put({type: RESTORE_IAP_PURCHASE.FAILURE})
     return
   }
-  yield call(closeSales, data.appleReceipt)
-  const result = resultIn(outcome)
-  const isNew = result.newAppleReceipt === true
-  const isRestored: boolean | undefined = isNew || (yield call(hasBroughtCredits))
-  if (isRestored === undefined) {
-    yield put({type: RESTORE_IAP_PURCHASE.FAILURE})
-    return
-  }
-  yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: {...outcome.response, data: {...result, newAppleReceipt: isRestored}}})
-  // Also for an old receipt: an earlier try may have brought the credits, though its answer got lost.
-  yield showNewBalance()
-  if (isNew) logPurchase(result as PaymentResult, 'Purchase-Retry-Button')
-  else UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
+  yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: {data: {...result, newAppleReceipt: isNew}}})
+  if (isNew) {
+    yield showNewBalance()
+    logPurchase(result as PaymentResult, 'Purchase-Retry-Button')
+  } else UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
 }
 
 /** Credits that the phone's own store sold. */
@@ -219,6 +219,7 @@ export function* storeSaga(): SagaIterator<void> {
     takeLeading(BUY_CREDIT.REQUEST, guard(buyByReceipt)),
     takeLeading(CHECK_LAST_IAP_TRANS.REQUEST, guard(checkLastReceipt)),
     takeLatest(CHECK_LAST_IAP_TRANS_RETRY, guard(checkAgainLater)),
+    takeLatest(INITIALIZE_EVENT_POLLING, guard(checkWhatIsOwed)),
     takeLatest(RESTORE_IAP_PURCHASE.REQUEST, guard(restorePurchase)),
   ])
 }

@@ -1,5 +1,43 @@
 import {FormattedMessage} from 'react-intl'
+import {OwnText} from '@/Component/texts/OwnText'
 
 export const cardNotAdded = (
   <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />
 )
+
+const comeByThemselves = (
+  <OwnText
+    id="supplier.buyCredit.comeByThemselves"
+    defaultMessage="你已付款，金幣會自動存入你的賬戶，請勿再次購買。"
+    english="You have paid. Your credits will be added automatically, so please don’t buy them again."
+  />
+)
+/** The phone's store has the money, but the credits have not come. `reason`: what the back end said. */
+export const paidInAdvance = (reason?: string) => ({
+  errorHead: <OwnText id="supplier.buyCredit.paid" defaultMessage="已付款" english="Paid" />,
+  errorMessage: reason ? <>{comeByThemselves}{`\n\n${reason}`}</> : comeByThemselves,
+})
+
+export const creditsArrived = {
+  errorHead: <OwnText id="supplier.buyCredit.arrivedHead" defaultMessage="金幣已到賬" english="Credits added" />,
+  errorMessage: (
+    <OwnText
+      id="supplier.buyCredit.arrived"
+      defaultMessage="你購買的金幣已存入賬戶。"
+      english="The credits that you bought are in your account now."
+    />
+  ),
+}
+
+/** Why nothing is for sale until the last purchase has ended. */
+export const openSale = {
+  own: comeByThemselves,
+  others: (
+    <OwnText
+      id="supplier.buyCredit.othersSale"
+      defaultMessage="這部手機上有另一個賬戶已付款、但未到賬的金幣。請先登入該賬戶，金幣到賬後便可再次購買。"
+      english="Another account has paid for credits on this phone that have not been added yet. Please sign in to it first; once they are added, you can buy here."
+    />
+  ),
+}
+export const checkNow = <OwnText id="supplier.buyCredit.checkNow" defaultMessage="立即查核" english="Check now" />

@@ -2,7 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {STORE_CREDIT_PRODUCTS} from '@/buildSettings'
 import {useSteady} from '@/Component/hooks'
-import {BugReporter, getIsAuthenticated, triggerError, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {BugReporter, checkLastIAPTransaction, getIsAuthenticated, triggerError, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {storePurchase} from '@/platform/store-purchase'
 import type {StoreProduct} from '@/platform/store-purchase/types'
@@ -11,7 +11,7 @@ import {fetchRemainingCredit} from '../balance/actions'
 const cheapestFirst = (one: StoreProduct, other: StoreProduct) => one.price - other.price
 
 /** What the phone's own store sells, and whether the phone may buy there. */
-export function useStoreProducts(checkLastReceipt: () => void) {
+export function useStoreProducts() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const isSignedIn = useAppSelector(getIsAuthenticated)
@@ -44,7 +44,7 @@ export function useStoreProducts(checkLastReceipt: () => void) {
     if (canPay === false) {
       if (mayPay) tellThatStoreIsOff()
     } else {
-      if (canPay) checkLastReceipt()
+      dispatch(checkLastIAPTransaction())
       try {
         const found = await storePurchase.products(STORE_CREDIT_PRODUCTS)
         setProducts([...found].sort(cheapestFirst))

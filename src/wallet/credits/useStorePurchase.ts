@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react'
 import {
-  BugReporter, buyCredit, requestAppEvent, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch,
+  BugReporter, buyCredit, checkLastIAPTransaction, requestAppEvent, triggerError, triggerLoading, triggerLoadingComplete,
+  UniversalTracker, useAppDispatch,
 } from '@/core'
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
@@ -8,7 +9,7 @@ import type {StorePriceItem} from './storeProducts'
 import {getTransactionId, receiptBody} from './storeSaga'
 
 /** One purchase in the phone's own store, after a word of warning. */
-export function useStorePurchase(checkLastReceipt: () => void) {
+export function useStorePurchase() {
   const dispatch = useAppDispatch()
   const [selectedCredit, setSelectedCredit] = useState<StorePriceItem>()
   const isPurchasing = useRef(false)
@@ -26,7 +27,7 @@ export function useStorePurchase(checkLastReceipt: () => void) {
       dispatch(buyCredit(receiptBody(kept.response), {errorMessage: message}))
       return
     }
-    checkLastReceipt()
+    dispatch(checkLastIAPTransaction())
     dispatch(triggerLoadingComplete())
     dispatch(triggerError({errorMessage: message}))
     BugReporter.logError(text)
@@ -49,7 +50,7 @@ export function useStorePurchase(checkLastReceipt: () => void) {
       tell('PS', JSON.stringify(purchase))
       dispatch(triggerLoadingComplete())
       if (purchase.transactionReceipt) dispatch(buyCredit(receiptBody(purchase.transactionReceipt)))
-      else checkLastReceipt()
+      else dispatch(checkLastIAPTransaction())
     } catch (cause) {
       const error = cause as StoreError
       if (error.code === CANCELLED) dispatch(triggerLoadingComplete())
