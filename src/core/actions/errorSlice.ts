@@ -1,29 +1,55 @@
 import {isOfFormerSession} from '../session/owner'
-import {CLEAR_MODAL_ERROR, TRIGGER_MODAL_ERROR, TRIGGER_MODAL_FB_ERROR} from './modalError'
+import {CLEAR_MODAL_ERROR, SHOW_NEXT_ERROR, TRIGGER_MODAL_ERROR, TRIGGER_MODAL_FB_ERROR} from './modalError'
 import type {Action, ShownError} from './requestTypes'
 
-export interface ErrorState {
-  showError: boolean
+interface Notice {
   error: ShownError
   /** Runs once after the person has closed the dialog. */
   callback?: () => void
+}
+
+export interface ErrorState extends Notice {
+  showError: boolean
+  /** What came while another notice showed. Each waits until the person has read the one before it. */
+  waiting: readonly Notice[]
   showFbPopup?: boolean
 }
 
-const initialState: ErrorState = {showError: false, error: {}}
+const initialState: ErrorState = {showError: false, error: {}, waiting: []}
+
+const saysTheSame = (one: ShownError, other: ShownError) =>
+  one.errorHead === other.errorHead &&
+  one.errorCode === other.errorCode &&
+  (one.message || one.errorMessage) === (other.message || other.errorMessage)
+
+const both = (first?: () => void, second?: () => void) => first && second ? () => {
+  first()
+  second()
+} : first ?? second
+
+/** A line that drops fails many requests at once: that is told once, and all that hangs on it follows. */
+function queue(state: ErrorState, notice: Notice): ErrorState {
+  const merged = (known: Notice) => ({...known, callback: both(known.callback, notice.callback)})
+  if (saysTheSame(state.error, notice.error)) return {...state, ...merged(state)}
+  const waiting = state.waiting.some(({error}) => saysTheSame(error, notice.error))
+    ? state.waiting.map(known => saysTheSame(known.error, notice.error) ? merged(known) : known)
+    : [...state.waiting, notice]
+  return {...state, waiting}
+}
 
 /** What the app's one error dialog shows. */
 export function errorReducer(state: ErrorState = initialState, action: Action): ErrorState {
   switch (action.type) {
-    case TRIGGER_MODAL_ERROR:
+    case TRIGGER_MODAL_ERROR: {
       // The person who now holds the phone did not ask for it.
       if (isOfFormerSession(action.error)) return state
-      return {
-        ...state,
-        error: action.error ?? {},
-        callback: action.callback as ErrorState['callback'],
-        showError: true,
-      }
+      const notice: Notice = {error: action.error ?? {}, callback: action.callback as Notice['callback']}
+      return state.showError ? queue(state, notice) : {...state, ...notice, showError: true}
+    }
+    case SHOW_NEXT_ERROR: {
+      const [next, ...waiting] = state.waiting
+      return next && !state.showError ? {...state, ...next, waiting, showError: true} : state
+    }
     case TRIGGER_MODAL_FB_ERROR:
       return {...state, error: action.error ?? {}, showFbPopup: true}
     case CLEAR_MODAL_ERROR:

@@ -1,9 +1,9 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {ErrorDialog, type ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
-import {clearModalError} from '../actions/modalError'
+import {clearModalError, showNextError} from '../actions/modalError'
 import {useAppDispatch, useAppSelector} from '../hooks'
 import {navigationService, placeOfPerson} from '../navigation/service'
 import {SESSION_ENDED} from '../requests/failures'
@@ -15,7 +15,11 @@ export function ConnectedErrorModal() {
   const {showError, error, callback} = useAppSelector(state => state.error)
   // Whoever is at work when the session ends goes on after signing in; elsewhere the way leads there by itself.
   const mustSignIn = useAppSelector(state => state.error.error.errorCode === SESSION_ENDED && !state.auth.isAuthenticated)
+  const isNextWaiting = useAppSelector(state => state.error.waiting.length > 0)
   const afterClosing = useRef<() => void>(undefined)
+  const showNext = useEffectEvent(() => {
+    if (isNextWaiting) dispatch(showNextError())
+  })
 
   useEffect(() => {
     if (showError) {
@@ -26,6 +30,7 @@ export function ConnectedErrorModal() {
     const run = afterClosing.current
     afterClosing.current = undefined
     run?.()
+    showNext()
   }, [showError])
 
   const close = () => {

@@ -27,15 +27,26 @@ it('runs what follows an error once, and only after the person has closed it', (
   const first = jest.fn()
   const second = jest.fn()
   put(triggerError({errorMessage: '一'}, first))
-  put(triggerError({errorMessage: '二'}, second))
-  expect(screen.queryByText('一')).toBeNull()
   fireEvent.press(screen.getByText('關閉'))
-  expect(screen.queryByText('二')).toBeNull()
-  expect([first, second].map(({mock}) => mock.calls.length)).toEqual([0, 1])
+  expect(screen.queryByText('一')).toBeNull()
+  expect(first).toHaveBeenCalledTimes(1)
 
-  put(triggerError({errorMessage: '三'}, first))
+  put(triggerError({errorMessage: '二'}, second))
   put(clearModalError())
-  expect(first).not.toHaveBeenCalled()
+  expect(second).not.toHaveBeenCalled()
+})
+
+it('lets nothing take the place of what shows, and tells the same only once', () => {
+  const followUps = [jest.fn(), jest.fn()]
+  put(triggerError({errorMessage: '購買成功'}))
+  put(triggerError({errorMessage: '網絡錯誤'}, followUps[0]))
+  put(triggerError({errorMessage: '網絡錯誤'}, followUps[1]))
+  expect(screen.getByText('購買成功')).toBeTruthy()
+  fireEvent.press(screen.getByText('關閉'))
+  expect(screen.getByText('網絡錯誤')).toBeTruthy()
+  fireEvent.press(screen.getByText('關閉'))
+  expect(screen.queryByText('關閉')).toBeNull()
+  expect(followUps.map(({mock}) => mock.calls.length)).toEqual([1, 1])
 })
 
 it('never shows an empty dialog, and none for a refused sign-in', () => {
