@@ -24,6 +24,9 @@ async function fillBasicInfo(page: Page) {
   await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
   await writeIntroduction(page, intro)
   await page.getByRole('textbox', {name: '服務明細 1'}).fill('免費程度評估')
+  await button(page, '新增').click()
+  await expect(page.getByRole('textbox', {name: '服務明細 2'})).toBeFocused()
+  await page.keyboard.type('每月報告')
   await page.getByRole('textbox', {name: '經驗'}).fill('2015')
   await expect(button(page, '儲存並繼續')).toBeDisabled()
   await page.getByText('請選擇地區').click()
@@ -50,7 +53,7 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await expect(heading(page, '補充資料')).toBeVisible()
   expect(await saves(sandbox)).toMatchObject([{
     fields: ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'serviceDistricts', 'travelTypes'],
-    districts: [104], travelTypes: ['TOPROVIDER'], description: stored(intro),
+    districts: [104], travelTypes: ['TOPROVIDER'], description: stored(intro), serviceDetail: ['免費程度評估', '每月報告'],
   }])
 
   await button(page, '儲存並繼續').click()
@@ -92,6 +95,24 @@ test('a draft is kept, and goes on where it was left', async ({openApp, page, sa
   await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡教室')
   await button(page, '返回').click()
   await expect(heading(page, '選擇服務')).toBeVisible()
+})
+
+test('a draft goes on in the language that it was begun in, and takes over what another profile tells in it', async ({openApp, page, sandbox}) => {
+  const texts = {en: null, zh: {profileName: '樂怡中文'}}
+  await openApp({
+    as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: {P13: {texts}}}},
+  })
+  await button(page, 'Manage Profiles').click()
+  await pressInList(button(page, 'Edit 樂怡中文'))
+  await dialog(page).getByRole('radio', {name: 'Festive Decor'}).click()
+  await button(dialog(page), 'Confirm').click()
+  const name = page.getByRole('textbox', {name: 'Name or Company Name'})
+  await expect(name).toHaveValue('節日佈置')
+  await name.fill('樂怡教室')
+  await button(page, 'Save Draft').click()
+  await button(dialog(page), 'Confirm').click()
+  await expect(page.getByRole('heading', {name: 'Profiles'})).toBeVisible()
+  expect((await sandbox.state()).profiles.byId.P13.texts).toEqual({zh: expect.objectContaining({profileName: '樂怡教室'})})
 })
 
 test('a save that fails leaves everything as it was typed, and works at the next press', async ({openApp, page, sandbox}) => {
@@ -180,11 +201,16 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   await sandbox.fail({path: '/prismic/dashboard/product-contract', errorMessage: '未能載入條款', times: 2})
   await goToTerms(page)
   await expect(page.getByText('未能載入條款')).toBeVisible()
-  await expect(page.getByRole('checkbox', {name: /我已仔細閱讀/})).toBeDisabled()
+  const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
+  await expect(agreement).toBeDisabled()
+  // Terms without a clause are none.
+  await page.route('**/product-contract*', route => route.fulfill({json: {success: true, data: {tnc: []}}}), {times: 1})
+  await button(page, '重試').click()
+  await expect(page.getByText('未能載入條款')).toBeHidden()
+  await expect(agreement).toBeDisabled()
   await button(page, '重試').click()
   await page.getByText('9. 檔案上架條款').hover()
   await page.mouse.wheel(0, 2000)
-  const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
   await agreement.click()
 
   await sandbox.fail({path: '/api/profile/submitReview', errorMessage: '系統繁忙'})

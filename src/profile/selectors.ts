@@ -2,7 +2,6 @@ import type {RootState} from '@/core'
 import type {ProfileId} from './requests'
 
 export const selectProfiles = (state: RootState) => state.supplier.profile.profiles
-export const selectProfilesLocaleId = (state: RootState) => state.supplier.profile.profilesLocaleId
 /** The language that the list shows. */
 export const selectListLocale = (state: RootState) => state.supplier.profile.profilesLocaleId || state.intl.localeDisplay
 export const selectProfileDetail = (state: RootState) => state.supplier.profile.profileDetail

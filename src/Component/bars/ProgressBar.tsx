@@ -7,6 +7,7 @@ import {colorTokens, gradientColor, type GradientName, typography} from '../toke
 export const DEFAULT_BAR_BACKGROUND = colorTokens.grey5
 
 interface ProgressBarProps {
+  'aria-label'?: string
   value: number
   /** Above 0. */
   total: number
@@ -33,7 +34,7 @@ export function ProgressBar(props: ProgressBarProps) {
 
   const width = filled.interpolate({inputRange: [0, 100], outputRange: ['0%', '100%']})
   return (
-    <View style={[styles.container, props.containerStyle]} role="progressbar" aria-valuemin={0} aria-valuemax={total} aria-valuenow={value}>
+    <View style={[styles.container, props.containerStyle]} role="progressbar" aria-label={props['aria-label']} aria-valuemin={0} aria-valuemax={total} aria-valuenow={value}>
       <View style={[styles.bar, styles.track, {backgroundColor: barBackground ?? DEFAULT_BAR_BACKGROUND, opacity: props.barBackgroundOpacity ? 0.5 : 1}, barStyle]} />
       {activeColor
         ? <Animated.View style={[styles.bar, barStyle, {backgroundColor: activeColor, width}]} />

@@ -25,7 +25,7 @@ export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPre
   useEffect(showSelected, [selectedIndex])
 
   return (
-    <ScrollView ref={list} style={styles.bar} showsVerticalScrollIndicator={false}>
+    <ScrollView ref={list} role="tablist" style={styles.bar} showsVerticalScrollIndicator={false}>
       {subverticals.map(({subVertical, label, iconUrl, iconEnableColor}, i) => {
         const isSelected = i === selectedIndex
         return (

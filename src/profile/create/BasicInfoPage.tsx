@@ -8,7 +8,7 @@ import {BasicInfo} from '../form/basic/BasicInfo'
 import {mapSavedDistrictValues} from '../form/districts/districtValues'
 import type {DistrictFormValue} from '../formValues'
 import type {ProfileId} from '../requests'
-import {selectProfileDetail, selectProfiles, selectProfilesLocaleId} from '../selectors'
+import {selectProfileDetail, selectProfiles} from '../selectors'
 import {CopyBasicInfoModal} from './CopyBasicInfoModal'
 import type {PageFrom} from './params'
 import {useCopiedInfo} from './useCopiedInfo'
@@ -24,7 +24,8 @@ export function BasicInfoPage({profileId, pageFrom}: BasicInfoPageProps) {
   const dispatch = useAppDispatch()
   const categoryLabel = useAppSelector(state => selectProfileDetail(state).cateogryLabels?.[0])
   const profiles = useAppSelector(selectProfiles)
-  const localeId = useAppSelector(selectProfilesLocaleId)
+  // What is copied will be saved as the draft's own.
+  const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
   const [isCopying, setIsCopying] = useState(() => pageFrom === 'list' && profiles.some(({id}) => id !== profileId))
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()

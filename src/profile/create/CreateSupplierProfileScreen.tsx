@@ -1,9 +1,10 @@
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {ProgressBar} from '@/Component/bars/ProgressBar'
+import {useTextOf} from '@/Component/displayable'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
@@ -33,14 +34,16 @@ type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
 
 /** A new profile in three steps, or a draft from its second step on. */
 export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierProfileProps) {
-  const {profileId, pageFrom} = route.params ?? {}
+  // Whatever leads back here meanwhile: the profile that is being written stays.
+  const [{profileId, pageFrom, defaultLocaleId}] = useState(route.params ?? {})
   const dispatch = useAppDispatch()
-  const localeId = useAppSelector(getLocaleDisplay)
+  const textOf = useTextOf()
+  const displayLocale = useAppSelector(getLocaleDisplay)
   const formStart = useAppSelector(selectFormStart)
   const isRead = useAppSelector(state => state.supplier.profile.profileFetched && selectProfileDetail(state).id === profileId)
   useProfileForm()
   const load = () => {
-    if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId}))
+    if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId: defaultLocaleId ?? displayLocale}))
   }
   useEffect(() => {
     load()
@@ -63,7 +66,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
           <KeyboardAvoidingView style={styles.screen}>
             <Header title={title} titleStyle={WIDTH < 360 && typography.BodyTitle} flexNum={wideTitle} hideBottomBorder
               leftIconButtonType={wizard.goBack && {type: 'back', onPress: wizard.goBack}} />
-            <ProgressBar value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
+            <ProgressBar aria-label={textOf(title)} value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
               barStyle={styles.bar} />
             {wizard.step === 'category' && <CategorySectionPage />}
             {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}

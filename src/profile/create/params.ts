@@ -7,4 +7,6 @@ export interface CreateSupplierProfileParams {
   pageFrom?: PageFrom
   /** A draft to be continued. */
   profileId?: ProfileId
+  /** The language that the draft is written in; the app's own without it. */
+  defaultLocaleId?: string
 }

@@ -41,10 +41,11 @@ function editedVersion({existingLangs}: SupplierProfile, localeId: string): stri
 function edit(profile: SupplierProfile, localeId: string) {
   const {id: profileId, status, needProListingContract, prolistingContract, readProListingTC} = profile
   const isContracted = !needProListingContract || (!!prolistingContract && readProListingTC === true)
+  const defaultLocaleId = editedVersion(profile, localeId)
   if (status !== 'DRAFT' && isContracted) {
-    navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: editedVersion(profile, localeId)}})
+    navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId}})
   } else {
-    navigationService.navigate({routeName: 'CreateSupplierProfile', params: {profileId, pageFrom: 'list'}})
+    navigationService.navigate({routeName: 'CreateSupplierProfile', params: {profileId, defaultLocaleId, pageFrom: 'list'}})
   }
 }
 

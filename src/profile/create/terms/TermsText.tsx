@@ -11,7 +11,7 @@ const LINES = [1, 2, 3, 4, 5, 6]
 interface TermsTextProps {
   terms: readonly ContractTerm[]
   isLoading: boolean
-  /** Why there are no terms. */
+  /** Why there are no terms, if anybody said so. */
   error?: ErrorRecord | null
   onRetry: () => void
   /** The profile will be listed under a plan. */
@@ -23,7 +23,7 @@ export function TermsText({terms, isLoading, error, onRetry, hasPlan}: TermsText
     <View style={styles.parts}>
       {hasPlan && <PlanDetails />}
       {isLoading && LINES.map(line => <ContentSkeleton key={line} />)}
-      {error && !isLoading
+      {!terms.length && !isLoading
         ? <TryAgain error={error} onPress={onRetry} />
         : terms.map(({title, content}, index) => (
           <View key={index} style={styles.term}>

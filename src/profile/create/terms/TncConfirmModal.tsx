@@ -31,7 +31,10 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   const locale = useAppSelector(getLocaleDisplay)
   const isCreated = useAppSelector(state => selectProfileDetail(state).id !== undefined)
   const contract: ContractType = needsContract ? 'productListing' : 'ppl'
-  const {data, isLoading, isSuccess, isError, error, refetch} = useContractTerms(contract, locale, isCreated)
+  const {data, isFetching, error, refetch} = useContractTerms(contract, locale, isCreated)
+  const terms = Array.isArray(data.tnc) ? data.tnc : []
+  // Nobody agrees to terms without a word.
+  const isMissing = terms.length === 0
   // Another category may bring other terms, which are to be read anew.
   const [readContract, setReadContract] = useState<ContractType>()
   const [agreedContract, setAgreedContract] = useState<ContractType>()
@@ -41,7 +44,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
 
   const askAgain = () => void refetch()
   useEffect(() => {
-    if (visible && isError) askAgain()
+    if (visible && isMissing && !isFetching) askAgain()
     // At each opening, not at each failure.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [visible])
@@ -53,8 +56,8 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
     <SlideLayer visible={visible} onBack={close}>
       <Header leftIconButtonType={{type: 'close', onPress: close}} flexNum={wideTitle}
         title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
-      <ReadToEnd isComplete={isSuccess} onEnd={() => setReadContract(contract)}>
-        <TermsText terms={Array.isArray(data.tnc) ? data.tnc : []} isLoading={isLoading} error={error}
+      <ReadToEnd isComplete={!isMissing} onEnd={() => setReadContract(contract)}>
+        <TermsText terms={terms} isLoading={isMissing && isFetching} error={error}
           onRetry={askAgain} hasPlan={needsContract} />
       </ReadToEnd>
       <Footer leftButton={(

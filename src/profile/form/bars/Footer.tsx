@@ -6,14 +6,17 @@ import {colorTokens, dimensions, shadow} from '@/Component/tokens'
 interface FooterProps extends Pick<ViewProps, 'onLayout'> {
   leftButton?: ReactNode
   rightButton?: ReactNode
+  /** A longer label gets more of the width. */
+  isByLabel?: boolean
 }
 
 /** The bar below a form. Its buttons share the width; one alone has it all. */
-export function Footer({leftButton, rightButton, onLayout}: FooterProps) {
+export function Footer({leftButton, rightButton, isByLabel = false, onLayout}: FooterProps) {
+  const cell = isByLabel ? styles.cellByLabel : styles.cell
   return (
     <View style={styles.bar} onLayout={onLayout}>
-      {!!leftButton && <View style={styles.cell}>{leftButton}</View>}
-      {!!rightButton && <View style={styles.cell}>{rightButton}</View>}
+      {!!leftButton && <View style={cell}>{leftButton}</View>}
+      {!!rightButton && <View style={cell}>{rightButton}</View>}
     </View>
   )
 }
@@ -31,4 +34,5 @@ const styles = StyleSheet.create({
     backgroundColor: colorTokens.white,
   },
   cell: {flex: 1},
+  cellByLabel: {flexGrow: 1, flexShrink: 1},
 })
