@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({hasTouch: true})
@@ -70,6 +70,42 @@ test('photos are added, described and sorted, and hold once they are saved', asy
     await button(page, 'Media 1/5').click()
     await expect(button(page, 'Edit 5')).toBeVisible()
   })
+})
+
+test('photos that are still being saved are not lost by the next ones', async ({openApp, page, sandbox}) => {
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  const add = async (name: string) => {
+    await choose(page, 'Upload a picture', picture(name))
+    await button(dialog(page), 'Save').click()
+  }
+  const letThrough = await holdRequest(page, '**/api/profile/media**')
+  await add('new')
+  await button(page, 'Media 1/3').click()
+  await expect(heading(page, 'Photos & Videos')).toBeVisible()
+  await expect(button(page, 'Save')).toBeHidden()
+  letThrough()
+  await expect(button(page, 'Edit 4')).toBeVisible()
+  // The reading after the save never comes.
+  await page.route('**/api/profile/P5?**', () => {})
+  await button(page, 'Save').click()
+  await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
+  await button(page, 'Back').click()
+  await add('last')
+  await button(page, 'Media 1/5').click()
+  await expect(button(page, 'Edit 5')).toBeVisible()
+  await button(page, 'Back').click()
+
+  await test.step('photos that could not be saved wait in the editor', async () => {
+    await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
+    await add('refused')
+    await expect(dialog(page)).toContainText('Busy')
+    await button(dialog(page), 'Close').click()
+    await expect(button(page, 'Edit 6')).toBeVisible()
+    await button(page, 'Save').click()
+    await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
+  })
+  expect((await sandbox.state()).profiles.byId.P5.medias).toHaveLength(6)
 })
 
 test('licences are kept one by one, and their order at the end', async ({openApp, page, sandbox}) => {

@@ -1,5 +1,7 @@
 import type {RootState} from '@/core'
-import type {ProfileId} from './requests'
+import type {ProfileId, ProMedia} from './requests'
+
+const noMedias: readonly ProMedia[] = []
 
 export const selectProfiles = (state: RootState) => state.supplier.profile.profiles
 /** The language that the list shows. */
@@ -10,3 +12,8 @@ export const selectInitialValues = (state: RootState) => state.supplier.profile.
 export const selectFormStart = (state: RootState) => state.supplier.profile.formStart
 export const selectIsSavingMediaOf = (id: ProfileId) => (state: RootState) =>
   state.supplier.profile.savingMediaOf.includes(id)
+/** None for a profile that the list does not hold. */
+export const selectMediasOf = (id: ProfileId) => (state: RootState) => {
+  const profile = selectProfiles(state).find(known => known.id === id)
+  return profile && (profile.medias ?? noMedias)
+}

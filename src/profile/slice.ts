@@ -6,10 +6,10 @@ import {
   UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {Action, RequestTypes} from '@/core'
-import {OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
+import {LEARN_PROFILE, OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
 import {legacyOperations} from './legacy/fields'
-import type {ProfileId} from './requests'
-import {initialState, noForm} from './state'
+import type {ProfileId, SupplierProfile} from './requests'
+import {initialState, noForm, noList} from './state'
 import type {ProfileChanges, SupplierProfileState} from './state'
 
 type FieldsOf<Value> = {
@@ -75,28 +75,30 @@ function askedBy({type, params, payload, section, data}: Action, {savingMediaOf}
 }
 
 /** What came back as it was stays the same record, so that only what has changed is drawn anew. */
-function withKnownRecords({profiles, profileDetail, ...rest}: ProfileChanges, state: SupplierProfileState): ProfileChanges {
+function withKnownRecords({profiles, listed, profileDetail, ...rest}: ProfileChanges, state: SupplierProfileState): ProfileChanges {
   const known = new Map(state.profiles.map(profile => [profile.id, profile]))
+  const list = profiles ?? (listed && state.profiles)
+  const withNews = (profile: SupplierProfile) => (profile.id === listed?.id ? {...profile, ...listed} : profile)
   return {
+    ...(profiles && {isListOutdated: false}),
     ...rest,
-    ...(profiles && {profiles: profiles.map(profile => replaceEqualDeep(known.get(profile.id), profile))}),
+    ...(list && {profiles: list.map(profile => replaceEqualDeep(known.get(profile.id), withNews(profile)))}),
     ...(profileDetail && {profileDetail: replaceEqualDeep(state.profileDetail, profileDetail)}),
   }
 }
 
 /** A list that could not be had in another language stays in its own, for the cards and what they open. */
-function languageOfList({type}: Action, {profiles, profilesLocaleId, arrivedLocaleId}: SupplierProfileState): ProfileChanges {
-  if (type === FETCH_PROFILES.SUCCESS) return {arrivedLocaleId: profilesLocaleId}
-  return type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: arrivedLocaleId} : {}
-}
+const languageOfList = ({type}: Action, {profiles, arrivedLocaleId}: SupplierProfileState): ProfileChanges =>
+  type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: arrivedLocaleId} : {}
 
 /** An outcome that comes after its form has closed must not show in the next one; the list still learns of it. */
 function withChanges(state: SupplierProfileState, operation: Operation | undefined, action: Action): SupplierProfileState {
   const {types, busy, done, error} = operation ?? {}
   const changes = withKnownRecords((action.changes ?? {}) as ProfileChanges, state)
+  const {profiles = state.profiles, isListOutdated = state.isListOutdated} = changes
   const isAwaited = busy && (!(busy in noForm) || state[busy])
   const isOfOpenProfile = changes.profileDetail !== undefined && changes.profileDetail.id === state.profileDetail.id
-  if (!isAwaited && !isOfOpenProfile) return changes.profiles ? {...state, profiles: changes.profiles} : state
+  if (!isAwaited && !isOfOpenProfile) return {...state, profiles, isListOutdated}
 
   const isSuccess = action.type !== types?.FAILURE
   // Copied information is laid over an open form, which goes on.
@@ -128,10 +130,12 @@ export function supplierProfileReducer(
     case CLEAR_PROFILE_FORM:
       return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
-      return isOwner(action, state.listOwner) ? initialState : state
+      // A form above the list goes on, and so does the saving of photos.
+      return isOwner(action, state.listOwner) ? {...state, ...noList, listOwner: undefined, savingMediaOf: state.savingMediaOf} : state
     case SIGNOUT.REQUEST:
       return initialState
     case CHANGE_PROFILE_LANGUAGE.SUCCESS:
+    case LEARN_PROFILE:
       return withChanges(state, undefined, action)
     case COMPLETE_SECTION:
       return {...state, completed: {...state.completed, [String(action.section)]: true}}

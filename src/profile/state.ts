@@ -18,6 +18,8 @@ interface ListState extends LegacyFields {
   /** The one that they came in; another was asked for in vain. */
   arrivedLocaleId: string
   isFetchingProfiles: boolean
+  /** Something has changed that the list can only be told by the back end, such as a text in its own language. */
+  isListOutdated: boolean
   /** Those that hold a listing contract. */
   contractProfileList: SupplierProfile[]
   /** Why nobody knows which profiles hold one. */
@@ -79,7 +81,10 @@ export interface SupplierProfileState extends ListState, FormState {
 }
 
 /** What a worker's outcome lays over the state. */
-export type ProfileChanges = Partial<SupplierProfileState>
+export interface ProfileChanges extends Partial<SupplierProfileState> {
+  /** What is known anew of one profile of the list. The others are as they are by then, not as the worker found them. */
+  listed?: Partial<SupplierProfile>
+}
 
 /** Without an open form. */
 export const noForm: FormState = {
@@ -112,13 +117,14 @@ export const noForm: FormState = {
   profileDataCopied: false,
 }
 
-export const initialState: SupplierProfileState = {
-  ...noForm,
+/** Without the screen that shows the profiles. */
+export const noList: ListState = {
   ...noLegacyFields,
   profiles: [],
   profilesLocaleId: '',
   arrivedLocaleId: '',
   isFetchingProfiles: false,
+  isListOutdated: false,
   contractProfileList: [],
   updatingProfileStatus: false,
   profileStatusUpdated: false,
@@ -130,6 +136,11 @@ export const initialState: SupplierProfileState = {
   savingMediaOf: [],
   migratingProfile: false,
   profileMigrated: false,
+}
+
+export const initialState: SupplierProfileState = {
+  ...noForm,
+  ...noList,
   profileLocaleId: '',
   formStart: {},
 }

@@ -78,10 +78,11 @@ export const updateLicenseSequence = (profileId: Id, data: {ids: Id[]; mode: 're
   ({type: UPDATE_LICENSE_SEQUENCE.REQUEST, profileId, data, section})
 export const fetchRecommendProfile = (vertical: string) => ({type: FETCH_RECOMMEND_PROFILE.REQUEST, params: {vertical}})
 // The three price item actions carry their own types, so that one worker step serves them all.
-export const createPriceItem = (profileId: Id, data: Fields) => ({
+/** `sentAs` are the subjects under which the same item was sent before, in vain as far as anybody knows. */
+export const createPriceItem = (profileId: Id, data: Fields, sentAs: readonly unknown[] = []) => ({
   type: CREATE_PRICE_ITEM.REQUEST,
   profileId,
-  payload: {type: 'create', entity: CREATE_PRICE_ITEM},
+  payload: {type: 'create', entity: CREATE_PRICE_ITEM, sentAs},
   data,
 })
 export const updatePriceItem = (itemId: Id, changes: Fields) => ({
@@ -101,8 +102,8 @@ export const submitProfile = (payload: {profileId: Id; autoList?: boolean; creat
 export const updateProfileMedias = (
   profileId: Id,
   medias: unknown[],
-  onSuccessCallback?: ProfileRequestOptions['onSuccessCallback'],
-) => ({type: UPDATE_PROFILE_MEDIA.REQUEST, payload: {onSuccessCallback}, data: {profileId, medias}})
+  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onFailureRead'> = {},
+) => ({type: UPDATE_PROFILE_MEDIA.REQUEST, payload: options, data: {profileId, medias}})
 export const translateProfile = (profileId: Id, targetLocaleId: string) =>
   ({type: TRANSLATE_PROFILE.REQUEST, payload: {profileId}, data: {targetLocaleId}})
 export const changeProfileLanguage = (payload: {profileId: Id; profileLocaleId: string}) =>

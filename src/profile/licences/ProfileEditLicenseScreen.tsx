@@ -46,7 +46,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
     if (id === undefined) {
       dispatch(createLicense(profileId, {attachments, licenseName}, options))
     } else {
-      const sequence = licenses.findIndex(license => license.id === id)
+      const sequence = stored.findIndex(license => license.id === id)
       dispatch(updateLicense(id, {attachments, licenseName, sequence}, options))
     }
   }

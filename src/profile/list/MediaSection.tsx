@@ -7,11 +7,11 @@ import {useSpoken} from '@/Component/displayable'
 import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
-import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
+import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
 import type {ProMedia, SupplierProfile} from '../requests'
-import {selectIsSavingMediaOf} from '../selectors'
+import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {MOST_MEDIA} from './completeness'
 
 const MOST_TILES = 4
@@ -23,6 +23,7 @@ interface MediaSectionProps {
 /** The profile's first pictures, with the way to add more and to sort them all. */
 export const MediaSection = memo(function MediaSection({profile: {id: profileId, medias: given}}: MediaSectionProps) {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const spoken = useSpoken()
   const {formatMessage} = useIntl()
   // What is added now would be laid over a list that is still on its way.
@@ -30,15 +31,22 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
   const medias = given ?? []
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const room = MOST_MEDIA - medias.length
+  /** While they were uploaded the list may have come anew. */
+  const add = (added: ProMedia[]) => {
+    const unsaved = [...(selectMediasOf(profileId)(store.getState()) ?? medias), ...added]
+    dispatch(updateProfileMedias(profileId, unsaved, {
+      onFailureRead: () => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, unsaved}}),
+    }))
+  }
   return (
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
-        onUploadSuccess={added => dispatch(updateProfileMedias(profileId, [...medias, ...added]))}>
+        onUploadSuccess={add}>
         {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (
         <Touchable key={index} aria-label={`${name} ${index + 1}/${medias.length}`}
-          onPress={() => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, medias}})}>
+          onPress={() => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})}>
           <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
         </Touchable>
       ))}

@@ -51,15 +51,14 @@ export function ProfileListScreen({navigation}: ScreenProps) {
     // A quick pro has chosen another language by now.
     if (!isAsked.current) load(getLocaleDisplay(store.getState()))
   }), [load, store])
-  const isCreating = useRef(false)
+  const isOutdated = useAppSelector(state => state.supplier.profile.isListOutdated)
   const isBack = useIsReFocused()
   useEffect(() => {
     if (!isBack) return
     UniversalTracker.registerFieldMixpanel({page_type: PAGE_NAME})
     // Whoever has begun a profile looks for it here, and would begin another one.
-    if (isCreating.current) load(localeId)
-    isCreating.current = false
-  }, [isBack, load, localeId])
+    if (isOutdated) load(localeId)
+  }, [isBack, isOutdated, load, localeId])
   useDeletedMessage()
 
   const askToDelete = useSteady(deletion.open)
@@ -69,10 +68,6 @@ export function ProfileListScreen({navigation}: ScreenProps) {
       <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />,
     [localeId, askToDelete, askToMigrate],
   )
-  const create = () => {
-    isCreating.current = true
-    navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})
-  }
   const otherLanguage = localeId.includes('en') ? 'zh-hk' : 'en'
   return (
     <ProfileListProvider>
@@ -84,7 +79,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
             <View style={styles.buttons}>
               <LanguageSwitchButton language={otherLanguage} onPress={() => load(otherLanguage)} />
               <IconButton size={30} color="white" icon={<PlusSVGIcon />} iconColor="black" aria-label={spoken('add')}
-                onPress={create} />
+                onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})} />
             </View>
           )}
         />

@@ -1,7 +1,11 @@
 import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
+import {Header} from '@/Component/bars/Header'
 import {useSteady} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {colorTokens} from '@/Component/tokens'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections'
@@ -9,23 +13,47 @@ import {MediaEditForm} from '../components/MediaEditForm'
 import {TileScreen} from '../components/TileScreen'
 import {useLayer} from '../components/useLayer'
 import type {ProfileId, ProMedia} from '../requests'
-import {selectIsSavingMediaOf} from '../selectors'
+import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
 import {useSaveMedias} from './useSaveMedias'
 
 interface ProfileEditMediaParams {
   profileId: ProfileId
-  medias?: readonly ProMedia[] | null
+  /** A list that could not be saved, to go on with. Without it the editor begins with the photos of the profile. */
+  unsaved?: readonly ProMedia[]
 }
 
 const MOST_MEDIA = 30
 
 /** The photos and videos of a profile. Nothing holds before it is saved, then all of it. */
 export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileEditMediaParams>) {
-  const {profileId} = route.params
-  const [medias, setMedias] = useState(route.params.medias ?? [])
+  const {profileId, unsaved} = route.params
+  const stored = useAppSelector(selectMediasOf(profileId))
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
+  // Photos that are on their way belong to the list, too: without them it would delete them.
+  const [isSettled, setIsSettled] = useState(!isSaving)
+  if (!isSettled && !isSaving) setIsSettled(true)
+  const start = unsaved ?? stored
+  return isSettled && start
+    ? <MediaEditor key={unsaved ? 'unsaved' : 'stored'} profileId={profileId} start={start} isSaving={isSaving} onBack={navigation.goBack} />
+    : (
+      <View style={styles.screen}>
+        <Header title={title} leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
+        <EntryLoading fullscreen position="center" />
+      </View>
+    )
+}
+
+interface MediaEditorProps {
+  profileId: ProfileId
+  start: readonly ProMedia[]
+  isSaving: boolean
+  onBack: () => void
+}
+
+function MediaEditor({profileId, start, isSaving, onBack}: MediaEditorProps) {
+  const [medias, setMedias] = useState(start)
   const save = useSaveMedias(profileId)
   const captioned = useLayer<ProMedia>()
   const unwanted = useLayer<ProMedia['id']>()
@@ -53,7 +81,7 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
         isSaving, onPress: () => save(medias),
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
-      onBack={navigation.goBack}
+      onBack={onBack}
     >
       <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
         {item && (
@@ -75,3 +103,5 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
 }
 
 const title = <FormattedMessage id="editProfile.profileEditMedia.header" defaultMessage="相片及影片" />
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

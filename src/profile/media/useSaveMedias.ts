@@ -17,5 +17,5 @@ export function useSaveMedias(profileId: ProfileId) {
     const message = formatMessage({id: 'editProfile.sectoinSaved', defaultMessage: '{section} 編輯成功'}, {section})
     dispatch(triggerSnackbar(message, undefined, true, false, SNACKBAR_POSITION))
   }
-  return (medias: readonly ProMedia[]) => void dispatch(updateProfileMedias(profileId, [...medias], tellSaved))
+  return (medias: readonly ProMedia[]) => void dispatch(updateProfileMedias(profileId, [...medias], {onSuccessCallback: tellSaved}))
 }

@@ -9,9 +9,7 @@ import {handleInitialValue} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
-import {
-  getDisplayLocale, getProfileState, getRegions, profilePath, readVersion, showErrorSoon, updateItemInProfiles,
-} from './requests'
+import {getDisplayLocale, getProfileState, getRegions, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
 import type {ProfileOutcome} from './requests'
 
 /** A profile as the forms need it: the record and their start values. */
@@ -88,7 +86,7 @@ function* saveNew(data: Record<string, unknown>): SagaIterator<{error?: ErrorRec
   if (error) return {error}
   const changes: ProfileChanges = yield call(openedProfile, profile ?? {})
   // Whatever was edited before may have been in another language.
-  return {changes: {...changes, profileLocaleId: yield select(getDisplayLocale)}}
+  return {changes: {...changes, isListOutdated: true, profileLocaleId: yield select(getDisplayLocale)}}
 }
 
 function* saveContent(data: Record<string, unknown>): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
@@ -100,7 +98,7 @@ function* saveContent(data: Record<string, unknown>): SagaIterator<{error?: Erro
   const {profileDetail}: SupplierProfileState = yield select(getProfileState)
   const saved = profile ?? withSaved(profileDetail, data)
   const changes: ProfileChanges = yield call(openedProfile, saved)
-  return {changes: {...changes, profiles: yield call(updateItemInProfiles, saved)}}
+  return {changes: {...changes, ...(yield call(newsForList, saved))}}
 }
 
 interface SubmissionPart {
@@ -154,7 +152,7 @@ export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterat
     yield put({type: SUBMIT_PROFILE.FAILURE, error})
     return
   }
-  yield put({type: SUBMIT_PROFILE.SUCCESS})
+  yield put({type: SUBMIT_PROFILE.SUCCESS, changes: {isListOutdated: true}})
   yield call(learnOfFirstProfile)
 }
 

@@ -9,7 +9,8 @@ import {
 import {watchLegacyProfiles} from '../legacy/saga'
 import {loadProfile, saveProfile, submit} from './content'
 import {changeStatus, fetchContractList, fetchList, removeProfile} from './list'
-import {addLicense, removeLicense, renameLicense, savePriceItem, sortLicenses, watchMedias} from './parts'
+import {watchMedias} from './medias'
+import {addLicense, removeLicense, renameLicense, savePriceItem, sortLicenses} from './parts'
 import {changeLanguage, copyData, migrate, translate} from './versions'
 
 /** Of each kind only the latest request counts. */

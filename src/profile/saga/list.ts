@@ -1,35 +1,39 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put} from 'redux-saga/effects'
+import {call, put, select} from 'redux-saga/effects'
 import {
   DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isGone, isUnanswered, sagaFetch, triggerError,
   triggerLoading, triggerLoadingComplete,
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
 import type {SupplierProfile} from '../requests'
-import type {ProfileChanges} from '../state'
-import {profilePath, readList} from './requests'
+import type {ProfileChanges, SupplierProfileState} from '../state'
+import {askForList, getDisplayLocale, getProfileState, profilePath, readList} from './requests'
 
 export function* fetchList({params}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {
-  const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile', {params})
+  const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, params)
   if (error) {
     yield put({type: FETCH_PROFILES.FAILURE, error})
     yield put(triggerError(error))
     return
   }
-  const changes: ProfileChanges = {profiles: response?.data ?? []}
-  yield put({type: FETCH_PROFILES.SUCCESS, changes})
+  yield put({type: FETCH_PROFILES.SUCCESS, changes: listIn(params.localeId as string | undefined, response?.data)})
 }
 
+const listIn = (localeId = '', profiles: SupplierProfile[] | null = []): ProfileChanges =>
+  ({profiles: profiles ?? [], profilesLocaleId: localeId, arrivedLocaleId: localeId})
+
 export function* fetchContractList(): SagaIterator<void> {
-  const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile')
+  // Asked for by its name: the language of the app may change meanwhile.
+  const localeId: string = yield select(getDisplayLocale)
+  const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, {localeId})
   if (error) {
     yield put({type: FETCH_CONTRACT_PROFILES.FAILURE, error})
     yield put(triggerError(error))
     return
   }
-  const profiles = response?.data ?? []
-  const changes: ProfileChanges = {profiles, contractProfileList: profiles.filter(profile => profile.prolistingContract)}
-  yield put({type: FETCH_CONTRACT_PROFILES.SUCCESS, changes})
+  const changes = listIn(localeId, response?.data)
+  const contractProfileList = changes.profiles?.filter(profile => profile.prolistingContract)
+  yield put({type: FETCH_CONTRACT_PROFILES.SUCCESS, changes: {...changes, contractProfileList}})
 }
 
 interface ListChange {
@@ -38,25 +42,26 @@ interface ListChange {
   data?: object
   /** Whether a list shows the change. */
   isDoneIn: (profiles: SupplierProfile[]) => boolean
+  /** The change itself, for a list that can't be read again. */
+  withChange: (profiles: SupplierProfile[]) => SupplierProfile[]
   more?: ProfileChanges
 }
 
-/** Sends a change of the list and reads it again. A list that could not be read stays as it was. */
-function* changeList({types, path, data, isDoneIn, more}: ListChange): SagaIterator<void> {
+/** Sends a change of the list and reads it again. */
+function* changeList({types, path, data, isDoneIn, withChange, more}: ListChange): SagaIterator<void> {
   yield put(triggerLoading())
   const {error}: Outcome = yield call(sagaFetch, 'post', path, {data})
   const isRefused = error && !isGone(error) && !isUnanswered(error)
   const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = isRefused ? {} : yield call(readList)
   yield put(triggerLoadingComplete())
-  const changes: ProfileChanges = list.profiles ? {profiles: list.profiles} : {}
   // No answer is no refusal: the list tells what became of it.
   if (error && !(list.profiles && isDoneIn(list.profiles))) {
-    yield put({type: types.FAILURE, changes})
+    yield put({type: types.FAILURE, changes: list.profiles ? {profiles: list.profiles} : {}})
     yield put(triggerError(error))
     return
   }
-  if (list.error) yield put(triggerError(list.error))
-  yield put({type: types.SUCCESS, changes: {...changes, ...more}})
+  const {profiles: known}: SupplierProfileState = yield select(getProfileState)
+  yield put({type: types.SUCCESS, changes: {profiles: list.profiles ?? withChange(known), ...more}})
 }
 
 export function* changeStatus({data: {id, status}}: ReturnType<typeof enableProfile>): SagaIterator<void> {
@@ -66,6 +71,7 @@ export function* changeStatus({data: {id, status}}: ReturnType<typeof enableProf
     path: `/api/profile/${status}`,
     data: {id},
     isDoneIn: profiles => profiles.some(profile => profile.id === id && (profile.status === 'ON') === isOn),
+    withChange: profiles => profiles.map(profile => (profile.id === id ? {...profile, status: isOn ? 'ON' : 'OFF'} : profile)),
   })
 }
 
@@ -74,6 +80,7 @@ export function* removeProfile({profileId, name = ''}: ReturnType<typeof deleteP
     types: DELETE_PROFILE,
     path: profilePath(profileId, '/delete'),
     isDoneIn: profiles => profiles.every(({id}) => id !== profileId),
+    withChange: profiles => profiles.filter(({id}) => id !== profileId),
     more: {deletedProfileName: name},
   })
 }

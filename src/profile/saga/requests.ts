@@ -1,9 +1,13 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, delay, put, select} from 'redux-saga/effects'
-import {sagaFetch, triggerError, triggerLoadingComplete} from '@/core'
+import {call, delay, put, race, select, take} from 'redux-saga/effects'
+import {
+  CREATE_LICENSE, CREATE_PRICE_ITEM, DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, MIGRATE_PROFILE,
+  sagaFetch, SUBMIT_PROFILE, TRANSLATE_PROFILE, triggerError, triggerLoadingComplete, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
+  UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
+} from '@/core'
 import type {ErrorRecord, Outcome, RootState} from '@/core'
 import type {ProfileId, SupplierProfile} from '../requests'
-import type {SupplierProfileState} from '../state'
+import type {ProfileChanges, SupplierProfileState} from '../state'
 
 /** One layer has gone before the next one comes. */
 const BETWEEN_LAYERS_MS = 150
@@ -37,19 +41,36 @@ export function* readVersion(id: ProfileId, localeId: string): SagaIterator<Prof
   return {profile: response?.data, error}
 }
 
+/** What changes the profiles on the back end: a list that was asked for before does not show it. */
+const changesOfList = [
+  CREATE_LICENSE, CREATE_PRICE_ITEM, DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, MIGRATE_PROFILE,
+  SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
+].map(({SUCCESS}) => SUCCESS)
+
+/** All profiles. What was changed while they were on their way is in them: they are asked for again. */
+export function* askForList(params: Record<string, unknown>): SagaIterator<Outcome<SupplierProfile[]>> {
+  while (true) {
+    const {outcome}: {outcome?: Outcome<SupplierProfile[]>} = yield race({
+      outcome: call(sagaFetch, 'get', '/api/profile', {params}),
+      change: take(changesOfList),
+    })
+    if (outcome) return outcome
+  }
+}
+
 /** The profiles in the language that the list shows. */
 export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?: ErrorRecord}> {
   const {profilesLocaleId}: SupplierProfileState = yield select(getProfileState)
-  const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile', {
-    params: profilesLocaleId ? {localeId: profilesLocaleId} : {},
-  })
+  const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, profilesLocaleId ? {localeId: profilesLocaleId} : {})
   return {profiles: error ? undefined : (response?.data ?? []), error}
 }
 
-/** The list with a changed profile in it, unless it shows another language. */
-export function* updateItemInProfiles(changed: Partial<SupplierProfile>): SagaIterator<SupplierProfile[]> {
-  const {profiles, profilesLocaleId, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+/**
+ * What the list learns of a changed profile. Texts in another language than its own it has to read again. Photos are saved
+ * by themselves, maybe at this moment: what was read for something else says nothing of them.
+ */
+export function* newsForList({medias: _, ...listed}: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
+  const {profilesLocaleId, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const displayLocale: string = yield select(getDisplayLocale)
-  if ((profilesLocaleId || displayLocale) !== (profileLocaleId || displayLocale)) return profiles
-  return profiles.map(profile => (profile.id === changed.id ? {...profile, ...changed} : profile))
+  return (profilesLocaleId || displayLocale) === (profileLocaleId || displayLocale) ? {listed} : {isListOutdated: true}
 }

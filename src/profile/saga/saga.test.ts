@@ -1,13 +1,14 @@
 import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {
-  clearProfileForm, copyDataFromProfile, createLicense, enableProfile, fetchProfile, fetchProfiles, logout, migrateProfile,
-  submitProfile, translateProfile, updateProfile, updateProfileMedias,
+  clearProfileForm, clearSetup, copyDataFromProfile, createLicense, createPriceItem, deleteLicense, deletePriceItem, deleteProfile,
+  enableProfile, fetchProfile, fetchProfiles, logout, migrateProfile, submitProfile, translateProfile, updateLicense, updatePriceItem,
+  updateProfile, updateProfileMedias,
 } from '@/core'
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {openProfileForm} from '../actions'
+import {openProfileForm, openProfileList} from '../actions'
 import {supplierProfileReducer} from '../slice'
 import {supplierProfileSaga} from '.'
 
@@ -267,18 +268,133 @@ describe('a profile of the former model', () => {
   })
 })
 
-test('media of two profiles are saved side by side, and kept as sent when they cannot be read again', async () => {
-  const medias = [{id: '1', mediaType: 'IMAGE', mediaUrl: '/1.jpg'}]
+const photo = (id: string) => ({id, mediaType: 'IMAGE', mediaUrl: `/${id}.jpg`})
+
+test('photos of two profiles are saved side by side, and count from the moment that the back end has them', async () => {
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A'}, {id: 'B'}]},
     'POST /api/profile/media': () => new Promise(resolve => setTimeout(resolve, 30, {json: {success: true}})),
-    'GET /api/profile/A': refusal,
+    // The reading after it is slow.
+    'GET /api/profile/A': () => new Promise(() => {}),
     'GET /api/profile/B': refusal,
   })
   await send(fetchProfiles())
-  expect(await send(updateProfileMedias('A', medias))).toMatchObject({savingMediaOf: ['A']})
-  expect(await send(updateProfileMedias('B', medias), DIALOG)).toMatchObject({
+  expect(await send(updateProfileMedias('A', [photo('1')]))).toMatchObject({savingMediaOf: ['A']})
+  expect(await send(updateProfileMedias('B', [photo('2')]), 50)).toMatchObject({
     savingMediaOf: [],
-    profiles: [{id: 'A', medias}, {id: 'B', medias}],
+    profiles: [{id: 'A', medias: [photo('1')]}, {id: 'B', medias: [photo('2')]}],
   })
+})
+
+test('a list that was asked for before photos were saved does not take them away', async () => {
+  const asked: ((reply: ScriptedReply) => void)[] = []
+  let saved: () => void = () => {}
+  const {send, profileState} = start({
+    'GET /api/profile': () => new Promise(resolve => asked.push(resolve)),
+    'POST /api/profile/media': () => new Promise(resolve => { saved = () => resolve({json: {success: true}}) }),
+    'GET /api/profile/A': refusal,
+  })
+  await send(openProfileList(1))
+  await send(updateProfileMedias('A', [photo('1')]))
+  // Whoever leaves the list and comes back finds the saving still on its way.
+  await send(clearSetup(1))
+  expect(await send(openProfileList(2))).toMatchObject({savingMediaOf: ['A']})
+  await send(fetchProfiles())
+  saved()
+  await new Promise(resolve => setTimeout(resolve, 10))
+  asked[0]?.({json: {success: true, data: [{id: 'A', medias: []}]}})
+  asked[1]?.({json: {success: true, data: [{id: 'A', medias: [photo('1')]}]}})
+  await new Promise(resolve => setTimeout(resolve, 10))
+  expect(profileState()).toMatchObject({savingMediaOf: [], profiles: [{medias: [photo('1')]}]})
+})
+
+test('a form goes on when the list of profiles is opened and closed above it', async () => {
+  const {send} = start({'GET /api/profile/A': {data: {id: 'A', profileName: '樂怡'}}})
+  await send(openProfileForm(1))
+  await send(fetchProfile('A'))
+  await send(openProfileList(2))
+  expect(await send(clearSetup(2))).toMatchObject({profileFetched: true, formStart: {profileName: '樂怡'}})
+})
+
+describe('a part of a profile that can not be read again after its saving', () => {
+  const license = {id: 'L', licenseName: '證書', attachments: ['/1.jpg']}
+  const item = {id: 'I', subject: '試堂', description: '', priceType: 'FIXED', price: 20000, unit: {value: 'HOUR', label: '小時'}}
+  const added = {subject: '考試班', description: '每日', price: 1999, unit: 'HOUR'}
+  const open = async () => {
+    let isDown = false
+    let stored: object = {id: 'A', supplierItems: [item], profileLicenses: [license]}
+    const back = start({'GET /api/profile/A': () => ({json: isDown ? refusal : {success: true, data: stored}})})
+    await back.send(fetchProfile('A', {edit: true}))
+    isDown = true
+    return {...back, comeBack: (profile: object) => {
+      isDown = false
+      stored = profile
+    }}
+  }
+
+  test.each<[string, Action, object]>([
+    ['an added price', createPriceItem('A', added), {supplierItems: [item, {...added, id: expect.any(String), priceType: 'FIXED', unit: item.unit}]}],
+    ['a changed price', updatePriceItem('I', {subject: '試堂', description: ''}), {supplierItems: [{subject: '試堂', priceType: 'NMI'}]}],
+    ['a deleted price', deletePriceItem('I'), {supplierItems: []}],
+    ['an added licence', createLicense('A', {attachments: ['/2.jpg'], licenseName: '獎狀'}), {profileLicenses: [license, {licenseName: '獎狀'}]}],
+    ['a renamed licence', updateLicense('L', {attachments: ['/1.jpg'], licenseName: '新'}), {profileLicenses: [{id: 'L', licenseName: '新'}]}],
+    ['a deleted licence', deleteLicense('L', {}), {profileLicenses: []}],
+  ])('shows %s all the same', async (_, action, profileDetail) => {
+    const {send} = await open()
+    expect(await send(action, 2 * DIALOG)).toMatchObject({profileDetail})
+  })
+
+  test('is changed by the id that it has got meanwhile', async () => {
+    const {send, sent, comeBack} = await open()
+    const {profileDetail} = await send(createPriceItem('A', added), DIALOG)
+    const {id = ''} = profileDetail.supplierItems?.[1] ?? {}
+    comeBack({id: 'A', supplierItems: [item, {...item, id: 'N', subject: '考試班'}]})
+    await send(deletePriceItem(id), 2 * DIALOG)
+    expect(sent.filter(({call}) => call.startsWith('POST')).at(-1)).toMatchObject({call: 'POST /api/profile/item/N', body: {action: 'D'}})
+  })
+})
+
+test.each([
+  ['with other words it is corrected', {subject: '考試週', description: '', price: 2500}, [{action: 'U', subject: '考試週', price: 2500}]],
+  ['as it was nothing is sent', {subject: '考試班', description: '', price: 1999}, []],
+])('a price item that arrived without an answer is there once: sent again %s', async (_, again, corrections) => {
+  const stored = {id: 'N', subject: '考試班', description: '', priceType: 'FIXED', price: 1999}
+  let items: object[] = []
+  const {send, sent} = start({
+    'POST /api/profile/A/item': () => {
+      items = [stored]
+      return null
+    },
+    'GET /api/profile/A': () => ({json: {success: true, data: {id: 'A', supplierItems: items}}}),
+  })
+  await send(fetchProfile('A', {edit: true}))
+  await send(createPriceItem('A', {subject: '考試班', description: '', price: 1999}), DIALOG)
+  expect(await send(createPriceItem('A', again, ['考試班']), DIALOG)).toMatchObject({updatedPriceItem: true})
+  expect(sent.filter(({call}) => call.startsWith('POST')).slice(1).map(({call, body}) => [call, body]))
+    .toEqual(corrections.map(body => ['POST /api/profile/item/N', expect.objectContaining(body)]))
+})
+
+test.each([
+  ['published', enableProfile('A'), [{id: 'A', status: 'ON'}, {id: 'B'}]],
+  ['deleted', deleteProfile('A'), [{id: 'B'}]],
+])('a profile that was %s shows so when the list can not be read again', async (_, action, profiles) => {
+  let reads = 0
+  const {send, errors} = start({
+    'GET /api/profile': () => ({json: reads++ ? refusal : {success: true, data: [{id: 'A', status: 'OFF'}, {id: 'B'}]}}),
+  })
+  await send(fetchProfiles())
+  expect((await send(action)).profiles).toEqual(profiles)
+  expect(errors).toEqual([])
+})
+
+test('a list in another language than the form is read again on the way back to it', async () => {
+  const {send} = start({
+    'GET /api/profile': {data: [{id: 'A', profileName: '中文'}]},
+    'GET /api/profile/A': {data: {id: 'A', profileName: 'English'}},
+  })
+  await send(fetchProfiles({localeId: 'zh-hk'}))
+  await send(fetchProfile('A', {localeId: 'en', edit: true}))
+  expect(await send(updateProfile({id: 'A', profileName: 'English', fields: ['profileName']})))
+    .toMatchObject({isListOutdated: true, profiles: [{profileName: '中文'}]})
+  expect(await send(fetchProfiles({localeId: 'zh-hk'}))).toMatchObject({isListOutdated: false})
 })

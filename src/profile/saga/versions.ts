@@ -60,10 +60,12 @@ export function* translate(action: ReturnType<typeof translateProfile>): SagaIte
   }
   const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
   yield call(hideLoading)
-  const {profiles: listed}: SupplierProfileState = yield select(getProfileState)
   // Whatever its language, the list no longer offers to make the version: made again, it would lose what was corrected in it.
-  const profiles = listed.map(known => (known.id === profile?.id ? {...known, existingLangs: profile.existingLangs} : known))
-  yield put({type: TRANSLATE_PROFILE.SUCCESS, changes: {...opened, profiles, profileLocaleId: action.data.targetLocaleId}})
+  const listed = {id: profile?.id, existingLangs: profile?.existingLangs}
+  yield put({
+    type: TRANSLATE_PROFILE.SUCCESS,
+    changes: {...opened, listed, isListOutdated: true, profileLocaleId: action.data.targetLocaleId},
+  })
 }
 
 export function* changeLanguage({payload}: ReturnType<typeof changeProfileLanguage>): SagaIterator<void> {

@@ -33,5 +33,24 @@ export function dataOfItem({subject, description, priceType, price, priceUnit, p
   }
 }
 
+const UNITS: readonly string[] = ['CLASS', 'FEET', 'TIME', 'HOUR', 'DAY', 'WEEK'] satisfies PriceUnit[]
+
+/** Only the back end puts its units into words; another item may have them. */
+function unitOf(unit: string | undefined, known: readonly SupplierItem[]): SupplierItem['unit'] {
+  if (!unit) return undefined
+  if (!UNITS.includes(unit)) return {value: 'OTHER', label: unit}
+  return known.find(item => item.unit?.value === unit)?.unit ?? {value: unit, label: ''}
+}
+
+/** The item that was saved as `data`, for when the profile can't be read again. */
+export function itemOf(id: ProfileId, data: Record<string, unknown>, known: readonly SupplierItem[]): SupplierItem {
+  const {subject = '', description, price, unit} = data as Partial<ReturnType<typeof dataOfItem>>
+  return {id, subject, description, price, priceType: price === undefined ? 'NMI' : 'FIXED', unit: unitOf(unit, known)}
+}
+
+/** Whether an item is as it was last sent. */
+export const isSameItem = (item: SupplierItem, data: object): boolean =>
+  JSON.stringify(dataOfItem(valuesOfItem(item))) === JSON.stringify(data)
+
 /** Nobody can pay a part of a cent. */
 export const hasWholeCents = (price: string | undefined): boolean => !price || /^\d*\.?\d{0,2}$/.test(price)

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {useTurnsTrue} from '@/Component/hooks'
 import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
@@ -13,6 +13,11 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
   const isSaved = useAppSelector(state => state.supplier.profile.updatedPriceItem)
   const error = useAppSelector(state => state.supplier.profile.updatePriceItemError)
   const [hasFailed, setHasFailed] = useState(false)
+  /** The subjects under which this item was sent so far. */
+  const sentAs = useRef<unknown[]>([])
+  useEffect(() => {
+    if (visible) sentAs.current = []
+  }, [visible])
   // A closed sheet hears of what others save, too.
   useTurnsTrue(!isSaving, () => {
     if (!visible) return
@@ -32,7 +37,8 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
       keyboard.dismiss()
       const data = dataOfItem(values)
       if (values.id !== undefined) dispatch(updatePriceItem(values.id, data))
-      else if (profileId !== undefined) dispatch(createPriceItem(profileId, data))
+      else if (profileId !== undefined) dispatch(createPriceItem(profileId, data, sentAs.current))
+      sentAs.current = [...sentAs.current, data.subject]
     },
   }
 }
