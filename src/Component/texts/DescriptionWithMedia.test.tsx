@@ -30,6 +30,16 @@ test('lists keep their numbers where a line is empty', () => {
   expect(screen.getByText('3.')).toBeTruthy()
 })
 
+test('a word of another look stays in its sentence; an empty piece breaks the line, and so do the paragraphs of an item', () => {
+  const sentence = [leaf('教'), leaf('鋼琴', {bold: true}), leaf('十年')]
+  const item = (...children: object[]) => ({type: 'list-item', children})
+  draw(<DescriptionWithMedia description={[json(
+    {type: 'paragraph', children: [...sentence, leaf(''), leaf('歡迎查詢')]},
+    {type: 'list', children: [item(...sentence), item(leaf('一'), leaf('二'))]},
+  )]} />)
+  for (const text of ['教鋼琴十年\n歡迎查詢', '教鋼琴十年', '一\n二']) expect(screen.getByText(text)).toBeTruthy()
+})
+
 test('marks of a text add up', () => {
   expect(getTextStyles(leaf('a', {font: 'caption', bold: true, underline: true, strikethrough: true})))
     .toEqual([typography.Tiny, {fontWeight: '600'}, {textDecorationLine: 'underline line-through'}])

@@ -2,6 +2,7 @@ import {type ReactNode, memo} from 'react'
 import {type StyleProp, StyleSheet, Text, type TextStyle, View} from 'react-native'
 import {ResponsiveFastImage} from '../pictures/ResponsiveFastImage'
 import {typography} from '../tokens'
+import {itemLines} from './itemLines'
 
 /**
  * Draws stored rich documents. They come from many versions of the editor and from outside, so
@@ -37,11 +38,17 @@ interface ParagraphProps {
   textStyle?: StyleProp<TextStyle>
 }
 
+/** One running text, whatever the looks of its pieces; an empty one among others is a line break. */
 export const Paragraph = memo(function Paragraph({elements, textStyle}: ParagraphProps) {
-  const leaves = listOf(elements)
-  const [only] = leaves
-  if (leaves.length === 1 && isNode(only) && !textOf(only.text)) return <View style={styles.blankLine} />
-  return leaves.map((leaf, i) => isNode(leaf) && <Text key={i} style={[getTextStyles(leaf), textStyle]}>{textOf(leaf.text)}</Text>)
+  const leaves = listOf(elements).filter(isNode)
+  const [first] = leaves
+  if (!first) return null
+  if (leaves.length === 1 && !textOf(first.text)) return <View style={styles.blankLine} />
+  return (
+    <Text style={[getTextStyles(first)[0], textStyle]}>
+      {leaves.map((leaf, i) => <Text key={i} style={[getTextStyles(leaf), textStyle]}>{textOf(leaf.text) || '\n'}</Text>)}
+    </Text>
+  )
 })
 
 interface ListItemProps {
@@ -64,7 +71,7 @@ export const ListItem = memo(function ListItem({elements, isNumbered = false}: L
 
 function contentOf(child: Node): ReactNode {
   switch (child.type) {
-    case 'list-item': return <Paragraph elements={child.children} />
+    case 'list-item': return <Paragraph elements={itemLines(listOf(child.children).filter(isNode))} />
     case 'image': return <Image uri={child.url} />
     case 'list':
     case 'numbered-list': return <ListItem elements={child.children} isNumbered={child.type === 'numbered-list'} />

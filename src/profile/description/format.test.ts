@@ -13,7 +13,7 @@ test('what the editor can write opens again as it was', () => {
     line(),
     line(says('地址：'), {type: 'hardBreak'}, says('旺角')),
     {type: 'bulletList', content: [{type: 'listItem', content: [line(says('小四至中六'))]}, {type: 'listItem', content: [line()]}]},
-    {type: 'orderedList', attrs: {start: 1}, content: [{type: 'listItem', content: [line(says('試堂', 'bold'))]}]},
+    {type: 'orderedList', attrs: {start: 1}, content: [{type: 'listItem', content: [line(says('試堂', 'bold'), says('免費'))]}]},
     {type: 'image', attrs: {src: 'https://a.hk/room.jpg', alt: null, title: null}},
   ]
   expect(convertStoredBlocksToEditor(convertEditorToStoredBlocks(content))).toEqual(content)
@@ -27,11 +27,13 @@ test('what has no stored form is left out, the text of other marks stays', () =>
   ])
 })
 
-test('all paragraphs of a list item are stored as its one line', () => {
-  const item = {type: 'listItem', content: [line(says('一')), line(says('二')), {type: 'bulletList', content: []}]}
+test('the paragraphs of a list item are stored as its lines, and open so where nothing stood between them', () => {
+  const item = {type: 'listItem', content: [line(says('一')), line(says('二'))]}
   expect(convertEditorToStoredBlocks([{type: 'bulletList', content: [item]}])).toEqual([
-    {type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: '二'}, {text: ''}]}]},
+    {type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: ''}, {text: '二'}]}]},
   ])
+  expect(convertStoredBlocksToEditor([{type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: '二'}]}]}]))
+    .toEqual([{type: 'bulletList', content: [{type: 'listItem', content: [line(says('一'), {type: 'hardBreak'}, says('二'))]}]}])
 })
 
 test.each([

@@ -2,6 +2,7 @@
  * The two forms of a profile's introduction: the blocks that are stored and drawn, and the nodes that the
  * editor works on. Only blocks ever reach the back end.
  */
+import {itemLines} from '../../Component/texts/itemLines'
 import type {EditorNode} from '../../platform/rich-text/document'
 
 export type {EditorDocument, EditorNode} from '../../platform/rich-text/document'
@@ -45,9 +46,13 @@ function runOf({type, text = '', marks}: EditorNode): DescriptionRun {
 
 const runsOf = ({content}: EditorNode): DescriptionRun[] => (content?.length ? content.map(runOf) : [{text: ''}])
 
+/** The paragraphs of an item are stored as its lines. */
 const itemOf = ({content = []}: EditorNode): DescriptionListItem => ({
   type: 'list-item',
-  children: content.flatMap(child => (child.type === 'paragraph' ? runsOf(child) : [{text: ''}])),
+  children: runsOf({
+    type: 'paragraph',
+    content: content.flatMap(({content: line = []}, i) => (i ? [{type: 'hardBreak'}, ...line] : line)),
+  }),
 })
 
 /** What the stored form does not know, such as tables and quotes, is left out. */
@@ -83,7 +88,7 @@ function paragraphOf(runs: readonly DescriptionRun[] = []): EditorNode {
 }
 
 const listNodesOf = (items: readonly DescriptionListItem[]): EditorNode[] =>
-  items.map(({children}) => ({type: 'listItem', content: children.map(run => paragraphOf([run]))}))
+  items.map(({children}) => ({type: 'listItem', content: [paragraphOf(itemLines(children))]}))
 
 /** Blocks come from other writers too; those of an unknown type are left out. */
 export function convertStoredBlocksToEditor(blocks: readonly DescriptionBlock[]): EditorNode[] {
