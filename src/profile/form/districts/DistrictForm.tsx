@@ -39,7 +39,7 @@ export function DistrictForm({districts, fieldName, showSearchInput = false, sel
 
 const Found = memo(function Found({searched, ...rest}: {searched: string} & Omit<ComponentProps<typeof SearchResult>, 'results'>) {
   const {districts, ...field} = rest
-  if (!searched) return Object.values(districts).map(region => <RegionItem key={region.regionCode} region={region} {...field} />)
+  if (!searched.trim()) return Object.values(districts).map(region => <RegionItem key={region.regionCode} region={region} {...field} />)
   const results = searchDistricts(districts, searched)
   return results.length > 0 ? <SearchResult {...rest} results={results} /> : <SearchEmptyState />
 })

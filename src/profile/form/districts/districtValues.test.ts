@@ -47,6 +47,10 @@ test('the last missing district makes the region whole, and one taken out leaves
 test('a search finds every district whose name holds the text, region by region', () => {
   expect(searchDistricts(regions, '中').map(({value}) => value)).toEqual([101, 104])
   expect(searchDistricts(regions, 'abc')).toEqual([])
+  const english = {51: {...island, districts: [{value: 101, label: 'Central & Western'}, {value: 102, label: 'Wan Chai'}]}}
+  for (const text of ['central', 'Central ', ' WESTERN']) {
+    expect(searchDistricts(english, text).map(({value}) => value)).toEqual([101])
+  }
 })
 
 test('the back end\'s regions are found by their code', () => {

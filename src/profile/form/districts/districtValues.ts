@@ -58,6 +58,8 @@ export interface FoundDistrict {
   region: DistrictRegion
 }
 
-export const searchDistricts = (regions: Regions, text: string): FoundDistrict[] =>
-  Object.values(regions).flatMap(region =>
-    region.districts.filter(({label}) => label.includes(text)).map(({value, label}) => ({value, label, region})))
+export function searchDistricts(regions: Regions, text: string): FoundDistrict[] {
+  const searched = text.trim().toLowerCase()
+  return Object.values(regions).flatMap(region =>
+    region.districts.filter(({label}) => label.toLowerCase().includes(searched)).map(({value, label}) => ({value, label, region})))
+}
