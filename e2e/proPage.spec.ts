@@ -47,7 +47,7 @@ test('a preview shows the profile as customers read it, and its tabs follow', as
   expect(await asked('/api/profile/P1')).toEqual([{localeId: 'zh-hk'}])
   expect(await asked('/api/supplier/media/P1')).toEqual([{}])
   expect(await asked('/api/review/P1')).toEqual([{limit: '3', needTranslate: 'false'}])
-  expect(await asked('/api/profile/P1/available/days')).toHaveLength(1)
+  expect(await asked('/api/profile/P1/available/days')).toEqual([])
 
   await expect(page.getByRole('tab', {name: '簡介'})).toBeHidden()
   await scrollBy(page, 500)
@@ -111,9 +111,11 @@ test('the head of the page leads to proofs and pictures', async ({openApp, page}
   await expect(page.getByRole('status')).toHaveText('2/30')
 })
 
-test('a home carer is met through the staff, on days that a calendar shows', async ({openApp, page}) => {
+test('a home carer is met through the staff, on days that a calendar shows', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
+  await sandbox.fail({path: '/api/profile/P6/available/days', status: 502})
   await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
+  await dialog(page).getByRole('button').click()
   await button(page, '一對一專員諮詢').click()
   await expect.poll(async () => (await opened(page)).map(address => new URL(address).searchParams.get('text')))
     .toEqual(['你好，我想查詢 陳樂怡 的陪月服務。'])
@@ -125,6 +127,7 @@ test('a home carer is met through the staff, on days that a calendar shows', asy
   await expect(page.getByText('健康檢查證明')).toBeInViewport()
 
   await expect(page.getByRole('heading', {name: '服務排期'})).toBeVisible()
+  await button(page, '重試').click()
   await expect(button(page, '上個月')).toBeDisabled()
   await button(page, '下個月').click()
   await expect(page.getByRole('button', {pressed: true}).first()).toBeVisible()

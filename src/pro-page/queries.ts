@@ -32,10 +32,13 @@ export function useProMedia(id: ProfileId, context: PageContext) {
 }
 
 /** The gallery asks for itself: it may be open longer than the page below. */
-export const useGalleryMedia = (id: ProfileId, context: PageContext) =>
-  useQueryWithError(['pro-media-detail', id], () => getProMedia(id, context), false, {}, noMedia)
+export function useGalleryMedia(id: ProfileId, context: PageContext) {
+  const query = useQueryWithError(['pro-media-detail', id], () => getProMedia(id, context), false, {}, noMedia)
+  useForgetting(query.remove)
+  return query
+}
 
-/** The free days from today to the end of the month a year from now. */
+/** A home carer's free days from today to the end of the month a year from now. */
 export const useAvailableDays = (id: ProfileId) =>
   useQueryWithError(['pro-available-days', id], () => {
     const startDay = formatDate(new Date(clock.now()), 'yyyy-MM-dd')

@@ -16,7 +16,7 @@ export const MediaPicture = memo(function MediaPicture({media, playSize}: MediaP
   return (
     <>
       <CachedImage source={{uri: stillOf(media)}} resizeMode="cover" style={styles.picture} />
-      {media.mediaType !== 'IMAGE' && (
+      {(media.mediaType === 'VIDEO' || media.mediaType === 'YOUTUBE') && (
         <View style={styles.play}><PlaySVGIcon width={playSize} height={playSize} color={colorTokens.white} /></View>
       )}
     </>

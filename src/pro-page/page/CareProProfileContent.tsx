@@ -8,21 +8,16 @@ import {ServiceMethodSection} from '../sections/ServiceMethodSection'
 import {PageSections} from './PageSection'
 import type {ProfileContentProps} from './ProProfileContent'
 
-interface CareProProfileContentProps extends ProfileContentProps {
-  /** "yyyy-MM-dd" */
-  availableDays: string[]
-}
-
 /** What a home carer's profile says. */
-export const CareProProfileContent = memo(function CareProProfileContent(props: CareProProfileContentProps) {
-  const {proDetail, availableDays, profileType, onEnquiryPress} = props
+export const CareProProfileContent = memo(function CareProProfileContent(props: ProfileContentProps) {
+  const {proDetail, profileType, onEnquiryPress} = props
   const {id, description, descriptionFormat, shortId, profileLicenses, supplierItems, reviews, categories, travelTypes} = proDetail
   return (
     <PageSections
       sections={{
         description: description && <IntroductionSection {...{description, descriptionFormat, shortId, profileType}} />,
         profileLicenses: profileLicenses?.length && <LicenseSection licenses={profileLicenses} />,
-        schedules: <ScheduleSection availableDays={availableDays} />,
+        schedules: <ScheduleSection profileId={id} />,
         supplierItems: supplierItems?.length && <PriceListSection priceItems={supplierItems} onEnquiryPress={onEnquiryPress} isHomeCare />,
         reviews: reviews?.length && <ReviewSection profileId={id} mpTrackParams={{vertical_name: 'Home', category_id: categories}} />,
         travelTypes: travelTypes?.length && <ServiceMethodSection {...proDetail} />,

@@ -5,7 +5,7 @@ import {CachedImage} from '@/Component/pictures/CachedImage'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens} from '@/Component/tokens'
 import type {ProfileId, SupplierItem, SupplierProfile} from '@/profile'
-import {useAvailableDays, useLocaleDisplay, useProDetail, useProMedia} from '../queries'
+import {useLocaleDisplay, useProDetail, useProMedia} from '../queries'
 import type {PageContext, ProfileType} from '../requests'
 import {InfoSection} from '../sections/InfoSection'
 import {IntroductionSection} from '../sections/IntroductionSection'
@@ -38,12 +38,11 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   const displayLocale = useLocaleDisplay()
   const detail = useProDetail({id, quoteId, projectId, profileType, isProProfile, localeId: props.localeId ?? displayLocale})
   const media = useProMedia(id, {quoteId, projectId})
-  const days = useAvailableDays(id)
   const profile = detail.data
   const hasProfile = Object.keys(profile).length > 0
+  const isHomeCare = isHomeCareProfile(profile)
 
-  const freeDays = useMemo(() => (days.data.days ?? []).filter(({available}) => available).map(({day}) => day), [days.data])
-  const isLoaded = hasProfile && !detail.isFetching && !days.isFetching
+  const isLoaded = hasProfile && !detail.isFetching
   useEffect(() => {
     if (isLoaded) onContentLoaded?.(profile)
   }, [isLoaded, onContentLoaded, profile])
@@ -51,12 +50,11 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   // Whatever kept the profile away often kept the rest away as well.
   const retry = () => {
     void detail.refetch()
-    for (const query of [media, days]) if (query.isError) void query.refetch()
+    if (media.isError) void media.refetch()
   }
 
   const [scrolled] = useState(() => new Animated.Value(0))
   const tabs = useMemo(() => hasProfile ? renderStickyContent(profile) : [], [hasProfile, profile])
-  const isHomeCare = isHomeCareProfile(profile)
   const content = {proDetail: profile, profileType, onEnquiryPress}
   return (
     <View style={styles.page}>
@@ -81,7 +79,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
           }
         >
           {isHomeCare
-            ? <CareProProfileContent {...content} availableDays={freeDays} />
+            ? <CareProProfileContent {...content} />
             : <ProProfileContent {...content} isPreview={isPreview} />}
         </ScrollingPage>
       )}

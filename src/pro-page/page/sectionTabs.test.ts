@@ -36,12 +36,24 @@ test('on the way to a pressed tab no other one is marked, unless a finger leads 
   const {tabs, scrollTo} = openPage()
   scrollTo(400)
   expect(tabs.press(2)).toBe(1400 - 134)
-  expect([700, 1000, 1266].map(offset => scrollTo(offset).tab)).toEqual([undefined, undefined, undefined])
-  expect(scrollTo(1270).tab).toBe(2)
+  expect([700, 1000, 1266, 1270].filter(offset => scrollTo(offset).tab !== undefined)).toEqual([])
 
   expect(tabs.press(0)).toBe(400 - 160)
   expect(scrollTo(1000).tab).toBeUndefined()
   expect(scrollTo(1100).tab).toBe(1)
+})
+
+test('a pressed tab keeps its mark at the end of the page, until another section is reached', () => {
+  const {tabs} = openPage()
+  const marks = (...offsets: number[]) => offsets.map(offset => tabs.follow({offset, furthest: 1300}).tab)
+  expect(marks(400)).toEqual([0])
+  expect(tabs.press(3)).toBe(1300)
+  // A page that has arrived tells of its place more than once.
+  expect(marks(900, 1299.6, 1300, 1300, 1290, 1200)).toEqual([undefined, undefined, undefined, undefined, undefined, 1])
+  marks(1300)
+  // There is no way to go: the section is in sight already.
+  expect(tabs.press(3)).toBeUndefined()
+  expect(marks(1299, 1200)).toEqual([undefined, 1])
 })
 
 test('the page stays where a section has no place, and goes no further than its end', () => {

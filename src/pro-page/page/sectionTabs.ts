@@ -24,6 +24,8 @@ export class SectionTabs {
   private place: ScrollPlace = {offset: 0, furthest: Infinity}
   /** Where a pressed tab takes the page. On the way there no other tab is marked. */
   private target: number | undefined
+  /** What is being read where a press left the page. Until that changes, the pressed tab keeps its mark. */
+  private readAtPress: number | undefined
 
   constructor(
     private readonly tabs: readonly SectionTab[],
@@ -36,23 +38,32 @@ export class SectionTabs {
     this.place = place
     const {start} = this.places
     const isStripOn = start !== undefined && place.offset >= start - stickySwitcherPosition
+    const tab = this.read()
     if (this.target !== undefined) {
       const wayLeft = Math.abs(this.target - place.offset)
       const isOnTheWay = wayLeft >= 1 && wayLeft <= Math.abs(this.target - former.offset)
       // A finger on the page leads elsewhere.
       if (!isOnTheWay) this.target = undefined
-      if (isOnTheWay || wayLeft < 1) return {isStripOn}
+      if (wayLeft < 1) this.readAtPress = tab
+      if (isOnTheWay) return {isStripOn}
     }
-    return {isStripOn, tab: tabAt(place.offset, this.tabs.map(({key}) => this.places.topOf(key)))}
+    if (tab === this.readAtPress) return {isStripOn}
+    this.readAtPress = undefined
+    return {isStripOn, tab}
+  }
+
+  private read() {
+    return tabAt(this.place.offset, this.tabs.map(({key}) => this.places.topOf(key)))
   }
 
   /** Where the page is to scroll for a pressed tab; undefined where it stays. */
   press(index: number): number | undefined {
     const key = this.tabs[index]?.key
     const top = key && this.places.topOf(key)
-    const offset = (top ?? 0) - stopAbove(index)
-    if (offset <= 0) return undefined
-    this.target = Math.min(offset, this.place.furthest)
+    const offset = Math.min((top ?? 0) - stopAbove(index), this.place.furthest)
+    const isThere = offset <= 0 || Math.abs(offset - this.place.offset) < 1
+    this.target = isThere ? undefined : offset
+    this.readAtPress = isThere ? this.read() : undefined
     return this.target
   }
 }

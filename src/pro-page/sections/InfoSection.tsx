@@ -1,4 +1,4 @@
-import {Children, Fragment, memo} from 'react'
+import {Children, memo} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
@@ -12,7 +12,6 @@ import type {SupplierProfile} from '@/profile'
 import {Rating} from '../reviews/Rating'
 import {LicenseButton} from './LicenseButton'
 import {replyHours} from './replyHours'
-import {sectionStyles} from './styles'
 
 interface InfoSectionProps {
   data?: SupplierProfile
@@ -68,15 +67,17 @@ export const InfoSection = memo(function InfoSection({data, isHomeCare = false, 
   )
 })
 
-/** Dots stand between what is there, never before the first or after the last. */
+/** Dots stand between what is there. Each line begins with one too, which the edge cuts off. */
 const DottedRow = ({children}: {children: ReactNode}) => (
-  <View style={styles.row}>
-    {Children.toArray(children).map((child, index) => (
-      <Fragment key={index}>
-        {index > 0 && <View style={sectionStyles.dot} />}
-        {child}
-      </Fragment>
-    ))}
+  <View style={styles.edge}>
+    <View style={[styles.row, styles.dotted]}>
+      {Children.toArray(children).map((child, index) => (
+        <View key={index} style={styles.fact}>
+          <View style={styles.dot} />
+          {child}
+        </View>
+      ))}
+    </View>
   </View>
 )
 
@@ -117,6 +118,9 @@ const styles = StyleSheet.create({
   header: {flexDirection: 'row', columnGap: 8, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 8},
   texts: {flex: 1, justifyContent: 'center', rowGap: 4},
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4},
+  edge: {overflow: 'hidden'},
+  dotted: {marginLeft: -6},
+  dot: {width: 2, height: 2, borderRadius: 1, marginRight: 2, backgroundColor: colorTokens.black},
   fact: {flexDirection: 'row', alignItems: 'center', columnGap: 2},
   rating: {backgroundColor: colorTokens.vakoRed30, borderRadius: 4, paddingVertical: 4, paddingHorizontal: 8},
   star: {marginRight: 2},

@@ -1,11 +1,15 @@
-import {useState} from 'react'
+import {useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {addMonth, getDateListInMonth} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {colorTokens, typography} from '@/Component/tokens'
+import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {clock} from '@/platform/clock'
+import type {ProfileId} from '@/profile'
+import {useAvailableDays} from '../queries'
 import {dedivevEvuDetailMessages} from '../texts'
 import {SectionHeader} from './SectionHeader'
 
@@ -18,7 +22,9 @@ function bookableDays(now: Date): string[] {
 const readOnly = () => {}
 
 /** When a home carer is free. */
-export function ScheduleSection({availableDays}: {availableDays: string[]}) {
+export function ScheduleSection({profileId}: {profileId: ProfileId}) {
+  const {data, dataUpdatedAt, error, isLoading, refetch} = useAvailableDays(profileId)
+  const freeDays = useMemo(() => (data.days ?? []).filter(({available}) => available).map(({day}) => day), [data])
   const [enableDates] = useState(() => bookableDays(new Date(clock.now())))
   return (
     <View style={styles.section}>
@@ -31,7 +37,11 @@ export function ScheduleSection({availableDays}: {availableDays: string[]}) {
           </Text>
         </View>
       </View>
-      <CalendarPicker noModal noCloseButton enableDates={enableDates} selectedDays={availableDays} onDateChange={readOnly} />
+      {isLoading && <EllipsisLoading position="inlineCenter" />}
+      {!isLoading && !dataUpdatedAt && <TryAgain isBelowRows error={error} onPress={() => void refetch()} />}
+      {dataUpdatedAt > 0 && (
+        <CalendarPicker noModal noCloseButton enableDates={enableDates} selectedDays={freeDays} onDateChange={readOnly} />
+      )}
     </View>
   )
 }

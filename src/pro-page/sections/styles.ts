@@ -16,5 +16,4 @@ export const sectionStyles = StyleSheet.create({
     rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, backgroundColor: colorTokens.white,
     ...shadow.cardShadow,
   },
-  dot: {width: 2, height: 2, borderRadius: 1, backgroundColor: colorTokens.black},
 })
