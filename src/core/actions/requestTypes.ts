@@ -33,6 +33,8 @@ export type ShownError = Omit<ErrorRecord, 'errorHead' | 'errorMessage' | 'error
   errorHead?: string | ReactElement
   errorMessage?: string | ReactElement
   errorButton?: string | ReactElement
+  /** A second button, which closes the dialog and leads to what it is about. */
+  wayOn?: {label: string | ReactElement; onPress: () => void}
 }
 
 /** Every change of the app's state. Payload fields stand beside `type`, under each creator's own names. */
