@@ -52,7 +52,7 @@ export const resultOf = (bill: Bill, origin: string) => {
   const paymentMethod = attempt?.paymentMethod ?? ''
   return {
     status: status === 'SUCCESS' ? paidStatus[paymentMethod] ?? status : status,
-    id: `P${billId}`,
+    id: attempt?.id ?? `P${billId}`,
     userId: bill.ownerId,
     paymentMethod,
     amount: attempt?.amount ?? bill.price,
@@ -89,22 +89,33 @@ export const settleBill = (world: World, bill: Bill, attempt: Attempt): void => 
 /** Test cards: what their banks say. */
 const banks: Record<string, 'ask' | 'refuse'> = {3155: 'ask', 3220: 'ask', '0002': 'refuse'}
 
-export const payWith = (world: World, bill: Bill, attempt: Attempt, last4 = ''): void => {
-  if (bill.status === 'SUCCESS') return
+/** A bill is charged once: not while an earlier charge is at work or its bank has agreed. */
+export const canCharge = ({status, charge, attempt}: Bill): boolean =>
+  status !== 'SUCCESS' && !charge && !(status === 'PAYING' && attempt?.bankAnswer === 'agreed')
+
+export const startCharge = (world: World, bill: Bill, attempt: Attempt, last4 = ''): void => {
   const {next} = world.data.bills
   const bank = banks[last4]
-  if (next.status === 'FAIL' || (!next.status && bank === 'refuse')) {
-    bill.status = 'FAIL'
-    bill.attempt = attempt
-  } else if (next.status === 'PAYING' || (!next.status && (bank === 'ask' || attempt.paymentMethod === 'BANK_TRANSFER'))) {
-    bill.status = 'PAYING'
-    bill.attempt = {...attempt, bankAnswer: attempt.paymentMethod === 'STRIPE' ? 'waiting' : undefined}
-  } else settleBill(world, bill, attempt)
+  const isAsked = bank === 'ask' || attempt.paymentMethod === 'BANK_TRANSFER'
+  const usual = bank === 'refuse' ? 'FAIL' : isAsked ? 'PAYING' : 'SUCCESS'
+  const outcome = (['FAIL', 'PAYING', 'SUCCESS'] as const).find(status => status === next.status) ?? usual
+  const bankAnswer = outcome === 'PAYING' && attempt.paymentMethod === 'STRIPE' ? 'waiting' : undefined
+  bill.charge = {attempt: {...attempt, id: `P${world.nextId('payment')}`, bankAnswer}, outcome, endsAt: Date.now() + next.takesMs}
+}
+
+/** What the payment service has done by now. */
+export const endCharge = (world: World, bill: Bill): void => {
+  const {charge} = bill
+  if (!charge || Date.now() < charge.endsAt) return
+  delete bill.charge
+  if (charge.outcome === 'SUCCESS') settleBill(world, bill, charge.attempt)
+  else Object.assign(bill, {status: charge.outcome, attempt: charge.attempt})
 }
 
 /** Once the bank has its answer, a payment takes a moment more. */
 export const proceed = (world: World, bill: Bill): void => {
   const {next} = world.data.bills
+  endCharge(world, bill)
   if (bill.status !== 'PAYING' || !bill.attempt?.bankAnswer || bill.attempt.bankAnswer === 'waiting') return
   if (next.payingAnswers > 0) next.payingAnswers--
   else if (bill.attempt.bankAnswer === 'refused') bill.status = 'FAIL'

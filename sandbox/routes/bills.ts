@@ -1,4 +1,5 @@
-import {billFor, couponOf, payWith, pricedBill, priceWith, proceed, resultOf, settleBill} from '../bills'
+import {setTimeout as pause} from 'node:timers/promises'
+import {billFor, canCharge, couponOf, endCharge, pricedBill, priceWith, proceed, resultOf, settleBill, startCharge} from '../bills'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
 import {captchaScript, moveTo, payPage} from '../payPages'
@@ -9,14 +10,20 @@ import {speak} from '../words'
 const noBill = (call: Call) => refuse('00404', say(call, '找不到此帳單。', 'This bill no longer exists.'))
 const noCode = (call: Call) => refuse('00121', say(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
 
+const isTaken = (call: Call) =>
+  refuse('00122', say(call, '此帳單已付款，或正在付款中。', 'This bill is already paid, or is being paid.'))
+
 const billOf = ({world, user}: UserCall, id: string | undefined) => {
   const bill = itemOf(world.data.bills.bills, id)
   return bill?.ownerId === user.userId ? bill : undefined
 }
 
+const paymentOf = (call: Call, bill: Bill) =>
+  speak({...resultOf(bill, call.origin), failReason: bill.status === 'FAIL' ? call.world.data.bills.next.failReason : undefined}, call.locale)
+
 const shown = (call: Call, bill: Bill, voucher = '') => {
-  const {attempt: _attempt, ownerId: _owner, ...record} = pricedBill(bill, couponOf(call.world, voucher))
-  return speak({...record, payment: bill.status === 'OPEN' ? undefined : resultOf(bill, call.origin)}, call.locale)
+  const {attempt: _attempt, charge: _charge, ownerId: _owner, ...record} = pricedBill(bill, couponOf(call.world, voucher))
+  return {...speak(record, call.locale), payment: bill.status === 'OPEN' ? undefined : paymentOf(call, bill)}
 }
 
 /** With the coupon that the checkout sends under either name. */
@@ -37,6 +44,8 @@ type Wallet = keyof typeof wallets
 const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
   const bill = billOf(call, text(call, 'billId'))
   if (!bill) return noBill(call)
+  if (!canCharge(bill)) return isTaken(call)
+  bill.status = 'PAYING'
   bill.attempt = attemptOf(call, bill, wallet.toUpperCase())
   const page = `${call.origin}/wallet/${wallet}/${bill.billId}?world=${encodeURIComponent(call.world.name)}`
   return ok(field ? {[field]: page} : page)
@@ -48,7 +57,7 @@ const walletStatus = (call: UserCall) => {
   const {next} = call.world.data.bills
   const paid = bill.status === 'SUCCESS' && next.unpaidAnswers <= 0
   if (!paid) next.unpaidAnswers = Math.max(0, next.unpaidAnswers - 1)
-  return ok({paid, billResult: shown(call, bill), paymentResult: speak(resultOf(bill, call.origin), call.locale)})
+  return ok({paid, billResult: shown(call, bill), paymentResult: paymentOf(call, bill)})
 }
 
 const dollars = (cents = 0) => `HK$${cents / 100}`
@@ -78,7 +87,9 @@ const pages: Routes = {
   },
   'POST /wallet/:wallet/:billId': call => {
     const bill = itemOf(call.world.data.bills.bills, call.params.billId)
-    if (bill?.attempt) settleBill(call.world, bill, bill.attempt)
+    // Another way of paying may have taken the bill over.
+    const isWallets = bill?.attempt?.paymentMethod === call.params.wallet?.toUpperCase()
+    if (bill?.attempt && isWallets && canCharge(bill)) settleBill(call.world, bill, bill.attempt)
     return moveTo(`${call.origin}${call.path}?world=${encodeURIComponent(call.world.name)}`)
   },
 }
@@ -114,14 +125,16 @@ export const billsRoutes: Routes = {
         .map(({code: _code, isRedeemed: _isRedeemed, ...coupon}) => coupon), call.locale)),
 
     /** A bill, or what the phone's own store sold. */
-    'POST /api/payment/pay': call => {
+    'POST /api/payment/pay': async call => {
       const method = text(call, 'paymentMethod')
       if (method === 'APPLE') return takeReceipt(call)
       const bill = billOf(call, text(call, 'billId'))
       if (!bill) return noBill(call)
-      payWith(call.world, bill, attemptOf(call, bill, method), itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4)
-      const failReason = bill.status === 'FAIL' ? call.world.data.bills.next.failReason : undefined
-      return ok(speak({...resultOf(bill, call.origin), failReason}, call.locale))
+      proceed(call.world, bill)
+      if (!canCharge(bill)) return isTaken(call)
+      startCharge(call.world, bill, attemptOf(call, bill, method), itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4)
+      for (endCharge(call.world, bill); bill.charge && !call.signal.aborted; endCharge(call.world, bill)) await pause(50)
+      return ok(paymentOf(call, bill))
     },
 
     'POST /api/payme/payment/create': openWallet('payme', 'paymeAppLink'),

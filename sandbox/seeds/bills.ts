@@ -29,9 +29,12 @@ export interface Bill extends BookingFields {
   paymentMethods: string[]
   /** How it is paid, or being paid. */
   attempt?: Attempt
+  /** What the payment service is at work on. The bill tells nothing of it yet, and no hung-up line stops it. */
+  charge?: {attempt: Attempt; outcome: 'PAYING' | 'SUCCESS' | 'FAIL'; endsAt: number}
 }
 
 export interface Attempt {
+  id?: string
   paymentMethod: string
   /** Cents. */
   amount: number
@@ -95,6 +98,8 @@ export const seedBills = () => ({
     /** "FAIL", "PAYING" or "SUCCESS" in place of what the card or method brings. */
     status: '',
     failReason: words('信用卡被拒絕，請聯絡發卡銀行。', 'Your card was declined. Please contact your bank.'),
+    /** How long the payment service needs for a charge. */
+    takesMs: 0,
     /** How often a bill still counts as being paid after the bank has answered. */
     payingAnswers: 1,
     /** How often a wallet does not know yet of a payment. */

@@ -2,6 +2,7 @@ import {QueryClientProvider} from '@tanstack/react-query'
 import {useEffect, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Provider} from 'react-redux'
+import {PaymentMonitor} from '@/checkout'
 import {ConnectedSnackbar} from '@/core/overlays/ConnectedSnackbar'
 import {ConnectedIntlProvider} from '@/intl'
 import {splash} from '@/platform/splash'
@@ -44,6 +45,7 @@ export function AppContainer() {
                 <ConnectedWarningAlert />
                 <ConnectedSnackbar />
                 <MixpanelMonitor />
+                <PaymentMonitor />
                 <AppManager />
                 <AppMonitor />
                 <AppUpdateWarningDialog />

@@ -1,8 +1,9 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore} from 'react'
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
 import {APPLE_PAY_MERCHANT_ID, STRIPE_KEY} from '@/buildSettings'
+import {useTurnsTrue} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -11,8 +12,9 @@ import {BugReporter, getIsAuthenticated, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {keyboard} from '@/platform/keyboard'
-import {isPaid, typeConverter} from './bill/billRules'
+import {isPaid, isWallet, typeConverter} from './bill/billRules'
 import {failuresByStatus} from './bill/failures'
+import {openPayments} from './bill/openPayments'
 import {trackMethod, trackScreenLoaded} from './bill/tracking'
 import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
 import {usePay} from './bill/usePay'
@@ -31,6 +33,7 @@ import {PriceDetailSection} from './order/PriceDetailSection'
 import {TncSection} from './order/TncSection'
 import {PaymentScreenContext} from './PaymentScreenContext'
 import type {PaymentParams} from './PaymentScreenContext'
+import {GO_ON} from './receipt/tellOutcome'
 
 type PaymentScreenProps = ScreenProps<PaymentParams>
 
@@ -41,7 +44,7 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
-  const payment = usePay(state)
+  const payment = usePay(state, navigation.isFocused)
   // Outlives the sections, which are drawn anew for a changed booking.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
   const {billDetail, status, updateError} = state
@@ -63,6 +66,7 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
 
   const report = useEffectEvent((result: string) => {
     payment.close()
+    if (result === GO_ON) payment.resume(params.billId)
     const failure = failuresByStatus.get(result)
     if (failure) updateError(failure)
     navigation.setParams({status: undefined})
@@ -73,11 +77,18 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
 
   const isFocused = useIsFocused()
   const closeWallets = useEffectEvent(() => {
-    if (['payme', 'alipayhk'].includes(payment.step.at)) payment.close()
+    // Opened once more they would hand the bill to the wallet again; the others wait for the pro to come back.
+    if (isWallet(payment.step.at)) payment.close()
   })
   useEffect(() => {
     if (!isFocused) closeWallets()
   }, [isFocused])
+
+  const isOpen = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billDetail?.billId) !== undefined)
+  // Its outcome was told elsewhere; whoever comes back finds the bill as it is now.
+  useTurnsTrue(!isOpen, () => {
+    if (!navigation.isFocused()) state.handleReloadRefresh()
+  })
 
   return (
     <KeyboardAvoidingView style={styles.screen}>
@@ -92,10 +103,10 @@ function Checkout({navigation, route: {params}}: PaymentScreenProps) {
       ) : status === 'failed'
         ? <TryAgain onPress={() => state.handleReloadRefresh()} />
         : <EntryLoading position="center" fullscreen />}
-      {payment.step.at === 'bank' && (
+      {isFocused && payment.step.at === 'bank' && (
         <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.openReceipt('stripe-3ds')} />
       )}
-      <GoogleReCaptcha visible={payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
+      <GoogleReCaptcha visible={isFocused && payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
     </KeyboardAvoidingView>
   )
 }

@@ -1,5 +1,7 @@
 import {navigationRef, navigationService, navReset, triggerSnackbar} from '@/core'
+import {isOnlyAgreed} from './bill/billRules'
 import {OwnText} from './ownTexts'
+import type {PaymentResult} from './requests'
 
 const HOME = {index: 0, routes: [{name: 'Supplier'}]}
 
@@ -7,13 +9,13 @@ const isRegistered = (routeName: string) =>
   navigationRef.isReady() && (navigationRef.getRootState()?.routeNames.includes(routeName) ?? false)
 
 /** Deals and home care are followed up in the customers' app. Where its screens are missing, the home tabs are next. */
-export function showPaid(params: object) {
+export function showPaid(params: {payInfo: Partial<PaymentResult>; billType: string; dealType?: string}) {
   if (isRegistered('PaymentSuccess')) {
     navigationService.navigate({routeName: 'PaymentSuccess', params})
     return undefined
   }
   navReset(HOME)
-  return triggerSnackbar(<OwnText id="paid" />, null, false, true, null, false, 'success')
+  return triggerSnackbar(<OwnText id={isOnlyAgreed(params.payInfo.status) ? 'agreedBill' : 'paid'} />, null, false, true, null, false, 'success')
 }
 
 /** After the pro has read how to transfer the money. */

@@ -78,10 +78,9 @@ const texts = {
 
   // What becomes of money, where no other text says it.
   networkError: ['網絡連接錯誤', 'Network error'],
-  /** Nobody could be asked. */
-  unknown: [
-    '暫時未能確認付款是否成功。恢復網絡後請再按一次付款，我們會先查核此帳單，不會重複收費。',
-    'We could not confirm whether your payment went through. Once you are back online, press pay again: we check this bill first, so you are never charged twice.',
+  confirming: [
+    '正在確認付款結果…\n請勿重複付款。這可能需要一兩分鐘，你可以先離開，有結果時會立即通知你。',
+    'Confirming your payment…\nPlease don’t pay again. This can take a minute or two. You may leave: we will tell you as soon as we know.',
   ],
   stillAsking: [
     '正在確認付款結果，請勿重複付款。恢復網絡後會自動繼續。',
@@ -91,6 +90,9 @@ const texts = {
     '付款仍在處理中，請勿重複付款。完成後會自動繼續。',
     'Your payment is still being processed, so please don’t pay again. This goes on by itself once it is done.',
   ],
+  /** The bank asks its customer, or the money is to be transferred. */
+  waitsForPayer: ['你的付款尚未完成，請返回帳單繼續。', 'Your payment is not complete yet. Please go back to the bill to finish it.'],
+  toBill: ['返回帳單', 'Back to the bill'],
   noPayLink: ['獲取付款連結失敗', 'Cannot get the payment link'],
   paid: ['付款成功', 'Payment successful'],
   paidBill: ['已付款', 'Paid'],

@@ -1,4 +1,4 @@
-import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult} from '../requests'
+import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult, Wallet} from '../requests'
 
 /** One name for all kinds of home care. */
 export const typeConverter = (type?: string): string => (type?.startsWith('DB') ? 'DB' : type ?? '')
@@ -13,6 +13,9 @@ const isUpSelling = ({campaignType}: Bill) => campaignType === UP_SELLING
 export const isSuccess = (status?: BillStatus) => ['SUCCESS', 'PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
 /** A bill, as opposed to a payment, may also just be paid. */
 export const isPaid = (status?: BillStatus) => isSuccess(status) || status === 'PAID'
+
+/** To be paid at the store or by the month: no money has moved yet. */
+export const isOnlyAgreed = (status?: BillStatus) => ['PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
 
 const knownMethods = [
   'FREE', 'STRIPE', 'CHECKOUT', 'STRIPE_APPLEPAY', 'STRIPE_GOOGLEPAY', 'ALIPAYHK', 'XPAY', 'PAYME', 'ATOME', 'TO_STORE',
@@ -37,3 +40,16 @@ export function firstCoupon(
 
 /** What is known of a payment from its bill: the payment's own fields count first. */
 export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bill => ({...bill, ...payment} as Partial<PaymentResult> & Bill)
+
+/** Tells one payment of a bill from the next. */
+export const markOf = ({status = '', payment}: Bill) => String(payment?.id ?? status)
+
+/** What a payment waits for that only the payer can do. */
+export function turnOfPayer({status, paymentMethod, stripeRedirectUrl}: Partial<PaymentResult>) {
+  if (status !== 'PAYING') return undefined
+  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer'} as const
+  return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} as const : undefined
+}
+
+const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]
+export const isWallet = (payType: string): payType is Wallet => wallets.includes(payType)

@@ -9,17 +9,15 @@ const nothingTaken = (
   />
 )
 
-export const refused: ServerError = {
+export const refused = {
   errorHead: <FormattedMessage id="paymentScreenV2.paymentFailHeader" defaultMessage="付款失敗" />,
   errorMessage: nothingTaken,
-}
-/** The answer got lost, and so did the payment. */
-export const notCharged: ServerError = {errorHead: networkError, errorMessage: nothingTaken}
-/** The answer got lost, and the bill could not be asked for. */
-export const unknownOutcome: ServerError = {errorHead: networkError, errorMessage: <OwnText id="unknown" />}
+} satisfies ServerError
+/** The payment never left, or never arrived. */
+export const notCharged = {errorHead: networkError, errorMessage: nothingTaken} satisfies ServerError
 export const noPayLink: ServerError = {errorMessage: <OwnText id="noPayLink" />}
 
-const cardNotVerified: ServerError = {
+export const cardNotVerified = {
   errorHead: <FormattedMessage id="paymentScreenV2.checkoutValidateErrorHeader" defaultMessage="驗證失敗" />,
   errorMessage: (
     <FormattedMessage
@@ -27,7 +25,7 @@ const cardNotVerified: ServerError = {
       defaultMessage="我們未能成功驗證你的信用卡，請重新付款。"
     />
   ),
-}
+} satisfies ServerError
 
 /** With what the pro comes back from a payment elsewhere. A map, for any link may name a status. */
 export const failuresByStatus = new Map<string, ServerError>([

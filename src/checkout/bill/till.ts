@@ -1,63 +1,86 @@
-import {isUnanswered} from '@/core'
+import {isOfFormerSession, isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
-import {clock} from '@/platform/clock'
-import {getBill, payBill} from '../requests'
-import type {Bill, PayBillRequest, PaymentResult} from '../requests'
-import {isPaid, paymentOf} from './billRules'
-import {notCharged, unknownOutcome} from './failures'
-
-/** A payment that lost its answer may still be at work; a look that comes too early would find the bill unpaid. */
-const SETTLING_MS = 2000
+import {getBill, getWalletStatus, payBill} from '../requests'
+import type {Bill, PayBillRequest, PaymentResult, Wallet} from '../requests'
+import {isPaid, isWallet, markOf, paymentOf, turnOfPayer} from './billRules'
+import {notCharged} from './failures'
+import {openPayments} from './openPayments'
 
 type Payment = Partial<PaymentResult>
 
+/** Nothing is known yet but that it runs. */
+const running: Payment = {status: 'PAYING'}
+
 /** The card's bank has agreed, or has nothing to ask: the money is on its way, whoever started the payment. */
-const isCharging = ({status, payment}: Bill) =>
-  status === 'PAYING' && /^(STRIPE|CHECKOUT)/.test(payment?.paymentMethod ?? '') &&
-  !payment?.stripeRedirectUrl && !payment?.clientSecret
+function isCharging(bill: Bill) {
+  const {status, paymentMethod = '', stripeRedirectUrl, clientSecret} = paymentOf(bill)
+  return status !== 'FAIL' && /^(STRIPE|CHECKOUT)/.test(paymentMethod) && !stripeRedirectUrl && !clientSecret
+}
+
+/** One that we sent, or that a receipt waits for. */
+function isOpen(billId: string) {
+  const open = openPayments.find(billId)
+  return open !== undefined && !isWallet(open.payType)
+}
+
+/** By bill: wallets that were opened for it and may have been paid with since. */
+const openedWallets = new Map<string, Set<Wallet>>()
+
+async function findInWallets({billId, payment}: Bill): Promise<Payment | undefined> {
+  const wallets = new Set(openedWallets.get(billId))
+  const current = payment?.paymentMethod?.toLowerCase() ?? ''
+  if (isWallet(current)) wallets.add(current)
+  for (const wallet of wallets) {
+    const {data} = await getWalletStatus(wallet, billId)
+    if (data?.paid) return {...data.billResult, ...data.paymentResult, status: 'PAID'}
+  }
+  return undefined
+}
 
 /** Takes the money of one bill, and never twice: whatever nobody knows the end of is looked for first. */
 export function openTill() {
-  /** The last answer was "lost", or the pro "left" for a page or app that takes the payment. */
-  let doubt: 'lost' | 'left' | undefined
-
-  const look = async (billId: string): Promise<Payment | undefined> => {
-    const {data} = await getBill(billId)
-    const hasArrived = data && (isPaid(data.status) || isCharging(data) || (doubt === 'lost' && data.status === 'PAYING'))
-    return hasArrived ? paymentOf(data) : undefined
-  }
+  let before = ''
   return {
-    /** What an earlier try came to. Ask before anything else is tried. */
-    async findEarlier(bill: Bill): Promise<Payment | undefined> {
-      if (isPaid(bill.status)) return paymentOf(bill)
-      if (!doubt && bill.status !== 'PAYING') return undefined
-      return look(bill.billId).catch((error: ErrorRecord) => {
-        throw doubt === 'lost' ? unknownOutcome : error
-      })
-    },
-
-    async charge(request: PayBillRequest): Promise<Payment> {
+    /**
+     * What an earlier try came to. Ask before anything else is tried: a line that is down is found out while nothing has
+     * been sent.
+     */
+    async findEarlier(billId: string): Promise<Payment | undefined> {
+      await openPayments.restore()
+      if (isOpen(billId)) return running
       try {
-        const {data} = await payBill(request)
-        // An agreement that tells nothing of the payment leaves its end open.
-        if (data?.status) {
-          doubt = undefined
-          return data
-        }
-      } catch (cause) {
-        const error = cause as ErrorRecord
-        if (!isUnanswered(error)) throw error
+        const {data: bill} = await getBill(billId)
+        if (!bill) throw {} satisfies ErrorRecord
+        before = markOf(bill)
+        return isPaid(bill.status) || isCharging(bill) ? paymentOf(bill) : await findInWallets(bill)
+      } catch (error) {
+        throw isUnanswered(error as ErrorRecord) && !isOfFormerSession(error) ? notCharged : error
       }
-      doubt = 'lost'
-      await new Promise<void>(resolve => void clock.after(SETTLING_MS, resolve))
-      const arrived = await look(request.billId).catch(() => {
-        throw unknownOutcome
-      })
-      if (!arrived) throw notCharged
-      return arrived
     },
 
-    /** Another page or app has the payment now. */
-    handOver: () => void (doubt = 'left'),
+    /** What the back end answers; that the payment runs when it does not say how it ends. */
+    async charge(request: PayBillRequest): Promise<Payment> {
+      const {billId, paymentMethod} = request
+      if (isOpen(billId)) return running
+      const open = await openPayments.add({billId, payType: 'checkout', method: paymentMethod, before, isOut: true})
+      try {
+        const payment: Payment = (await payBill(request)).data ?? {}
+        if (isPaid(payment.status) || payment.status === 'FAIL' || payment.failReason || turnOfPayer(payment)) {
+          openPayments.end(open)
+          return payment
+        }
+      } catch (error) {
+        if (!isUnanswered(error as ErrorRecord)) {
+          openPayments.end(open)
+          throw error
+        }
+      }
+      openPayments.update(open, {isOut: false})
+      return running
+    },
+
+    openWallet(billId: string, wallet: Wallet) {
+      openedWallets.set(billId, new Set(openedWallets.get(billId)).add(wallet))
+    },
   }
 }

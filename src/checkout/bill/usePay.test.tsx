@@ -5,6 +5,7 @@ import {clearUser, HANDLE_BUY_CREDIT_SUCCESS, SIGNIN} from '@/core'
 import {createTestStore} from '@/core/testStore'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
+import {PaymentMonitor} from '../receipt/PaymentMonitor'
 import type {Bill} from '../requests'
 import {usePay} from './usePay'
 
@@ -21,14 +22,15 @@ test.each([
   const store = createTestStore()
   store.dispatch(signIn('A'))
   let answer = (_reply: ScriptedReply) => {}
+  let status = 'OPEN'
   fakeHttp.reply = ({url}) => url.includes('/api/payment/pay')
     ? new Promise(resolve => {
       answer = resolve
     })
-    : {json: {success: true, data: {...bill, status: 'PAID'}}}
-  const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>
+    : {json: {success: true, data: {...bill, status}}}
+  const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}><PaymentMonitor />{children}</Provider>
   const fail = jest.fn()
-  const {result} = renderHook(() => usePay({billDetail: bill, confirmPrice: () => Promise.resolve(bill), fail}), {wrapper})
+  const {result} = renderHook(() => usePay({billDetail: bill, confirmPrice: () => Promise.resolve(bill), fail}, () => true), {wrapper})
 
   act(() => result.current.submit({useSavedCard: 'card_1'}))
   await act(() => jest.advanceTimersByTimeAsync(2000))
@@ -36,6 +38,7 @@ test.each([
     store.dispatch(clearUser())
     store.dispatch(signIn(next))
   })
+  status = 'PAID'
   answer({json: {success: true, data: {...bill, status: 'SUCCESS'}}})
   await act(() => jest.advanceTimersByTimeAsync(5000))
   expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(told)

@@ -1,22 +1,25 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
+import {useDispatch} from 'react-redux'
 import {APP_DISPLAY_NAME} from '@/buildSettings'
 import {useSteady} from '@/Component/hooks'
 import {
-  BugReporter, formerSessionError, getIsAuthenticated, handleBuyCreditSuccess, navigationService, notePerson, sessionToken,
-  triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector, validateToken,
+  BugReporter, formerSessionError, getIsAuthenticated, isOfFormerSession, navigationService, notePerson, sessionToken, triggerLoading,
+  triggerLoadingComplete, useAppSelector, validateToken,
 } from '@/core'
-import type {ErrorRecord} from '@/core'
+import type {ErrorRecord, ShownError} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
-import {showPaid, showProjects} from '../leave'
-import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink} from '../requests'
+import {showProjects} from '../leave'
+import {isAtBill, tellPaid, tellUnpaid, tellWaits} from '../receipt/tellOutcome'
+import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink, getBill} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult} from '../requests'
-import {isPaid, typeConverter} from './billRules'
+import {isPaid, isWallet, paymentOf, turnOfPayer} from './billRules'
 import {noPayLink, refused} from './failures'
+import {openPayments} from './openPayments'
 import {openTill} from './till'
-import {successTracker, trackPayPressed} from './tracking'
+import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
 import type {BillState, CheckoutFormValues} from './useBillState'
 
@@ -36,6 +39,8 @@ const FORM: Step = {at: 'form'}
 /** The phone's own sheet leaves first. */
 const WALLET_LEAVES_MS = 2000
 const SHEET_LEAVES_MS = 650
+/** Longer than this nobody is kept from leaving. */
+const COVERED_MS = 8000
 
 function payByWallet({details, price, currency = 'HKD'}: Bill) {
   const lines = (details ?? []).map(({itemName = '', amount}) => ({label: itemName, amount: String(amount / 100)}))
@@ -44,39 +49,39 @@ function payByWallet({details, price, currency = 'HKD'}: Bill) {
     .catch((error: unknown) => ({error: error instanceof Error ? error.message : String(error)}))
 }
 
-/** Takes the payment: one press is one charge, however its answer fares. */
-export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'fail'>) {
-  const dispatch = useAppDispatch()
+/** Takes the payment: one press is one charge, however its answer fares. `isShown`: nothing lies above the form. */
+export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'fail'>, isShown: () => boolean) {
+  const dispatch = useDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [step, setStep] = useState<Step>(FORM)
   const [till] = useState(openTill)
   /** From the press until it is known that nothing was paid. A paid bill never frees it. */
   const isBusy = useRef(false)
+  const isCovered = useRef(false)
   /** Somebody else has signed in since the press: this payment is none of theirs. */
   const isOthers = useRef(notePerson())
   const held = useRef<CheckoutFormValues>({})
   const paymeBill = useRef<{key: string; link: string}>(undefined)
   const projectId = useRef<string>(undefined)
-  const isGone = useRef(false)
-  useEffect(() => {
-    isGone.current = false
-    return () => void (isGone.current = true)
-  }, [])
+  const billId = billDetail?.billId ?? ''
 
   const release = () => {
     isBusy.current = false
     setStep(FORM)
   }
+  const uncover = () => {
+    if (isCovered.current) dispatch(triggerLoadingComplete())
+    isCovered.current = false
+  }
 
-  /** Another app or page takes the payment now. */
+  /** Another app takes the payment now. */
   const handOver = (next: Step) => {
-    till.handOver()
+    if (isWallet(next.at)) till.openWallet(billId, next.at)
     setStep(next)
   }
 
   const succeed = async (result: PaymentResult) => {
     if (result.clientSecret) {
-      till.handOver()
       const refusal = await cardService.confirm(result.clientSecret)
       if (refusal) throw {errorMessage: refusal} satisfies ErrorRecord
     }
@@ -84,36 +89,43 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
       await sessionToken.write(result.nftoken).catch(BugReporter.logError)
       dispatch(validateToken(result.nftoken))
     }
-    successTracker(result)
-    const billType = typeConverter(billDetail?.type)
-    if (billType === 'BC') {
-      dispatch(handleBuyCreditSuccess(result))
-      return
-    }
-    const notice = showPaid({payInfo: result, billType, ...(billType === 'DP' && billDetail?.bookDetail && {dealType: 'booking'})})
-    if (notice) dispatch(notice)
+    const isHere = isShown() || isAtBill(billId)
+    if (!isHere) release()
+    tellPaid(dispatch, {type: billDetail?.type, bookDetail: billDetail?.bookDetail, ...result}, isHere)
   }
 
   const openReceipt = (payType: string) => {
+    uncover()
     if (isOthers.current()) return
     release()
-    navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId: billDetail?.billId, payType}})
+    if (isShown()) navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType}})
+    else if (!openPayments.find(billId)) void openPayments.add({billId, payType})
   }
 
   const goOn = async (result: Partial<PaymentResult>) => {
     if (isOthers.current()) throw formerSessionError()
-    const {status, failReason, paymentMethod, stripeRedirectUrl} = result
+    const {status, failReason} = result
     projectId.current = result.projectId
-    if (isPaid(status)) await succeed(result as PaymentResult)
-    else if (status !== 'PAYING') throw failReason ? {errorMessage: failReason} satisfies ErrorRecord : refused
-    else if (paymentMethod === 'BANK_TRANSFER') setStep({at: 'bankTransfer'})
-    else if (stripeRedirectUrl) handOver({at: 'bank', url: stripeRedirectUrl})
-    else openReceipt('checkout')
+    if (isPaid(status)) return succeed(result as PaymentResult)
+    if (failReason) throw {errorMessage: failReason} satisfies ErrorRecord
+    if (status === 'FAIL') throw refused
+    const next = turnOfPayer(result)
+    if (!next) return openReceipt('checkout')
+    if (isShown()) return setStep(next)
+    release()
+    tellWaits(dispatch, billId)
   }
 
   const send = async (request: PayBillRequest) => {
     if (isOthers.current()) throw formerSessionError()
-    return goOn(await till.charge(request))
+    let isLate = false
+    const stopWaiting = clock.after(COVERED_MS, () => {
+      isLate = true
+      openReceipt('checkout')
+    })
+    const result = await till.charge(request).finally(stopWaiting)
+    // Whoever has left the receipt since is not led there again.
+    if (!isLate || !openPayments.find(billId)) await goOn(result)
   }
 
   const openPayme = async (request: PayBillRequest, price: number) => {
@@ -129,7 +141,7 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
   const choose = async (bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues) => {
     const {billId, price} = bill
     const request = {billId, coupon, comment}
-    const earlier = await till.findEarlier(bill)
+    const earlier = await till.findEarlier(billId)
     if (earlier) return goOn(earlier)
     if (price <= 0) return send({...request, paymentMethod: 'FREE'})
     switch (choice) {
@@ -164,15 +176,18 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
 
   /** Under the cover that lets nothing else be pressed; a failure gives the form back as it was. */
   const guarded = async (work: () => Promise<unknown>) => {
+    isCovered.current = true
     dispatch(triggerLoading())
     try {
       await work()
-    } catch (error) {
-      if (isGone.current) return
+    } catch (cause) {
       release()
-      tell(error)
+      if (isOthers.current() || isOfFormerSession(cause)) return
+      const {errorHead, errorMessage} = cause as ShownError
+      if (isShown()) fail(cause)
+      else tellUnpaid(dispatch, billId, {errorHead, errorMessage})
     } finally {
-      dispatch(triggerLoadingComplete())
+      uncover()
     }
   }
 
@@ -207,7 +222,7 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
     handleRecaptchaVerify: useSteady((answer: string) => {
       if (answer === 'cancel' || answer === 'error') {
         release()
-        if (answer === 'error') tell({})
+        if (answer === 'error') fail({})
       } else if (answer && answer !== 'expired') {
         setStep(FORM)
         void pay(held.current)
@@ -219,6 +234,16 @@ export function usePay({billDetail, confirmPrice, fail: tell}: Pick<BillState, '
       void guarded(() => send(step.request))
     }),
     openReceipt: useSteady(openReceipt),
+    /** Shows what an earlier payment waits for: the bank's page, or where to send the money. */
+    resume: useSteady((ofBill: string) => {
+      if (isBusy.current) return
+      isBusy.current = true
+      isOthers.current = notePerson()
+      void guarded(async () => {
+        const {data} = await getBill(ofBill)
+        setStep((data && turnOfPayer(paymentOf(data))) ?? FORM)
+      })
+    }),
     leaveAfterTransfer: useSteady(() => {
       setStep(FORM)
       clock.after(SHEET_LEAVES_MS, () => showProjects(projectId.current))

@@ -8,7 +8,7 @@ import {CheckCircleSVGIcon} from '@/Component/icons'
 import {formatPrice} from '@/Component/texts/format'
 import {Tag} from '@/Component/texts/Tag'
 import {appColors, colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
-import {isPaid, paymentOf} from '../bill/billRules'
+import {isOnlyAgreed, isPaid, paymentOf} from '../bill/billRules'
 import {OwnText} from '../ownTexts'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import type {Bill} from '../requests'
@@ -49,11 +49,11 @@ export function FooterSection() {
 }
 
 function PaidMark({bill}: {bill: Bill}) {
-  const {status = ''} = paymentOf(bill)
+  const {status} = paymentOf(bill)
   return (
     <View style={styles.row}>
       <CheckCircleSVGIcon width={24} height={24} color={appColors.main} />
-      <Text style={typography.BodyBold}><OwnText id={['PA_SUCCESS', 'MP_SUCCESS'].includes(status) ? 'agreedBill' : 'paidBill'} /></Text>
+      <Text style={typography.BodyBold}><OwnText id={isOnlyAgreed(status) ? 'agreedBill' : 'paidBill'} /></Text>
     </View>
   )
 }

@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {formatPrice} from '@/Component/texts/format'
 import type {Payment} from '../bill/usePay'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -5,10 +6,11 @@ import {BankTransferPopup} from './BankTransferPopup'
 import {ToStorePopup} from './ToStorePopup'
 import {AlipayhkPopup, PaymePopup, XPayPopup} from './WalletPopups'
 
-/** The sheets that take over once the pro has pressed the button. */
+/** The sheets that take over once the pro has pressed the button. What opens above the bill meanwhile is not covered by them. */
 export function PaymentSteps({payment}: {payment: Payment}) {
   const {billId, requestId, price} = usePaymentScreen().billDetail
   const {step, close, openReceipt} = payment
+  const isFocused = useIsFocused()
   const common = {billId, onClose: close}
   return (
     <>
@@ -20,8 +22,13 @@ export function PaymentSteps({payment}: {payment: Payment}) {
         orderString={step.at === 'alipayhk' ? step.orderString : ''}
         onPaid={() => openReceipt('alipayhk')}
       />
-      <ToStorePopup visible={step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
-      <BankTransferPopup visible={step.at === 'bankTransfer'} orderNo={requestId || billId} price={formatPrice(price)} onBtnPress={payment.leaveAfterTransfer} />
+      <ToStorePopup visible={isFocused && step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
+      <BankTransferPopup
+        visible={isFocused && step.at === 'bankTransfer'}
+        orderNo={requestId || billId}
+        price={formatPrice(price)}
+        onBtnPress={payment.leaveAfterTransfer}
+      />
     </>
   )
 }

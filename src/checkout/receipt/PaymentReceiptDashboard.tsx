@@ -1,74 +1,47 @@
-import {useEffect} from 'react'
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useSyncExternalStore} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {handleBuyCreditSuccess, navReset, triggerError, UniversalTracker, useAppDispatch} from '@/core'
+import {navReset} from '@/core'
 import type {ScreenProps} from '@/core'
-import {typeConverter} from '../bill/billRules'
-import {getMPEventParams, successTracker} from '../bill/tracking'
-import {showPaid} from '../leave'
-import type {Bill, PaymentResult} from '../requests'
-import {usePaymentOutcome} from './usePaymentOutcome'
-import type {Outcome, PaidBill} from './usePaymentOutcome'
+import {isWallet} from '../bill/billRules'
+import {openPayments} from '../bill/openPayments'
+import type {OpenPayment} from '../bill/openPayments'
 import {OwnText} from '../ownTexts'
 
 /** `payType`: a wallet such as "payme", or anything else for the bill itself. */
 type ReceiptProps = ScreenProps<{billId?: string; payType?: string}>
 
-const pageNames = new Map([
-  ['payme', 'Payme Payment Success'],
-  ['atome', 'Atome Payment Success'],
-  ['alipayhk', 'AlipayHK Payment Success'],
-  ['xpay', 'XPay Payment Success'],
-  ['stripe-3ds', 'Payment Stripe 3D Verify'],
-])
-
-/** How the bill is told what came of it. */
-const statuses = new Map([
-  ['payme', 'payme-fail'],
-  ['atome', 'atome-fail'],
-  ['alipayhk', 'atome-fail'],
-  ['xpay', 'xpay-fail'],
-  ['stripe-3ds', 'checkout-verify-fail'],
-  ['card-verify', 'checkout-verify-fail'],
-])
-
-/** Waits for what becomes of a payment that was made outside of the app. */
+/** Shows that somebody looks for what became of a payment. Whoever leaves is told all the same. */
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
   const {billId, payType = 'payme'} = params ?? {}
-  const dispatch = useAppDispatch()
+  const isFocused = useIsFocused()
+  const open = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billId))
+
   useEffect(() => {
-    if (!billId) navReset({index: 0, routes: [{name: 'Supplier'}]})
-  }, [billId])
+    if (!billId) return navReset({index: 0, routes: [{name: 'Supplier'}]})
+    const known = openPayments.find(billId)
+    // A link may name a wallet though a card is being charged.
+    if (!known || (isWallet(known.payType) && known.payType !== payType)) void openPayments.add({billId, payType})
+  }, [billId, payType])
 
-  const finish = (payment: PaidBill) => {
-    track(payment, billId, payType)
-    const billType = typeConverter(payment.type)
-    if (billType === 'BC') {
-      dispatch(handleBuyCreditSuccess(payment as PaymentResult))
-      return
-    }
-    const notice = showPaid({payInfo: payment, billType, ...(billType === 'DP' && payment.bookDetail && {dealType: 'booking'})})
-    if (notice) dispatch(notice)
-  }
-  const delay = usePaymentOutcome(billId, payType, (outcome: Outcome) => {
-    if (outcome.kind === 'paid') finish(outcome.payment)
-    else if (outcome.kind === 'unpaid') {
-      // In this screen's place: it has no more to ask, and whoever leaves the bill must not come back to it.
-      navigation.popTo('PaymentScreen', {billId, isNavgoBack: true, status: statuses.get(payType) ?? 'payment-fail'})
-    } else {
-      navigation.goBack()
-      dispatch(triggerError({errorMessage: outcome.error.errorMessage}))
-    }
+  const leaveOld = useEffectEvent(() => {
+    if (billId && !openPayments.find(billId)) navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})
   })
+  useEffect(() => {
+    // The outcome was told while something else lay above.
+    if (isFocused) leaveOld()
+  }, [isFocused])
 
+  const news = open && newsOf(open)
   return (
     <View style={styles.screen}>
       <EntryLoading position="inlineCenter" />
-      {delay && (
+      {news && (
         <>
-          <Text role="alert" style={styles.text}><OwnText id={delay === 'offline' ? 'stillAsking' : 'stillPaying'} /></Text>
+          <Text role="alert" style={styles.text}><OwnText id={news} /></Text>
           <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
         </>
       )}
@@ -76,13 +49,11 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   )
 }
 
-function track(payment: PaidBill, billId: string | undefined, payType: string) {
-  successTracker(payment)
-  const pageName = pageNames.get(payType) ?? 'Generic Payment Success'
-  UniversalTracker.mpTrackPageView(
-    {...getMPEventParams(payment as Bill).paymentPageViewParams, bill_id: billId, payment_type: payType, page_name: pageName},
-    pageName,
-  )
+function newsOf({delay, before}: OpenPayment) {
+  if (delay === 'offline') return 'stillAsking'
+  // Its answer is late already.
+  if (before !== undefined) return 'confirming'
+  return delay && 'stillPaying'
 }
 
 const styles = StyleSheet.create({

@@ -44,6 +44,8 @@ export const addNewPaymentCard = (stripeToken: string) =>
   ({type: ADD_PAYMENT_CARD.REQUEST, data: {paymethod: 'STRIPE', stripeToken}})
 export const deletePaymentCard = (paymentCardId: string | number) =>
   ({type: DELETE_PAYMENT_CARD.REQUEST, data: {paymentCardId}})
-export const handleBuyCreditSuccess = (data: PaidPurchase) => ({type: HANDLE_BUY_CREDIT_SUCCESS, data} as const)
+/** `isElsewhere`: the pro has gone on to something else, and stays there. */
+export const handleBuyCreditSuccess = (data: PaidPurchase, isElsewhere = false) =>
+  ({type: HANDLE_BUY_CREDIT_SUCCESS, data, isElsewhere} as const)
 export const makePackagePayment = (data: Fields) => ({type: MAKE_PACKAGE_PAYMENT.REQUEST, data})
 export const restorIAPurchase = (data: StorePurchase) => ({type: RESTORE_IAP_PURCHASE.REQUEST, data})

@@ -46,9 +46,9 @@ function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterat
 }
 
 /** A bill for credits is paid. Nobody goes back to it: the home tabs and a fresh purchase screen are all that stays open. */
-export function* finishPurchase({data}: ReturnType<typeof handleBuyCreditSuccess>): SagaIterator<void> {
+export function* finishPurchase({data, isElsewhere}: ReturnType<typeof handleBuyCreditSuccess>): SagaIterator<void> {
   logPurchase(data, 'Purchase')
-  yield call(navReset, {index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})
+  if (!isElsewhere) yield call(navReset, {index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})
   yield showNewBalance()
   yield call(tellSuccess)
 }
