@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, holdRequest, loseReply, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
@@ -148,6 +148,17 @@ test('a refused payment keeps the form, and whoever leaves is asked', async ({op
 test.describe('a payment whose answer gets lost', () => {
   const path = '/api/payment/pay'
 
+  const confirming = (page: Page) => page.getByRole('alert').filter({hasText: '正在確認付款結果'})
+  const elsewhere = (page: Page) => page.evaluate(() => window.phone.link('vakopro://notifications'))
+
+  /** The request arrives, and the line drops while the payment service is at work. */
+  const cutLine = (page: Page, sandbox: Sandbox) => page.route(`**${path}`, async route => {
+    // Nobody waits for it any more.
+    void route.fetch().catch(() => {})
+    await expect.poll(() => paid(sandbox)).toHaveLength(1)
+    await route.abort()
+  }, {times: 1})
+
   test('is done when it arrived', async ({openApp, page, sandbox}) => {
     await openApp(bill)
     await loseReply(page, `**${path}`)
@@ -156,10 +167,14 @@ test.describe('a payment whose answer gets lost', () => {
     expect(await paid(sandbox)).toHaveLength(1)
   })
 
-  test('is told as not charged when it did not', async ({openApp, page, sandbox}) => {
+  test('is told as not charged only once it can no longer be at work', async ({openApp, page, sandbox}) => {
+    await page.clock.install()
     await openApp(bill)
     await page.route(`**${path}`, route => route.abort(), {times: 1})
     await payButton(page).click()
+    await expect(confirming(page)).toBeVisible()
+    await expect(dialog(page)).toBeHidden()
+    await page.clock.fastForward('02:00')
     await expect(dialog(page)).toContainText('網絡連接錯誤')
     await expect(dialog(page)).toContainText('是次交易並沒有收取任何款項')
     await closeError(page)
@@ -167,21 +182,65 @@ test.describe('a payment whose answer gets lost', () => {
     expect(await paid(sandbox)).toHaveLength(1)
   })
 
-  test('is looked for before the next try when the line stays down', async ({openApp, page, context, sandbox}) => {
-    await openApp(bill)
-    await expect(page.getByText('$380')).toBeVisible()
-    await page.route(`**${path}`, async route => {
-      await route.fetch()
-      await context.setOffline(true)
-      await route.abort()
-    }, {times: 1})
+  test('is not made again while it runs: not on the same page, not after a new start; its end is told elsewhere', async ({openApp, page, sandbox}) => {
+    await openApp({...bill, state: {bills: {next: {takesMs: 600_000}}}})
+    await cutLine(page, sandbox)
     await payButton(page).click()
-    await expect(dialog(page)).toContainText('不會重複收費')
+    await expect(confirming(page)).toBeVisible()
+    await button(page, '返回').click()
+    await pressAgain(payButton(page), confirming(page))
+    await page.reload()
+    await pressAgain(payButton(page), confirming(page))
+    await elsewhere(page)
+    await expect(confirming(page)).toBeHidden()
+    await sandbox.patch({bills: {bills: {B1: {charge: {endsAt: 0}}}}})
+    await expect(dialog(page)).toContainText('購買成功')
     await closeError(page)
-    await context.setOffline(false)
-    await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
+    await expect(page.getByRole('heading', {name: '通知'})).toBeVisible()
+    await page.goBack()
     expect(await paid(sandbox)).toHaveLength(1)
   })
+
+  test('is waited for when the back end answers what the app does not know', async ({openApp, page, sandbox}) => {
+    await openApp(bill)
+    await expect(page.getByText('$380')).toBeVisible()
+    const reply = {success: true, data: {billId: 'B1', type: 'BC', price: 38_000, status: 'PROCESSING'}}
+    await page.route(`**${path}`, async route => {
+      await route.fetch()
+      await page.route('**/api/bill/B1*', look => look.fulfill({json: reply}))
+      await route.fulfill({json: reply})
+    })
+    await payButton(page).click()
+    await expect(confirming(page)).toBeVisible()
+    await button(page, '返回').click()
+    await pressAgain(payButton(page), confirming(page))
+    await page.unroute('**/api/bill/B1*')
+    await expect(dialog(page)).toContainText('購買成功')
+    expect(await paid(sandbox)).toHaveLength(1)
+  })
+})
+
+test.describe('whoever is led elsewhere while a payment runs is told', () => {
+  const toBill = (page: Page) => dialog(page).getByRole('button', {name: '返回帳單'})
+
+  for (const [what, last4, text, way] of [
+    ['that the card was refused', '0002', '信用卡被拒絕', (page: Page) => payButton(page)],
+    ['that the bank asks', '3155', '付款尚未完成', (page: Page) => page.frameLocator('iframe[title="3-D Secure"]').getByRole('button', {name: '確認 Confirm'})],
+  ] as const) {
+    test(what, async ({openApp, page}) => {
+      await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4}}}}})
+      const letThrough = await holdRequest(page, '**/api/payment/pay')
+      const sent = page.waitForRequest('**/api/payment/pay')
+      await payButton(page).click()
+      await sent
+      await page.evaluate(() => window.phone.link('vakopro://notifications'))
+      await expect(page.getByRole('heading', {name: '通知'})).toBeVisible()
+      letThrough()
+      await expect(dialog(page)).toContainText(text)
+      await toBill(page).click()
+      await expect(way(page)).toBeVisible()
+    })
+  }
 })
 
 test('a bank transfer takes no coupon and tells where to send the money', async ({openApp, page, context, sandbox}) => {

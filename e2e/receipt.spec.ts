@@ -5,7 +5,7 @@ const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'
 
 const bill = {as: 'pro@example.com', link: 'vakopro://payment-screen/B1'}
 
-async function choose(page: Page, method: string) {
+async function choose(page: Page, method: string | RegExp) {
   await button(page, /^付款方式/).click()
   await dialog(page).getByRole('radio', {name: method}).click()
   await expect(dialog(page)).toBeHidden()
@@ -62,8 +62,8 @@ test('a PayMe payment is asked about until it is there', async ({openApp, page, 
 test.describe('the receipt of a bill that is not paid leads to the bill, and from there home:', () => {
   for (const [payType, failure, questions] of [['payme', '付款失敗', 5], ['stripe-3ds', '驗證失敗', 0]] as const) {
     test(payType, async ({openApp, page, sandbox}) => {
-      test.slow()
-      await openApp({as: 'pro@example.com', link: `vakopro://receipt-dashboard/B1/${payType}`})
+      const state = payType === 'payme' ? undefined : {bills: {bills: {B1: {status: 'FAIL'}}, next: {failReason: ''}}}
+      await openApp({as: 'pro@example.com', link: `vakopro://receipt-dashboard/B1/${payType}`, state})
       await expect(dialog(page)).toContainText(failure, {timeout: 30_000})
       expect(await sandbox.requests({path: '/api/payme/payment/status'})).toHaveLength(questions)
       await dialog(page).getByRole('button', {name: '關閉'}).click()
@@ -96,4 +96,71 @@ test('a line that is down decides nothing', async ({openApp, page, context, sand
   await sandbox.call('/sandbox/bills', {pay: 'B1'})
   await context.setOffline(false)
   await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+})
+
+test('back from X Wallet, only the receipt is there', async ({openApp, page, context}) => {
+  await openApp(bill)
+  await choose(page, 'X Wallet')
+  await payButton(page).click()
+  await expect.poll(() => page.evaluate(() => window.phone.opened.length)).toBe(1)
+  const done = button(page, '已完成 X Pay 付款')
+  await expect(done).toBeVisible()
+  const app = await context.newPage()
+  await app.goto(await page.evaluate(() => window.phone.opened[0]!))
+  await app.getByRole('button', {name: '付款 Pay'}).click()
+  await page.evaluate(() => window.phone.link('vakopro://receipt-dashboard/B1/xpay'))
+  await expect(done).toBeHidden()
+  await expect(dialog(page)).toContainText('購買成功')
+})
+
+test('a bill that a wallet still has is waited for', async ({openApp, page}) => {
+  await page.clock.install()
+  const attempt = {paymentMethod: 'PAYME', amount: 38_000}
+  await openApp({...bill, link: 'vakopro://receipt-dashboard/B1/payme', state: {bills: {bills: {B1: {status: 'PAYING', attempt}}}}})
+  const news = page.getByRole('alert')
+  await expect(async () => {
+    await page.clock.fastForward(3000)
+    await expect(news).toContainText('付款仍在處理中', {timeout: 500})
+  }).toPass()
+  await page.clock.fastForward('05:00')
+  await expect(news).toBeVisible()
+  await expect(dialog(page)).toBeHidden()
+})
+
+test('before a card is charged, a wallet that was opened is asked', async ({openApp, page, context, sandbox}) => {
+  await openApp(bill)
+  await choose(page, 'PayMe')
+  await payButton(page).click()
+  await expect.poll(() => page.evaluate(() => window.phone.opened.length)).toBe(1)
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(dialog(page)).toBeHidden()
+  await choose(page, /4242/)
+
+  const app = await context.newPage()
+  await app.goto(await page.evaluate(() => window.phone.opened[0]!))
+  await app.getByRole('button', {name: '付款 Pay'}).click()
+  await expect(app.getByText('付款完成')).toBeVisible()
+  // The bill itself does not know of it yet.
+  await page.route('**/api/bill/B1', async route => {
+    const reply = await route.fetch()
+    const {data} = await reply.json() as {data: object}
+    await route.fulfill({response: reply, json: {success: true, data: {...data, status: 'OPEN', payment: null}}})
+  })
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('購買成功')
+  expect(await sandbox.bodies('/api/payment/pay')).toEqual([])
+})
+
+test('a receipt that lies under another screen tells the outcome and leaves the pro there', async ({openApp, page, sandbox}) => {
+  await openApp({...bill, link: 'vakopro://receipt-dashboard/B1/payme', state: {bills: {bills: {B1: {status: 'PAYING'}}}}})
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.evaluate(() => window.phone.screen('ChangePassword'))
+  const typed = page.getByRole('textbox').first()
+  await typed.fill('vako1234')
+  await sandbox.call('/sandbox/bills', {pay: 'B1'})
+  await expect(dialog(page)).toContainText('購買成功')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(typed).toHaveValue('vako1234')
+  await page.goBack()
+  await expect(page.getByText('已付款')).toBeVisible()
 })
