@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, test} from './app'
+import {button, expect, heading, test} from './app'
 import type {Sandbox} from './app'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
@@ -128,6 +128,30 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   const before = (await queries(sandbox, path)).length
   await sandbox.call('/sandbox/deals', {sold: true})
   await expect.poll(async () => (await queries(sandbox, path)).length).toBeGreaterThan(before)
+})
+
+test('orders and the filter of conversations outlast a look at the own profiles', async ({openApp, page}) => {
+  const tab = (name: RegExp) => page.getByRole('tab', {name})
+  await openApp({as: 'pro@example.com', link: 'vakopro://conversation'})
+  await button(page, '全部檔案').click()
+  await expect(dialog(page).getByRole('radio')).not.toHaveCount(1)
+  await dialog(page).getByRole('radio').nth(1).click()
+  await dialog(page).getByRole('button', {name: '確定'}).click()
+  await expect(button(page, '全部檔案')).toBeHidden()
+  await tab(/項目/).click()
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
+
+  await tab(/賬戶/).click()
+  await button(page, '編輯專家檔案').click()
+  await expect(heading(page, '專家檔案')).toBeVisible()
+  await button(page, '返回').click()
+  await tab(/項目/).click()
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
+  await expect(button(page, '兌換')).toBeVisible()
+  await tab(/訊息/).click()
+  await expect(heading(page, '訊息中心')).toBeVisible()
+  await expect(button(page, '全部檔案')).toBeHidden()
 })
 
 test('a pro without a profile under contract is told that deals are still to come', async ({openApp, page}) => {

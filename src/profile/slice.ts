@@ -30,7 +30,7 @@ interface Operation {
 
 const operations: Operation[] = [
   {types: FETCH_PROFILES, busy: 'isFetchingProfiles', error: 'error'},
-  {types: FETCH_CONTRACT_PROFILES, busy: 'isFetchingProfiles', error: 'contractProfilesError'},
+  {types: FETCH_CONTRACT_PROFILES, busy: 'isFetchingProfiles', done: 'contractProfilesFetched', error: 'contractProfilesError'},
   {types: FETCH_PROFILE, busy: 'fetchingProfile', done: 'profileFetched'},
   {types: UPDATE_PROFILE, busy: 'updatingProfile', done: 'updatedProfile'},
   {types: SUBMIT_PROFILE, busy: 'submittingProfile', done: 'profileSubmitted', error: 'submitProfileError'},

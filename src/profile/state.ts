@@ -20,10 +20,6 @@ interface ListState extends LegacyFields {
   isFetchingProfiles: boolean
   /** Something has changed that the list can only be told by the back end, such as a text in its own language. */
   isListOutdated: boolean
-  /** Those that hold a listing contract. */
-  contractProfileList: SupplierProfile[]
-  /** Why nobody knows which profiles hold one. */
-  contractProfilesError?: ErrorRecord
   error?: ErrorRecord
   updatingProfileStatus: boolean
   profileStatusUpdated: boolean
@@ -70,7 +66,16 @@ interface FormState extends LegacyFormFields {
   profileDataCopied: boolean
 }
 
-export interface SupplierProfileState extends ListState, FormState {
+/** The profiles that hold a listing contract: the orders and the earnings ask, and stay open beneath the list. */
+interface ContractState {
+  contractProfileList: SupplierProfile[]
+  /** Until then an empty list says nothing. */
+  contractProfilesFetched: boolean
+  /** Why nobody knows which profiles they are. */
+  contractProfilesError?: ErrorRecord
+}
+
+export interface SupplierProfileState extends ListState, ContractState, FormState {
   /** The language version of `profileDetail`; empty for the app's own. */
   profileLocaleId: string
   /** The `initialValues` that open forms began with. They begin again when it is replaced. */
@@ -125,7 +130,6 @@ export const noList: ListState = {
   arrivedLocaleId: '',
   isFetchingProfiles: false,
   isListOutdated: false,
-  contractProfileList: [],
   updatingProfileStatus: false,
   profileStatusUpdated: false,
   deletingProfile: false,
@@ -141,6 +145,8 @@ export const noList: ListState = {
 export const initialState: SupplierProfileState = {
   ...noForm,
   ...noList,
+  contractProfileList: [],
+  contractProfilesFetched: false,
   profileLocaleId: '',
   formStart: {},
 }

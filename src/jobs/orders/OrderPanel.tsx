@@ -16,7 +16,7 @@ import {FilterSection} from './filters/FilterSection'
 import {useOrders} from './queries'
 import {RedeemButton} from './RedeemButton'
 import type {DealTransaction, OrderListFilter} from './requests'
-import {selectContractProfiles, selectIsFetchingProfiles, selectProfilesError} from './selectors'
+import {selectAreProfilesKnown, selectContractProfiles, selectProfilesError} from './selectors'
 import {useReloads} from './useReloads'
 
 /** The deals that customers bought, by day. Only a pro with a profile under contract sells any. */
@@ -27,7 +27,7 @@ export function OrderPanel() {
   const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
   const isKeyboardShown = useIsKeyboardUp()
   const isSeller = useAppSelector(selectContractProfiles).length > 0
-  const isFetchingProfiles = useAppSelector(selectIsFetchingProfiles)
+  const areProfilesKnown = useAppSelector(selectAreProfilesKnown)
   const profilesError = useAppSelector(selectProfilesError)
 
   useEffect(() => {
@@ -49,10 +49,10 @@ export function OrderPanel() {
   if (!isSeller) {
     return (
       <View style={styles.panel}>
-        {isFetchingProfiles || !orders.isFetched ? waiting
-        // No answer does not say that the pro sells nothing.
-        : profilesError ? <TryAgain error={profilesError} onPress={retryAll} />
-        : <NoOrder noProfile />}
+        {/* No answer does not say that the pro sells nothing. */}
+        {profilesError ? <TryAgain error={profilesError} onPress={retryAll} />
+        : areProfilesKnown && orders.isFetched ? <NoOrder noProfile />
+        : waiting}
       </View>
     )
   }

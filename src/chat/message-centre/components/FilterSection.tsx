@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
-import {fetchProfiles, useAppDispatch} from '@/core'
+import {useIsReFocused} from '@/Component/hooks'
+import {fetchProfiles, useAppDispatch, useAppSelector} from '@/core'
 import {ProfileFilter} from './ProfileFilter'
 import {SearchBarFilter} from './SearchBarFilter'
 
@@ -11,6 +12,14 @@ interface FilterSectionProps {
 export function FilterSection({searchBoxVisible, onSearchBoxToggle}: FilterSectionProps) {
   const dispatch = useAppDispatch()
   useEffect(() => void dispatch(fetchProfiles()), [dispatch])
+  // The list of profiles, closed meanwhile, left none behind.
+  const isMissing = useAppSelector(state => state.supplier.profile.profiles.length === 0)
+  const isBack = useIsReFocused()
+  useEffect(() => {
+    if (isBack && isMissing) dispatch(fetchProfiles())
+    // What came, or did not, is no reason to ask again.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [isBack, dispatch])
 
   return searchBoxVisible
     ? <SearchBarFilter onCancel={() => onSearchBoxToggle(false)} />
