@@ -30,7 +30,9 @@ interface QuoteChatState {
   fetchingChatHistory: boolean
   /** The last request for the history brought nothing. */
   historyFailed: boolean
-  /** How far the history is known, in Unix seconds; the empty text before its first page. */
+  /** The first page is there, if only to say that nobody has written yet. */
+  historyFetched: boolean
+  /** How far the history is known, in Unix seconds; the empty text before its first message. */
   lastTimestamp: number | ''
   totalCount: number
   offset: number
@@ -57,6 +59,7 @@ const initial: QuoteChatState = {
   chatMessage: [],
   fetchingChatHistory: false,
   historyFailed: false,
+  historyFetched: false,
   lastTimestamp: '',
   totalCount: 0,
   offset: 0,
@@ -102,6 +105,7 @@ function withPage(state: QuoteChatState, page: ChatPage): QuoteChatState {
   for (const {id, logoUrl} of listOf<{id: string; logoUrl?: string}>(page.senders)) sendersLogoUrl[id] ||= logoUrl
   return {
     ...state,
+    historyFetched: true,
     chatMessage: messages,
     sendersLogoUrl,
     // The first page holds old lines only.
@@ -127,6 +131,7 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
         connectedChatQuoteId: '',
         lastTimestamp: '',
         historyFailed: false,
+        historyFetched: false,
         chatMessage: [],
         recReplies: [],
         sendMessageError: {},
@@ -135,7 +140,12 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
       }
 
     case FETCH_CHAT.REQUEST:
-      return {...state, fetchingChatHistory: true, historyFailed: false, ...(action.clearAll === true && {chatMessage: [], lastTimestamp: ''})}
+      return {
+        ...state,
+        fetchingChatHistory: true,
+        historyFailed: false,
+        ...(action.clearAll === true && {chatMessage: [], lastTimestamp: '', historyFetched: false}),
+      }
     case FETCH_CHAT.SUCCESS: {
       const known = belongsHere(state, action) ? withPage(state, action.result?.data ?? {}) : state
       return {...known, fetchingChatHistory: false}

@@ -20,7 +20,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
   const dispatch = useAppDispatch()
   const label = useLabels()
   const messages = useAppSelector(state => state.chat.chatMessage)
-  const hasHistory = useAppSelector(state => state.chat.lastTimestamp !== '')
+  const hasHistory = useAppSelector(state => state.chat.historyFetched)
   const hasFailed = useAppSelector(state => state.chat.historyFailed)
   const userId = useAppSelector(state => getUser(state).userId)
   const [makeRows] = useState(() => createRowMaker(userId))
