@@ -36,6 +36,8 @@ describe('a link that arrives while the app runs', () => {
     ['vakopro://receipt-dashboard/B1', 'PaymentReceiptDashboard', {billId: 'B1', payType: 'payme'}],
     ['vakopro://merchantPayout/P/77', 'PayoutDetail', {payoutId: '77'}],
     ['vakopro://merchantPayout/X/77', 'DealTransDetail', {usageId: '77'}],
+    ['vakopro://dealTrans/D1', 'DealTransDetail', {id: 'D1'}],
+    ['vakopro://dealTrans/', 'JobList', {tab: 'order'}],
     ['https://maker.test/bill/B7?type=atome', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'atome'}],
     ['https://maker.test/bill/B7/card-verify', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'stripe-3ds'}],
     ['https://maker.test/bill/B7/valueOf', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'checkout'}],
@@ -78,6 +80,7 @@ describe('a link that arrives while the app runs', () => {
 describe('a link that started the app', () => {
   it.each([
     ['vakopro://buyCredit', [{name: 'Supplier'}, {name: 'BuyCredit', params: undefined}]],
+    ['vakopro://merchantPayout/P/', [{name: 'Supplier'}, {name: 'PayoutManagement', params: undefined}]],
     ['https://maker.test/zh-hk/about', [{name: 'Supplier'}, {name: 'WebView', params: {uri: 'https://maker.test/zh-hk/about'}}]],
   ])('%s lies on the home tabs', (link, routes) => {
     handleDeepLink(link, true)

@@ -45,7 +45,9 @@ export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefin
         ? {routeName: 'RequestDetail', params: {requestId: second, quoteId: third}}
         : {routeName: 'JobList', rootRouteName: 'Jobs'}
     case 'dealTrans':
-      return {routeName: 'DealTransDetail', params: {id: second}}
+      return second
+        ? {routeName: 'DealTransDetail', params: {id: second}}
+        : {routeName: 'JobList', params: {tab: 'order'}, rootRouteName: 'Jobs'}
     case 'chat':
       return {routeName: 'ChatScreen', params: {convId: second}}
     case 'conversation':
@@ -62,6 +64,7 @@ export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefin
     case 'settings':
       return {routeName: 'SupplierSettings', rootRouteName: 'SupplierSettings'}
     case 'merchantPayout':
+      if (!third) return {routeName: 'PayoutManagement'}
       return second === 'P'
         ? {routeName: 'PayoutDetail', params: {payoutId: third}}
         : {routeName: 'DealTransDetail', params: {usageId: third}}
