@@ -60,6 +60,26 @@ test('a typed code redeems the next time of an order, until the last one is used
   await expect(page.getByText('訂單狀態 : 已兌換').first()).toBeVisible()
 })
 
+test('a link to another order leaves nothing of the one that was open', async ({openApp, page}) => {
+  const follow = (order: string) => page.evaluate(id => window.phone.push(`vakopro://dealTrans/${id}`), order)
+  await openApp({as: 'pro@example.com', link: ORDER})
+  await openEntry(page)
+  await typeCode(page, '50020320', '成功兌換服務')
+  await dialog(page).getByRole('button', {name: '檢閱兌換內容'}).click()
+  await expect(page.getByText('方太')).toBeVisible()
+
+  await follow('DT5003')
+  await expect(page.getByText('Ryan')).toBeVisible()
+  await expect(page.getByText(/方太|9320 1310|50020320/)).toHaveCount(0)
+  await expect(button(page, '兌換')).toBeEnabled()
+
+  await follow('DT9999')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(button(page, '重試')).toBeVisible()
+  await expect(page.getByText('Ryan')).toHaveCount(0)
+  await expect(button(page, '兌換')).toBeHidden()
+})
+
 test('a scanned code opens its order, whose first press redeems it once', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await page.getByRole('tab', {name: '訂單'}).click()

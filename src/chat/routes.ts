@@ -5,7 +5,11 @@ import {RequestDetailScreen} from '@/leads'
 
 /** Screens that open above the home tabs. */
 export const chatRoutes: RouteRecord[] = [
-  {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp},
-  {name: 'ChatScreen', component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen))},
+  {name: 'RequestDetail', component: RequestDetailScreen, options: slidesUp, record: ['requestId', 'quoteId']},
+  {
+    name: 'ChatScreen',
+    component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen)),
+    record: ['consumerId', 'convId'],
+  },
   {name: 'ConsumerServiceList', component: ConsumerServiceListScreen},
 ]

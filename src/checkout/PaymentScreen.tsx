@@ -37,10 +37,8 @@ import {GO_ON} from './receipt/tellOutcome'
 
 type PaymentScreenProps = ScreenProps<PaymentParams>
 
-/** Takes the payment of one bill. Another bill is another checkout. */
-export const PaymentScreen = (props: PaymentScreenProps) => <Checkout key={props.route.params.billId} {...props} />
-
-function Checkout({navigation, route: {params}}: PaymentScreenProps) {
+/** Takes the payment of one bill. */
+export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps) {
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})

@@ -3,10 +3,16 @@ import type {RouteRecord} from '@/core'
 
 /** A bill, and what became of it. */
 export const checkoutRoutes: RouteRecord[] = [
-  // Whoever leaves is asked first.
-  {name: 'PaymentScreen', component: lazyScreen(() => import('./PaymentScreen').then(m => m.PaymentScreen)), options: noSwipeBack},
+  {
+    name: 'PaymentScreen',
+    component: lazyScreen(() => import('./PaymentScreen').then(m => m.PaymentScreen)),
+    // Whoever leaves is asked first.
+    options: noSwipeBack,
+    record: ['billId'],
+  },
   {
     name: 'PaymentReceiptDashboard',
     component: lazyScreen(() => import('./receipt/PaymentReceiptDashboard').then(m => m.PaymentReceiptDashboard)),
+    record: ['billId', 'payType'],
   },
 ]

@@ -3,7 +3,11 @@ import type {RouteRecord} from '@/core'
 
 /** The second home tab. */
 export const jobTabRoutes: RouteRecord[] = [
-  {name: 'JobList', component: lazyScreen(() => import('./JobListViewScreen').then(m => m.JobListViewScreen))},
+  {
+    name: 'JobList',
+    component: lazyScreen(() => import('./JobListViewScreen').then(m => m.JobListViewScreen)),
+    record: ['tab'],
+  },
 ]
 
 /** All jobs and orders of one customer; the conversations' route table opens it. */
@@ -21,5 +25,6 @@ export const dealRoutes: RouteRecord[] = [
   {
     name: 'DealTransDetail',
     component: lazyScreen(() => import('./deal/TransactionDetailScreen').then(m => m.TransactionDetailScreen)),
+    record: ['id', 'usageId'],
   },
 ]

@@ -28,12 +28,8 @@ type RequestViewScreenProps = ScreenProps<{
 
 const VERIFIED = ['APPROVED', 'EXPIRING']
 
-/** One lead: what the customer wants, and the quote for it. A link to another lead must not find this one's quote. */
-export const RequestViewScreen = (props: RequestViewScreenProps) => (
-  <LeadView key={props.route.params.reqId} {...props} />
-)
-
-function LeadView({navigation, route}: RequestViewScreenProps) {
+/** One lead: what the customer wants, and the quote for it. */
+export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const {reqId, pageFrom} = route.params
   const isFromChat = pageFrom === 'chat'
   const isSignedIn = useAppSelector(selectIsSignedIn)

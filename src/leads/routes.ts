@@ -11,6 +11,7 @@ export const requestViewRoutes: RouteRecord[] = [
   {
     name: 'SupplierRequestView',
     component: lazyScreen(() => import('./RequestViewScreen').then(m => m.RequestViewScreen)),
+    record: ['reqId'],
   },
 ]
 

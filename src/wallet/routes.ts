@@ -3,7 +3,11 @@ import type {RouteRecord} from '@/core'
 
 /** Transfers of what the pro earned. */
 export const payoutRoutes: RouteRecord[] = [
-  {name: 'PayoutDetail', component: lazyScreen(() => import('./payouts/PayoutDetailScreen').then(m => m.PayoutDetailScreen))},
+  {
+    name: 'PayoutDetail',
+    component: lazyScreen(() => import('./payouts/PayoutDetailScreen').then(m => m.PayoutDetailScreen)),
+    record: ['payoutId'],
+  },
   {
     name: 'PayoutCardDetail',
     component: lazyScreen(() => import('./payouts/account/PayoutCardDetailScreen').then(m => m.PayoutCardDetailScreen)),

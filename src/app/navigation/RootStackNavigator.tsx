@@ -22,7 +22,11 @@ const shellRoutes: readonly RouteRecord[] = [
     component: lazyScreen(() => import('../SupplierFirstLaunchScreen').then(m => m.SupplierFirstLaunchScreen)),
   },
   {name: 'Supplier', component: HomeTabs},
-  {name: 'WebView', component: lazyScreen(() => import('@/core/web-view/GenericWebView').then(m => m.GenericWebView))},
+  {
+    name: 'WebView',
+    component: lazyScreen(() => import('@/core/web-view/GenericWebView').then(m => m.GenericWebView)),
+    record: ['uri'],
+  },
   {
     name: 'LoginRoute',
     component: DismissableStackNavigator,

@@ -34,12 +34,8 @@ export interface ChatScreenParams {
   defaultSelectedOrderId?: string
 }
 
-/** Another customer is another conversation: it starts with a line and a state of its own. */
-export function ChatScreen({route: {params = {}}}: ScreenProps<ChatScreenParams>) {
-  return <Conversation key={`${params.consumerId}/${params.convId}`} {...params} />
-}
-
-function Conversation({consumerId, convId, defaultSelectedQuotedId, defaultSelectedOrderId}: ChatScreenParams) {
+export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
+  const {consumerId, convId, defaultSelectedQuotedId, defaultSelectedOrderId} = route.params ?? {}
   const info = useConversationInfo({targetUserId: consumerId, id: convId})
   const chat = useChatMessage({consumerId, conversationId: convId})
   const {consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info

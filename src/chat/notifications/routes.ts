@@ -12,5 +12,6 @@ export const notificationRoutes: RouteRecord[] = [
   {
     name: 'NotificationDetail',
     component: lazyScreen(() => import('./NotificationDetailScreen').then(m => m.NotificationDetailScreen)),
+    record: ['notificationId'],
   },
 ]

@@ -41,6 +41,11 @@ export interface RouteRecord {
   options?: ScreenOptions | ((context: {route: {name: string; params?: object}}) => ScreenOptions)
   /** Parameters given when the route is opened are laid over these. */
   initialParams?: object
+  /**
+   * The parameters that name the record which the screen is about. A link may open the screen for another one while it
+   * is open: it then begins anew, with nothing of the former record left to read, press or send.
+   */
+  record?: readonly string[]
 }
 
 /** The screen slides in from the right; a swipe from the left edge goes back. */

@@ -1,7 +1,8 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import type {NativeStackScreenProps} from '@react-navigation/native-stack'
 import type {NavigationAction, ParamListBase, Router, StackNavigationState} from '@react-navigation/native'
-import type {ComponentType} from 'react'
+import {useEffect, useState} from 'react'
+import type {ComponentType, ReactElement} from 'react'
 import type {ViewStyle} from 'react-native'
 import {device} from '@/platform/device'
 import type {RouteRecord, ScreenOptions} from './routes'
@@ -37,12 +38,26 @@ export const keepingPlaces = (options: ScreenOptions) =>
   }
 const unseen = {visibility: 'hidden'} as ViewStyle
 
+/** The former record's screen goes first, with all that it clears from the store: the next one must not find it there. */
+function PerRecord({record, children}: {record: string; children: ReactElement}) {
+  const [shown, setShown] = useState(record)
+  useEffect(() => setShown(record), [record])
+  return shown === record ? children : null
+}
+
+const screenPerRecord = (names: readonly string[]) =>
+  ({route, children}: {route: {params?: object}; children: ReactElement}) => {
+    const params = route.params as Record<string, unknown> | undefined
+    return <PerRecord record={names.map(name => String(params?.[name])).join('/')}>{children}</PerRecord>
+  }
+
 /** A route's own options may depend on the parameters that it is opened with. */
-export const screenOf = ({name, component, options, initialParams}: RouteRecord) => (
+export const screenOf = ({name, component, options, initialParams, record}: RouteRecord) => (
   <Stack.Screen
     component={component as ComponentType<object>}
     initialParams={initialParams}
     key={name}
+    layout={record && screenPerRecord(record)}
     name={name}
     options={options as ScreenOptions}
   />

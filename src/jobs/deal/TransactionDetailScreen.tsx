@@ -8,6 +8,7 @@ import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {CardSkeleton} from '../components/CardSkeleton'
+import {NoSearchResult} from '../components/NoSearchResult'
 import {clearTransactionDetail, getTransactionDetail} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
 import {hasContent, selectDealError, selectDealLoading} from '../orders/selectors'
@@ -38,6 +39,7 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
   const {deal, isUsage} = useShownDeal(useUsage)
   const [isScrolled, setIsScrolled] = useState(false)
 
+  const isNamed = !!(id || usageId || useUsage)
   const load = () => dispatch(getTransactionDetail(id, usageId))
   useEffect(
     () => (id || usageId ? clock.afterInteractions(() => dispatch(getTransactionDetail(id, usageId))) : undefined),
@@ -73,6 +75,8 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
       >
         {!isWaiting ? (
           <TransactionContent content={deal} localeDisplay={localeDisplay} isUsage={isUsage} isSingle={!!usageId} />
+        ) : !isNamed ? (
+          <NoSearchResult />
         ) : !isLoading && hasContent(error) ? (
           <TryAgain error={error} onPress={load} />
         ) : (

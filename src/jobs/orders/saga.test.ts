@@ -128,13 +128,23 @@ test('what arrives for an order that was closed does not show in the next one', 
   expect(app.seen).toContain(triggerSnackbar().type)
 })
 
-test('whoever listens hears of each sold deal, until an order closes', async () => {
+test('a code that still runs as the next order redeems one is told by itself', async () => {
+  const app = startDeals()
+  app.dispatch(redeemCode({redeemCode: 'E', storeId: 'P'}))
+  await settle()
+  app.dispatch(clearTransactionDetail())
+  app.dispatch(redeemCode({redeemCode: 'F', storeId: 'P'}))
+  await app.answer(says(), refuses, used)
+  expect(app.seen.filter(type => type === triggerSnackbar().type)).toHaveLength(1)
+  expect(app.deal()).toMatchObject({redeemingCode: false, redeemSuccess: false})
+})
+
+test('whoever listens hears of each sold deal, also after an order was looked at', () => {
   const app = startDeals()
   const listener = jest.fn()
   app.dispatch(addDealSoldListen(listener))
   app.dispatch({type: NEW_DEAL_SOLD})
-  expect(listener).toHaveBeenCalledTimes(1)
   app.dispatch(clearTransactionDetail())
   app.dispatch({type: NEW_DEAL_SOLD})
-  expect(listener).toHaveBeenCalledTimes(1)
+  expect(listener).toHaveBeenCalledTimes(2)
 })

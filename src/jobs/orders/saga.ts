@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {all, call, put, select, takeLatest} from 'redux-saga/effects'
+import {all, call, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
 import {
   fetchEntity,
   fetchManually,
@@ -83,7 +83,6 @@ export function* fetchRedeemCodeUsage({code}: ReturnType<typeof getRedeemCodeDet
  */
 const unanswered = new Set<string>()
 
-
 export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>): SagaIterator<void> {
   const {code, profileId, dealTransId} = action
   const usage: Outcome = yield lookUp(code)
@@ -116,16 +115,16 @@ function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<
 
 export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaIterator<void> {
   const outcome: Outcome = yield call(redeemOnce, data)
+  const selectIsAwaited = ({deal}: RootState) => deal.redeemingCode && deal.awaitedCode === data.redeemCode
   if (outcome.error) {
-    yield put({type: REDEEM_DEAL_CODE.FAILURE})
+    if (yield select(selectIsAwaited)) yield put({type: REDEEM_DEAL_CODE.FAILURE})
     yield put(triggerError(outcome.error))
     return
   }
   unanswered.delete(data.redeemCode)
   const {response, error}: Outcome = outcome.response ? outcome : yield lookUp(data.redeemCode)
   if (error) yield put(triggerError(error))
-  const isAwaited: boolean = yield select((state: RootState) => state.deal.redeemingCode)
-  if (isAwaited) {
+  if (yield select(selectIsAwaited)) {
     // The code is redeemed, whether or not its record could be read.
     yield put({type: REDEEM_DEAL_CODE.SUCCESS, result: response})
   } else {
@@ -165,7 +164,8 @@ export function* dealTransactionManageSaga(): SagaIterator<void> {
       [REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, CLEAR_DEAL_TRANSCATION],
       only(REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, redeemPreCheck),
     ),
-    takeLatest(REDEEM_DEAL_CODE.REQUEST, guard(redeemTransaction)),
+    // Each outcome is told, also after the pro has gone on to the next customer's order.
+    takeEvery(REDEEM_DEAL_CODE.REQUEST, guard(redeemTransaction)),
     takeLatest(NEW_DEAL_SOLD, guard(watchNewDealSoldEvent)),
   ])
 }

@@ -15,7 +15,7 @@ import {
   REMOVE_NEW_DEAL_SOLD_LISTENER,
   UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
 } from './actions'
-import type {addDealSoldListen, ListQuery, removeDealSoldListen} from './actions'
+import type {addDealSoldListen, ListQuery, redeemCode, removeDealSoldListen} from './actions'
 import type {DealTransaction} from './requests'
 
 declare module '@/core/state' {
@@ -44,6 +44,8 @@ interface DealState {
   dealTransError: ErrorRecord
   redeemSuccess: boolean
   redeemingCode: boolean
+  /** Which one; a code that was sent from an order closed meanwhile is none of the open one's. */
+  awaitedCode?: string
   /** A code is looked up; one that is redeemed at once counts until the end. */
   fetchingRedeemCodeUsage: boolean
   /** The redemption that was looked up or made last. */
@@ -106,12 +108,17 @@ export function dealReducer(state: DealState = initialState, action: Action): De
 
     case FETCH_DEAL_TRANSACTION_DETAIL.REQUEST:
       return {...state, dealTransLoading: true}
-    case FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS:
-      return {...state, dealTransLoading: false, dealTransDetail: recordIn(action) ?? {}}
+    case FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS: {
+      const order = recordIn(action)
+      // An answer without an order leaves what is known, and can be asked for again.
+      return order
+        ? {...state, dealTransLoading: false, dealTransDetail: order}
+        : {...state, dealTransLoading: false, dealTransError: action.result ?? {}}
+    }
     case FETCH_DEAL_TRANSACTION_DETAIL.FAILURE:
       return {...state, dealTransLoading: false, dealTransError: action.error ?? {}}
     case CLEAR_DEAL_TRANSCATION:
-      return {...initialState, listFilter: state.listFilter}
+      return {...initialState, listFilter: state.listFilter, newDealSoldCallBack: state.newDealSoldCallBack}
 
     case FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST:
     case REDEEM_DEAL_CODE_WITH_CHECK.REQUEST:
@@ -125,7 +132,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       return {...state, fetchingRedeemCodeUsage: false, redeemCodeUsageDetail: {}, redeemCodeUsageError: {}}
 
     case REDEEM_DEAL_CODE.REQUEST:
-      return {...state, redeemingCode: true, redeemSuccess: false}
+      return {...state, redeemingCode: true, awaitedCode: (action as ReturnType<typeof redeemCode>).data.redeemCode, redeemSuccess: false}
     case REDEEM_DEAL_CODE.SUCCESS:
       return {
         ...state,
