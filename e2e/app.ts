@@ -6,6 +6,9 @@ import type {} from '../src/platform/browser/phone'
 
 export {expect}
 
+/** When every journey begins: on a day like most, with the morning behind it and the month's end ahead. */
+export const START = Date.parse('2026-11-18T15:00:00+08:00')
+
 type Place = Page | Locator
 
 /** By their whole names. */
@@ -140,7 +143,7 @@ export const test = base.extend<{
   sandbox: async ({request}, use, {testId, retry, repeatEachIndex}) => {
     const sandbox = new Sandbox(request, `${testId}-${retry}-${repeatEachIndex}`)
     // A server that runs on from the last time still holds that time's world.
-    await sandbox.call('/sandbox/reset')
+    await sandbox.call('/sandbox/reset', {time: new Date(START).toISOString()})
     await use(sandbox)
   },
 

@@ -284,7 +284,7 @@ test.describe('a booking', () => {
   const edit = (page: Page, name: string) => button(page, `編輯 ${name}`)
 
   test('is moved to another time and more people, with its new price', async ({openApp, page, sandbox}) => {
-    const day = new Date(Date.now() + 2 * 24 * 60 * 60_000).toLocaleDateString('sv', {timeZone: 'Asia/Hong_Kong'})
+    const day = '2026-11-20'
     const appointment = {serviceName: '搬屋服務', startDate: `${day} 14:00:00`, endDate: `${day} 16:00:00`}
     await openApp({...booking, state: {bills: {appointments: {[day]: [appointment]}}}})
     await page.getByRole('textbox', {name: /額外要求/}).fill('請自備梯子')

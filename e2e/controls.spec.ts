@@ -131,6 +131,7 @@ test.describe('with fingers', () => {
   }
 
   test('a tile that is held for a moment is sorted in, a quick finger scrolls', async ({page}) => {
+    await page.clock.install()
     await openForms(page)
     const touch = await fingersOn(page)
     const order = page.getByLabel('order')
@@ -140,12 +141,15 @@ test.describe('with fingers', () => {
       const {x = 0, y = 0, width = 0, height = 0} = await tile(id).boundingBox() ?? {}
       return [x + width / 2, y + height / 2]
     }
+    /** How long a finger rests is the page's time, which stands still meanwhile: no machine is too slow for a quick one. */
     const drag = async (from: [number, number], to: [number, number], rest: number) => {
+      await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
       await touch('touchStart', [from])
-      await page.waitForTimeout(rest)
+      await page.clock.runFor(rest)
       for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
         await touch('touchMove', [[from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]])
       }
+      await page.clock.resume()
     }
     await drag(await middleOf('D'), await middleOf('A'), 350)
     await touch('touchEnd')
@@ -302,11 +306,14 @@ test('long texts unfold, and the calendar pages by month and rings the picked da
   await expect(end).toBeInViewport()
 
   const calendar = page.getByRole('region', {name: 'Calendar'})
-  const today = new Date()
-  const before = new Date(today.getFullYear(), today.getMonth() - 1, 15)
+  const [year, month] = await page.evaluate(() => {
+    const today = new Date()
+    const before = new Date(today.getFullYear(), today.getMonth() - 1)
+    return [before.getFullYear(), before.getMonth() + 1]
+  })
   await expect(calendar.getByRole('button', {name: '下個月'}).first()).toBeDisabled()
   await calendar.getByRole('button', {name: '上個月'}).first().click()
-  const day = calendar.getByRole('button', {name: `${before.getFullYear()}年${before.getMonth() + 1}月15日`})
+  const day = calendar.getByRole('button', {name: `${year}年${month}月15日`})
   await day.click()
   await expect(day).toHaveAttribute('aria-selected', 'true')
 })

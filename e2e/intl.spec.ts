@@ -1,4 +1,4 @@
-import {expect, test} from './app'
+import {expect, START, test} from './app'
 
 const LANGUAGE_TITLE = '選擇地區語言'
 const referencePaths = [
@@ -8,7 +8,7 @@ const referencePaths = [
 
 /** As the device and the app's pickers write it. */
 const hongKongTime = (msAgo: number) =>
-  new Date(Date.now() - msAgo).toLocaleString('sv-SE', {timeZone: 'Asia/Hong_Kong'})
+  new Date(START - msAgo).toLocaleString('sv-SE', {timeZone: 'Asia/Hong_Kong'})
 
 test.describe('on an English phone', () => {
   test.use({locale: 'en-US'})

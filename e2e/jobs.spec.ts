@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, heading, test} from './app'
+import {button, expect, heading, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
@@ -80,8 +80,7 @@ test('a job leads to its customer and to its request', async ({openApp, page}) =
   await button(page, '返回').click()
   await expect(badge).toContainText('2')
   // Whoever comes back reads nothing new: the other customers' messages still count.
-  await button(page, '聯絡客戶').first().click()
-  await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
+  await pressAgain(button(page, '聯絡客戶').first(), page.getByText('地址是鑽石山荷里活廣場附近。'))
   await button(page, '返回').click()
   await expect(badge).toContainText('2')
   await card(page, /趙太/).click()

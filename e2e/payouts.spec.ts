@@ -70,16 +70,9 @@ test('an account whose answer got lost is not given twice', async ({openApp, pag
   expect(await sandbox.requests({path})).toEqual([])
 })
 
-/** The phone's day, which may be ahead of the back end's. */
-const dayInHongKong = (monthsBack = 0, day?: number) => {
-  const now = new Date(Date.now() + 8 * 3_600_000)
-  if (monthsBack) now.setUTCMonth(now.getUTCMonth() - monthsBack, day)
-  return now.toISOString().slice(0, 10)
-}
-
 test('what was earned shows month by month, and leads to each service and transfer', async ({openApp, page, sandbox}) => {
-  const today = dayInHongKong()
-  const earlier = dayInHongKong(1, 10)
+  const today = '2026-11-18'
+  const earlier = '2026-10-10'
   const usage = (code: string, serviceDate: string, payoutAmount: number) => ({code, usageId: `U${code}`, serviceDate, payoutAmount})
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   const {deals} = await sandbox.state()
@@ -99,15 +92,13 @@ test('what was earned shows month by month, and leads to each service and transf
   await expect(page.getByRole('heading', {name: today})).toBeVisible()
   await expect(button(page, /方太.*計算中/)).toBeVisible()
 
-  const [year, month] = earlier.split('-')
   await page.getByRole('radio').click()
-  await dialogRadio(page, `${year}年${month}月`).click()
+  await dialogRadio(page, '2026年10月').click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('$ 12,345.5')).toBeVisible()
   await expect(page.getByRole('heading', {name: earlier})).toBeVisible()
-  const lastDay = new Date(Date.UTC(Number(year), Number(month), 0)).toISOString().slice(0, 10)
   expect((await sandbox.requests({path: '/api/payout/history/details'})).map(({query}) => `${query.startDay} ${query.endDay}`))
-    .toEqual([`${today.slice(0, 8)}01 ${today}`, `${earlier.slice(0, 8)}01 ${lastDay}`])
+    .toEqual(['2026-11-01 2026-11-18', '2026-10-01 2026-10-31'])
 
   await button(page, /方太.*\$12,345\.5/).click()
   await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()

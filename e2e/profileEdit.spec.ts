@@ -40,7 +40,7 @@ test('basic information is saved as a whole, and stays typed when that fails', a
   await closeError(page, 'Busy')
   await expect(year).toHaveValue('2015')
   await pressAgain(button(page, 'Save'), heading(page, 'Lok Yi Maths'))
-  await expect(page.getByText(`${new Date().getFullYear() - 2015} Years Experience`)).toBeVisible()
+  await expect(page.getByText('11 Years Experience')).toBeVisible()
   const [, saved] = await written(sandbox)
   const stored = (await sandbox.state()).profiles.byId.P1.texts.en
   expect(saved).toEqual([content, {

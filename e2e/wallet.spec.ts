@@ -81,10 +81,7 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await expect(button(page, '上一個')).toBeHidden()
   expect(await asked()).toEqual([' 0'])
 
-  const [month = '', before = ''] = await page.evaluate(() => {
-    const now = new Date()
-    return [0, 1].map(back => new Date(now.getFullYear(), now.getMonth() - back, 15).toLocaleDateString('sv').slice(0, 7))
-  })
+  const [month, before] = ['2026-11', '2026-10']
   const many = Array.from({length: 21}, (_, at) => move(`C${at}`, before, `第${at + 1}項`))
   await sandbox.patch({wallet: {moves: many}})
   await button(page, month).click()

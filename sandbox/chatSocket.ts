@@ -1,4 +1,5 @@
-import type {WebSocket} from 'ws'
+import type {RawData, WebSocket} from 'ws'
+import {inTimeOf} from './clock'
 import {addMessage, conversationFor, kindOfFile} from './conversations'
 import {toJson} from './kit'
 import type {LocaleId, World} from './kit'
@@ -80,7 +81,7 @@ export const onChatSocket = (socket: WebSocket, world: World, locale: LocaleId, 
     }))
   }
 
-  socket.on('message', content => {
+  const receive = (content: RawData) => {
     let sent: {action?: string; request?: Json}
     try {
       sent = JSON.parse(String(content)) as typeof sent
@@ -95,5 +96,6 @@ export const onChatSocket = (socket: WebSocket, world: World, locale: LocaleId, 
     frames.push({conversationId: conversation.conversationId, ...sent, action})
     if (action === 'sendMessage') send(action, conversation, request)
     if (action === 'readMessage') markRead(conversation)
-  })
+  }
+  socket.on('message', content => inTimeOf(world, () => receive(content)))
 }

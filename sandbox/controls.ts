@@ -14,7 +14,7 @@ const served = (call: Call): ServedWorld => worldNamed(call.world.name)
 /** For tests and for people who try things; each works on the world named by `?world=`. */
 export const controls: Routes = {
   'POST /sandbox/reset': call => {
-    served(call).reset()
+    served(call).reset(Date.parse(text(call, 'time')) || undefined)
     return ok()
   },
 

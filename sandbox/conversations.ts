@@ -1,4 +1,5 @@
 import {extname} from 'node:path'
+import {now} from './clock'
 import {localTime} from './kit'
 import type {World} from './kit'
 import {profileFor, sentAt} from './seeds/chat'
@@ -43,7 +44,7 @@ export function addMessage(
   world: World,
   conversation: StoredConversation,
   message: Partial<StoredMessage>,
-  moment = Date.now(),
+  moment = now(),
 ): StoredMessage {
   const stored: StoredMessage = {
     messageId: 900_000 + world.nextId('message'),

@@ -5,10 +5,29 @@ import {findAccount, openSession, signedInUser} from './sessions'
 /** JSON that can stand inside a script element. */
 const inScript = (value: unknown): string => JSON.stringify(value).replace(/</g, '\\u003c')
 
-/**
- * Puts into the page what the device already holds when the app starts: a person's session, a language.
- * The address loses these items, so that a reload after a sign-out does not sign in again.
- */
+/** In the page it is as late as in its world. */
+const clockScript = (ahead: number) => `<script>
+{
+  const Clock = Date
+  const now = () => Clock.now() + ${ahead}
+  Date = new Proxy(Clock, {
+    construct: (_, parts, made) => Reflect.construct(Clock, parts.length ? parts : [now()], made),
+    get: (_, name) => name === 'now' ? now : Clock[name],
+  })
+}
+</script>`
+
+/** The address loses these items, so that a reload after a sign-out does not sign in again. */
+const keysScript = (keys: Record<string, string>) => `<script>
+for (const [key, value] of Object.entries(${inScript(keys)})) localStorage.setItem(key, value)
+{
+  const address = new URL(location.href)
+  for (const item of ['as', 'locale', 'country']) address.searchParams.delete(item)
+  history.replaceState(history.state, '', address)
+}
+</script>`
+
+/** Puts into the page what the device already holds when the app starts: the time, a person's session, a language. */
 export const withDevice = (html: string, world: World, {searchParams: query, origin}: URL): string => {
   const keys: Record<string, string> = {}
   const who = query.get('as')
@@ -27,14 +46,6 @@ export const withDevice = (html: string, world: World, {searchParams: query, ori
     const value = query.get(name)
     if (value) keys[name] = value
   }
-  if (!Object.keys(keys).length) return html
-  const script = `<script>
-for (const [key, value] of Object.entries(${inScript(keys)})) localStorage.setItem(key, value)
-{
-  const address = new URL(location.href)
-  for (const item of ['as', 'locale', 'country']) address.searchParams.delete(item)
-  history.replaceState(history.state, '', address)
-}
-</script>`
-  return html.replace(/<head[^>]*>/i, head => head + script)
+  const scripts = [world.ahead && clockScript(world.ahead), Object.keys(keys).length && keysScript(keys)]
+  return html.replace(/<head[^>]*>/i, head => head + scripts.filter(Boolean).join(''))
 }

@@ -1,4 +1,5 @@
 import type {WebSocket} from 'ws'
+import {now} from './clock'
 import type {WorldData} from './features'
 import type {Account} from './seeds/accounts'
 
@@ -36,6 +37,8 @@ export interface Call {
 
 export interface World {
   name: string
+  /** How many milliseconds its time is ahead of this machine's. */
+  ahead: number
   /**
    * What every feature's seeds made, changed by its routes. Plain JSON, since tests read and patch it.
    * An address that begins with "/pictures/" or "/uploads/" leaves in replies with this server's origin before it.
@@ -125,7 +128,7 @@ export const timeText = (moment: number): string => {
 }
 
 /** So many minutes from now; before now when negative. */
-export const localTime = (minutesFromNow = 0): string => timeText(Date.now() + minutesFromNow * 60_000)
+export const localTime = (minutesFromNow = 0): string => timeText(now() + minutesFromNow * 60_000)
 
 export const text = (call: Call, name: string): string => {
   const value = call.query[name] ?? call.body[name]

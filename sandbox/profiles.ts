@@ -1,5 +1,6 @@
 import {hongKongDistricts, taiwanAreas} from '../src/intl/districts/data'
 import type {SupplierItem, SupplierProfile} from '../src/profile/requests'
+import {now} from './clock'
 import type {LocaleId, World} from './kit'
 import {categoryName} from './seeds/leads'
 import type {InLanguages, Language, StoredProfile} from './seeds/profiles'
@@ -74,7 +75,7 @@ export function profileIn(world: World, profile: StoredProfile, locale: LocaleId
     readProListingTC: profile.readProListingTC || hasReadTerms(world, profile.id),
     existingLangs: [...(texts.zh ? ['zh-hk'] : []), ...(texts.en ? ['en'] : [])],
     cateogryLabels: profile.categories.map(code => world.data.reference.categoryLabels[code] ?? categoryName(code)[language]),
-    businessYears: profile.openYear ? new Date().getFullYear() - Number(profile.openYear) : undefined,
+    businessYears: profile.openYear ? new Date(now()).getFullYear() - Number(profile.openYear) : undefined,
     districtNames: profile.districts.map(id => districtName(id, language)),
     serviceDistrictNames: profile.serviceDistricts.map(id => districtName(id, language)),
     profileLicenses: licenses.map(({licenseName, ...license}) => ({...license, licenseName: said(licenseName, language) ?? ''})),

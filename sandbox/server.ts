@@ -5,6 +5,7 @@ import {Hono} from 'hono'
 import {proxy} from 'hono/proxy'
 import {callOf, cookiesOf, worldOf} from './calls'
 import type {Env, Request} from './calls'
+import {inTimeOf} from './clock'
 import {controls} from './controls'
 import {withDevice} from './devicePage'
 import {features} from './features'
@@ -41,7 +42,7 @@ const serveApi = async (c: Request): Promise<Response | undefined> => {
   logRequest(world, logged)
   const failed = await failureOf(c, world, path)
   if (failed) return failed
-  if (found) return send(await found.handler(call), call.origin)
+  if (found) return send(await inTimeOf(world, () => found.handler(call)), call.origin)
   console.error(`No route answers ${method} ${path}`)
   return send({success: false, errorCode: '404', errorMessage: `The sandbox has no ${method} ${path}.`}, call.origin, 404)
 }
@@ -49,8 +50,8 @@ const serveApi = async (c: Request): Promise<Response | undefined> => {
 const serveControl = async (c: Request): Promise<Response> => {
   const found = findRoute(controlRoutes, c.req.method, new URL(c.req.url).pathname)
   if (!found) return c.text('No such control.', 404)
-  const {call} = await callOf(c, found.params)
-  const reply = await found.handler(call)
+  const {call, world} = await callOf(c, found.params)
+  const reply = await inTimeOf(world, () => found.handler(call))
   return send(reply, call.origin, 'success' in reply && !reply.success ? 400 : 200)
 }
 

@@ -1,4 +1,5 @@
 import type {WebSocket} from 'ws'
+import {inTimeOf} from './clock'
 import {features} from './features'
 import type {WorldData} from './features'
 import {forgetFiles, keepFile} from './files'
@@ -30,7 +31,8 @@ export interface Failure {
 export interface ServedWorld extends World {
   requests: LoggedRequest[]
   failures: Failure[]
-  reset(): void
+  /** A new world, in which it is the given time, or now. */
+  reset(time?: number): void
 }
 
 type LiveEvent = {type: string; [field: string]: unknown}
@@ -54,6 +56,7 @@ const makeWorld = (name: string): ServedWorld => {
     data: seedAll(),
     requests: [],
     failures: [],
+    ahead: 0,
     sockets: new Set<WebSocket>(),
     refusesSockets: false,
     nextId(of) {
@@ -82,8 +85,9 @@ const makeWorld = (name: string): ServedWorld => {
         waiting.add(finish)
         if (events.length || signal.aborted) finish()
       }),
-    reset() {
-      this.data = seedAll()
+    reset(time = Date.now()) {
+      this.ahead = time - Date.now()
+      this.data = inTimeOf(this, seedAll)
       this.requests = []
       this.failures = []
       this.refusesSockets = false

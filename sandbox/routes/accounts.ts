@@ -1,4 +1,4 @@
-import {forUsers, ok, refuse, say, text} from '../kit'
+import {forUsers, localTime, ok, refuse, say, text} from '../kit'
 import type {Call, Envelope, Handler, Routes} from '../kit'
 import {newAccount} from '../seeds/accounts'
 import type {Account} from '../seeds/accounts'
@@ -31,8 +31,7 @@ export const byPhone = (call: Call): Account | undefined => {
 }
 
 export const register = (call: Call, own: Partial<Account>): Account => {
-  const now = new Date()
-  const month = `${now.getFullYear()}${String(now.getMonth() + 1).padStart(2, '0')}`
+  const month = localTime().slice(0, 7).replace('-', '')
   const userId = `${month}01${String(call.world.nextId('user')).padStart(4, '0')}`
   const user = newAccount({
     userId,

@@ -1,4 +1,5 @@
 import {pushMessage} from '../chatSocket'
+import {now} from '../clock'
 import {addMessage, answerPhone, askForPhone, conversationFor, conversationsOf, subjectOf} from '../conversations'
 import {forUsers, ok, pageOf, refuse, say, text, texts} from '../kit'
 import type {Call, Envelope, Routes, UserCall, World} from '../kit'
@@ -103,7 +104,7 @@ function customerSays(world: World, conversation: StoredConversation, message: P
 function lengthen({messages}: StoredConversation, count: number): void {
   const models = messages.slice(0, 7)
   for (let at = messages.length; models.length && at < Math.min(count, 5000); at++) {
-    const moment = Date.now() - (60 * 24 * 60 + at * 90) * 60_000
+    const moment = now() - (60 * 24 * 60 + at * 90) * 60_000
     messages.unshift({...models[at % models.length]!, messageId: 10_000_000 - at, ...sentAt(moment)})
   }
 }

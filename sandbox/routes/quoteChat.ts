@@ -1,4 +1,5 @@
 import {pushMessage} from '../chatSocket'
+import {now} from '../clock'
 import {addMessage, askForPhone, conversationFor, kindOfFile} from '../conversations'
 import {payForMatch} from '../credits'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
@@ -59,7 +60,7 @@ export const quoteChatRoutes = forUsers({
       senders: [{id: partnerId, logoUrl: partnerLogoUrl}],
       totalCount: wanted.length,
       offset: 0,
-      timestamp: Math.floor(Date.now() / 1000),
+      timestamp: Math.floor(now() / 1000),
     })
   }),
 

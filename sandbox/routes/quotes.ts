@@ -1,4 +1,5 @@
 import {pushMessage} from '../chatSocket'
+import {now} from '../clock'
 import {addMessage, askForPhone, conversationFor, conversationsOf, messagesOf, phoneFor} from '../conversations'
 import {moveCredits, payForMatch, purseOf} from '../credits'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
@@ -74,7 +75,7 @@ const sendQuote = (call: UserCall): Envelope => {
     consumerId: request.consumerId,
     categoryName: request.categoryLabel,
     status: 'READY_VIEW',
-    created: Date.now(),
+    created: now(),
     ...price,
     comment: wordsOf(comment),
     attachmentUrls: listOf(attachmentUrls),

@@ -1,3 +1,4 @@
+import {now} from '../clock'
 import {localTime, timeText} from '../kit'
 import {words} from '../words'
 import type {Words} from '../words'
@@ -264,7 +265,7 @@ export function seedChat(): ChatData {
         status: '',
         type: 'TEXT',
         message: said,
-        ...sentAt(Date.now() - age * 60_000),
+        ...sentAt(now() - age * 60_000),
         viewed: line < draft.lines.length - unread,
         deleted: false,
         ...more,

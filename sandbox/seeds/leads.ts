@@ -1,6 +1,7 @@
 import {hongKongDistricts} from '../../src/intl/districts/data'
 import {subverticals as english} from '../../src/intl/taxonomy/data/en'
 import {subverticals as chinese} from '../../src/intl/taxonomy/data/zh-hk'
+import {now} from '../clock'
 import {localTime} from '../kit'
 import type {Price} from '../prices'
 import {words} from '../words'
@@ -161,7 +162,7 @@ export function seedLeads(): LeadsData {
       consumerId: quoted.consumerId,
       categoryName: quoted.categoryLabel,
       status: 'READY_VIEW',
-      created: Date.now() - (draft.age - HOUR) * 60_000,
+      created: now() - (draft.age - HOUR) * 60_000,
       priceType: 'NMI',
       comment: '',
       events: [],

@@ -1,3 +1,4 @@
+import {now} from '../clock'
 import {localTime} from '../kit'
 import {words} from '../words'
 import type {Words} from '../words'
@@ -21,8 +22,8 @@ export interface StoredNotification {
 
 /** Past days at that hour; today's lie between midnight and now, whenever that is. */
 const moment = (daysAgo: number, hour: number): string => {
-  const now = new Date()
-  const today = now.getHours() * 60 + now.getMinutes()
+  const at = new Date(now())
+  const today = at.getHours() * 60 + at.getMinutes()
   return localTime(daysAgo ? hour * 60 - today - daysAgo * 1440 : -today * (1 - hour / 24))
 }
 

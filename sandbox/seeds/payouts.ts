@@ -28,7 +28,7 @@ const DAY = 24 * 60
 const day = (daysAgo: number) => localTime(-daysAgo * DAY).slice(0, 10)
 
 /** Every two weeks, paid three days later. The newest is still being worked out. */
-const transfers = [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
+const transfers = () => [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
   id: `PO${7106 - at}`,
   ownerId: CHAT_OWNER,
   amount,
@@ -76,7 +76,7 @@ export const banks = [
 
 /** Lists are records by id, so that a test can change one entry by a merge patch. */
 export const seedPayouts = () => ({
-  transfers: Object.fromEntries(transfers.map(transfer => [transfer.id, transfer])) as Record<string, Transfer>,
+  transfers: Object.fromEntries(transfers().map(transfer => [transfer.id, transfer])) as Record<string, Transfer>,
   accounts: {
     BA1: {
       id: 'BA1',

@@ -1,5 +1,6 @@
 import type {DescriptionBlock} from '../../src/profile/description/format'
 import type {DayOpenTimes, ProfileStatus, ProMedia, TravelType} from '../../src/profile/requests'
+import {now} from '../clock'
 import {words} from '../words'
 import type {Words} from '../words'
 import {videoFile} from './chatFiles'
@@ -48,7 +49,7 @@ export interface ProfileDraft {
   }
 }
 
-const years = (ago: number): string => String(new Date().getFullYear() - ago)
+const years = (ago: number): string => String(new Date(now()).getFullYear() - ago)
 const portrait = (name: string): string => `/pictures/portrait/${name}.svg`
 const picture = (name: string): string => `/pictures/photo/${name}.svg`
 const pictures = (name: string, count: number): Media[] =>
@@ -62,7 +63,7 @@ const intro = (chinese: DescriptionBlock[], english: DescriptionBlock[]): Words 
   words(JSON.stringify(chinese), JSON.stringify(english))
 const plainIntro = (chinese: string, english: string): Words => intro([paragraph(chinese)], [paragraph(english)])
 
-export const profileDrafts: ProfileDraft[] = [
+export const profileDrafts = (): ProfileDraft[] => [
   {
     id: 'P1',
     status: 'ON',

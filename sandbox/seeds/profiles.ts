@@ -114,7 +114,7 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
 
 export const seedProfiles = () => ({
   /** Newest first. */
-  byId: Object.fromEntries(profileDrafts.map((draft, at) => [draft.id, profileOf(draft, at)])) as Record<string, StoredProfile>,
+  byId: Object.fromEntries(profileDrafts().map((draft, at) => [draft.id, profileOf(draft, at)])) as Record<string, StoredProfile>,
   /** By profile, newest first. */
   reviews: seedReviews(),
 })

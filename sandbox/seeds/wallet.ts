@@ -1,3 +1,4 @@
+import {now} from '../clock'
 import {timeText} from '../kit'
 import {words} from '../words'
 import type {Words} from '../words'
@@ -78,9 +79,10 @@ const monthly = [21, 25, 0, 14, 6]
 
 /** Spread over their month, the newest first. */
 const movesOf = (monthsAgo: number, count: number): CreditMove[] => {
-  const now = new Date()
-  const start = new Date(now.getFullYear(), now.getMonth() - monthsAgo, 1).getTime()
-  const end = monthsAgo ? new Date(now.getFullYear(), now.getMonth() - monthsAgo + 1, 1).getTime() : now.getTime()
+  const today = new Date(now())
+  const monthAt = (ago: number) => new Date(today.getFullYear(), today.getMonth() - ago, 1).getTime()
+  const start = monthAt(monthsAgo)
+  const end = monthsAgo ? monthAt(monthsAgo - 1) : today.getTime()
   return Array.from({length: count}, (_, at): CreditMove => {
     const [comment, credit] = kinds[(at + monthsAgo) % kinds.length]!
     return {

@@ -1,0 +1,11 @@
+import {AsyncLocalStorage} from 'node:async_hooks'
+import type {World} from './kit'
+
+type Timed = Pick<World, 'ahead'>
+
+const served = new AsyncLocalStorage<Timed>()
+
+/** The time in the world that is being served. Journeys set it, so that none depends on the hour or the day. */
+export const now = (): number => Date.now() + (served.getStore()?.ahead ?? 0)
+
+export const inTimeOf = <Result>(world: Timed, work: () => Result): Result => served.run(world, work)
