@@ -45,11 +45,15 @@ test('a person proves who they are with two photos, and gets work once they are 
     mediaCategory: 'BGID', backgroundMediaType: 'ID', files: [{filename: 'identity-front.jpg'}, {filename: 'identity-handHold.jpg'}],
   }])
   await button(page, 'Return').click()
-  await expect(button(page, 'Verify Now')).toBeVisible()
+  await expect(heading(page, 'Profiles')).toBeVisible()
+  await expect(button(page, 'Verify Now')).toBeHidden()
 
+  // Back in the app, the pro finds out at once.
   await sandbox.patch(withStatus('APPROVED'))
-  await page.reload()
-  await button(page, 'Manage Profiles').click()
+  await page.evaluate(() => {
+    window.phone.state('background')
+    window.phone.state('active')
+  })
   await expect(page.getByText('Account verified. Complete profile to improve success.')).toBeVisible()
   await button(page, 'Back').click()
   await page.getByRole('button', {name: 'Identity Verification'}).click()

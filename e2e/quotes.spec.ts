@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {dialog, expect, test} from './app'
+import {dialog, expect, pressAgain, test} from './app'
 
 /** Whose credits are spent. */
 const PRO = '202405120317'
@@ -58,6 +58,8 @@ test('a pro without a checked identity is led to the check', async ({openApp, pa
   await expect(dialog(page)).toContainText('你的身分驗證在進行中')
   await answer(page, '返回')
   await expect(dialog(page)).toBeHidden()
+  await sandbox.patch(withStatus('APPROVED'))
+  await pressAgain(quoteButton, price(page))
 
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101', state: withStatus('NEED_UPLOAD')})
   await page.getByRole('tab', {name: '寫報價'}).click()

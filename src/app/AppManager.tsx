@@ -4,9 +4,11 @@ import {appState} from '@/platform/app-state'
 import {network} from '@/platform/network'
 import {getUserPendingActions} from '@/core/actions/userAction'
 import {useAppSelector} from '@/core/hooks'
+import {revalidateToken} from '@/core/session/actions'
+import {IN_REVIEW} from '@/core/session/useRefreshAccount'
 import type {RootState} from '@/core/state'
 
-/** Draws nothing. Asks what the marketplace wants from the pro, after signing in and on coming back to the app. */
+/** Draws nothing. Asks what the marketplace wants from the pro, after signing in and on coming back to the app; then also what became of the papers. */
 export function AppManager() {
   const store = useStore<RootState>()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
@@ -22,10 +24,13 @@ export function AppManager() {
   useEffect(() => {
     let status = 'active'
     return appState.onChange(next => {
-      if (status !== 'active' && next === 'active') void ask()
+      if (status !== 'active' && next === 'active') {
+        void ask()
+        if (store.getState().auth.user.realNameVerifyStatus === IN_REVIEW) store.dispatch(revalidateToken())
+      }
       status = next
     })
-  }, [])
+  }, [store])
 
   useEffect(() => {
     if (isSignedIn && store.getState().app.setupInitialized) void ask()

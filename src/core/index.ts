@@ -27,6 +27,7 @@ export {handleAuthSuccess} from './session/routing'
 export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'
 export {formerSessionError, isOfFormerSession, notePerson, sessionOwner} from './session/owner'
 export {sessionToken} from './session/token'
+export {IN_REVIEW, useRefreshAccount} from './session/useRefreshAccount'
 
 // Requests of workers
 export {

@@ -18,6 +18,7 @@ import {QuoteForm} from './quote/QuoteForm'
 import {RequestViewContext} from './quote/RequestViewContext'
 import type {ProjectDetail} from './requests'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
+import {useAskIdentity} from './useAskIdentity'
 
 type Tab = 'detail' | 'newQuote'
 type RequestViewScreenProps = ScreenProps<{
@@ -26,24 +27,24 @@ type RequestViewScreenProps = ScreenProps<{
   pageFrom?: string
 }>
 
-const VERIFIED = ['APPROVED', 'EXPIRING']
-
 /** One lead: what the customer wants, and the quote for it. */
 export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const {reqId, pageFrom} = route.params
   const isFromChat = pageFrom === 'chat'
   const isSignedIn = useAppSelector(selectIsSignedIn)
   const verifyStatus = useAppSelector(selectVerifyStatus)
+  const askIdentity = useAskIdentity()
   const [project, setProject] = useState<ProjectDetail | null>(null)
   const [chosenTab, setTab] = useState<Tab>()
   const [isIdentityAsked, setIsIdentityAsked] = useState(false)
   usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
   const tab = chosenTab ?? (isFromChat && project ? 'newQuote' : 'detail')
-  const openForm = () => {
-    if (!isSignedIn) navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
-    else if (VERIFIED.includes(verifyStatus ?? '')) setTab('newQuote')
-    else setIsIdentityAsked(true)
+  const openForm = async () => {
+    if (!isSignedIn) return navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
+    const isVerified = await askIdentity()
+    if (isVerified) setTab('newQuote')
+    else if (isVerified === false) setIsIdentityAsked(true)
   }
   const verifyIdentity = () => {
     setIsIdentityAsked(false)
@@ -67,7 +68,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
               <TypePicker
                 items={tabs}
                 selectedValue={tab}
-                onPress={next => (next === 'detail' ? setTab(next) : openForm())}
+                onPress={next => (next === 'detail' ? setTab(next) : void openForm())}
               />
             </View>
           )}
@@ -84,7 +85,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
               <Button
                 color="appColor"
                 label={isFree ? freeQuoteLabel : <PaidQuoteLabel credit={project.requireCredit} />}
-                onPress={openForm}
+                onPress={() => void openForm()}
               />
             </FooterButtonWrapper>
           )}

@@ -5,7 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens} from '@/Component/tokens'
-import {getUser, navigationService, useAppSelector} from '@/core'
+import {getUser, IN_REVIEW, navigationService, useAppSelector} from '@/core'
 import {back} from '@/platform/back'
 import {Footer, MultiLineHeader} from '../form'
 import type {ProfileId} from '../requests'
@@ -14,7 +14,7 @@ import type {LocalFile, LocalFileUrls, Role, Slot} from './localFiles'
 import {RoleChoice} from './RoleChoice'
 import {StatusPage} from './StatusPage'
 import {UploadID} from './UploadID'
-import {IN_REVIEW, useSendFiles} from './useSendFiles'
+import {useSendFiles} from './useSendFiles'
 
 export interface IDVerificationProps {
   /** The profile that the pro came from. */
@@ -24,10 +24,11 @@ export interface IDVerificationProps {
 
 type Status = 'unproved' | 'verifying' | 'verified'
 
-/** Who has seen that the documents are being checked keeps seeing it until the screen is opened again. */
 function nextStatus(status: Status, verifyStatus: string | undefined): Status {
-  if (status === 'verifying' || verifyStatus === IN_REVIEW) return 'verifying'
-  return verifyStatus === 'APPROVED' ? 'verified' : status
+  if (verifyStatus === IN_REVIEW) return 'verifying'
+  if (verifyStatus === 'APPROVED') return 'verified'
+  // An account that is not known says nothing of its papers.
+  return verifyStatus ? 'unproved' : status
 }
 
 export function IDVerification({profileId, pageFrom}: IDVerificationProps) {

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {
-  getIsAuthenticated, getUser, revalidateToken, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore,
+  getIsAuthenticated, getUser, IN_REVIEW, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore, useRefreshAccount,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {useOverlay} from '@/core/uploads'
@@ -8,7 +8,6 @@ import {clock} from '@/platform/clock'
 import {partsOf, uploadCodes} from './localFiles'
 import type {LocalFileUrls, Role} from './localFiles'
 
-export const IN_REVIEW = 'READY_REVIEW'
 /** Lets the loading cover leave before a dialog comes. */
 const DIALOG_DELAY = 150
 
@@ -17,23 +16,11 @@ export function useSendFiles() {
   const dispatch = useAppDispatch()
   const store = useAppStore()
   const overlay = useOverlay()
+  const refreshAccount = useRefreshAccount()
   const [, upload] = uploadFileHook()
   const isBusy = useRef(false)
   /** Since their answer got lost, or that of the check after them. */
   const mayHaveArrived = useRef(false)
-
-  /** Fetches the account afresh; false when no answer came. */
-  const refreshAccount = () => new Promise<boolean>(resolve => {
-    dispatch(revalidateToken())
-    const settle = () => {
-      const {logging, loaded} = store.getState().auth
-      if (logging) return
-      stop()
-      resolve(loaded)
-    }
-    const stop = store.subscribe(settle)
-    settle()
-  })
 
   /** The app itself tells of a session that is over. */
   const noAnswer = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)

@@ -1,0 +1,21 @@
+import {IN_REVIEW, useAppStore, useRefreshAccount} from '@/core'
+import {useOverlay} from '@/core/uploads'
+import {selectIsSignedIn, selectVerifyStatus} from './selectors'
+
+const VERIFIED = ['APPROVED', 'EXPIRING']
+
+/** Tells whether the pro may quote; nothing when the session turns out to be over, which the app itself tells. */
+export function useAskIdentity() {
+  const store = useAppStore()
+  const refreshAccount = useRefreshAccount()
+  const overlay = useOverlay()
+  return async (): Promise<boolean | undefined> => {
+    if (selectVerifyStatus(store.getState()) === IN_REVIEW) {
+      overlay.show()
+      await refreshAccount()
+      overlay.hide()
+    }
+    const state = store.getState()
+    return selectIsSignedIn(state) ? VERIFIED.includes(selectVerifyStatus(state) ?? '') : undefined
+  }
+}
