@@ -80,6 +80,25 @@ test('a link to another order leaves nothing of the one that was open', async ({
   await expect(button(page, '兌換')).toBeHidden()
 })
 
+test('a notification opens its screen over the sheet, which is there again on the way back', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: ORDER})
+  await openEntry(page)
+  const code = page.getByRole('textbox', {name: '兌換碼'})
+  await code.fill('5002')
+  await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
+  const quote = page.getByRole('button', {name: /發起報價/})
+  await quote.click()
+  await expect(page.getByRole('textbox', {name: '報價說明'})).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await page.goBack()
+  await expect(code).toHaveValue('5002')
+  await expect(code).toBeFocused()
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByText('顧客姓名')).toBeVisible()
+})
+
 test('a scanned code opens its order, whose first press redeems it once', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await page.getByRole('tab', {name: '訂單'}).click()

@@ -1,7 +1,10 @@
-import {type ReactNode, useEffect, useEffectEvent, useRef} from 'react'
+import {NavigationContext, useIsFocused} from '@react-navigation/native'
+import {type ReactNode, use, useEffect, useEffectEvent, useRef} from 'react'
 import {back} from '@/platform/back'
+import {keyboard} from '@/platform/keyboard'
 import {Overlay} from '@/platform/overlay'
 import {statusBar} from '@/platform/status-bar'
+import {useTurnsTrue} from '../hooks'
 
 export interface ModalLayerProps {
   visible: boolean
@@ -17,23 +20,28 @@ export interface ModalLayerProps {
 /**
  * The one layer under every dialog, sheet and full-screen viewer. The newest stands on top, holds
  * the focus and takes the back button; its content lives only while it shows.
+ *
+ * A layer belongs to the screen that opened it: while another screen covers that one it stands aside, and is back
+ * with it as it was left. The app's own layers, which no screen opened, stay above whatever comes.
  */
-export function ModalLayer({visible, children, labelledBy, onBack, onDismiss}: ModalLayerProps) {
-  const goBack = useEffectEvent(() => onBack?.())
+export const ModalLayer = (props: ModalLayerProps) =>
+  use(NavigationContext) ? <LayerOfScreen {...props} /> : <Layer {...props} isAside={false} />
+
+const LayerOfScreen = (props: ModalLayerProps) => <Layer {...props} isAside={!useIsFocused()} />
+
+function Layer({visible, children, labelledBy, onBack, onDismiss, isAside}: ModalLayerProps & {isAside: boolean}) {
+  const takeBackPress = useEffectEvent(() => {
+    // It belongs to the screen that shows.
+    if (isAside) return false
+    onBack?.()
+    return true
+  })
   const tellGone = useEffectEvent(() => onDismiss?.())
   const hasShown = useRef(false)
   useEffect(() => {
     if (visible) {
       hasShown.current = true
-      const uncover = statusBar.cover()
-      const release = back.onPress(() => {
-        goBack()
-        return true
-      })
-      return () => {
-        release()
-        uncover()
-      }
+      return back.onPress(() => takeBackPress(), true)
     }
     if (hasShown.current) {
       hasShown.current = false
@@ -41,6 +49,12 @@ export function ModalLayer({visible, children, labelledBy, onBack, onDismiss}: M
     }
   }, [visible])
 
+  const isShown = visible && !isAside
+  useEffect(() => isShown ? statusBar.cover() : undefined, [isShown])
+  useTurnsTrue(isAside, () => {
+    if (visible) keyboard.dismiss()
+  })
+
   if (!visible) return null
-  return <Overlay labelledBy={labelledBy} onBack={() => onBack?.()}>{children}</Overlay>
+  return <Overlay labelledBy={labelledBy} isAside={isAside} onBack={() => onBack?.()}>{children}</Overlay>
 }

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
 import type {ReactElement} from 'react'
 import {FormattedMessage} from 'react-intl'
 import type {ButtonProps} from '@/Component/buttons/Button'
@@ -74,7 +73,6 @@ const BindToExistingAccountConfirmModal = (answers: Answers) => (
 
 /** All that the registration hub asks and tells in dialogs, one at a time. */
 export function HubDialogs({hub}: {hub: ReturnType<typeof useUpdateProfile>}) {
-  const isFocused = useIsFocused()
   const {dialog, leave, stay} = hub
   return (
     <>
@@ -85,8 +83,7 @@ export function HubDialogs({hub}: {hub: ReturnType<typeof useUpdateProfile>}) {
         onConfirm={() => hub.answerBinding('Confirm')}
         visible={dialog === 'bind'}
       />
-      {/* A password screen in front shows the same dialog itself. */}
-      <CreateAccountSuccessModal onClose={hub.goOn} visible={isFocused && dialog === 'created'} />
+      <CreateAccountSuccessModal onClose={hub.goOn} visible={dialog === 'created'} />
     </>
   )
 }

@@ -26,6 +26,18 @@ test('the newest listener is asked first, and one that takes the press ends it',
   expect(asked).toHaveLength(3)
 })
 
+test('a layer is asked before the screens below, also those that came back into view after it opened', () => {
+  const asked: string[] = []
+  const releases = [
+    back.onPress(() => !asked.push('sheet'), true),
+    back.onPress(() => !asked.push('dialog'), true),
+    back.onPress(() => !!asked.push('screen')),
+  ]
+  pressBack()
+  expect(asked).toEqual(['dialog', 'sheet', 'screen'])
+  releases.forEach(release => release())
+})
+
 test('Escape that ends a choice of characters goes no further', () => {
   const onBack = jest.fn(() => true)
   const release = back.onPress(onBack)

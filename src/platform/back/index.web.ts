@@ -4,10 +4,16 @@
  */
 import type {Back} from './types'
 
-const listeners: {run: () => boolean}[] = []
+interface Listener {
+  run: () => boolean
+  isLayer: boolean
+}
+const listeners: Listener[] = []
 
 const askListeners = () => {
-  for (const listener of [...listeners].reverse()) if (listener.run()) return
+  const newestFirst = [...listeners].reverse()
+  const inTurn = [...newestFirst.filter(({isLayer}) => isLayer), ...newestFirst.filter(({isLayer}) => !isLayer)]
+  for (const {run} of inTurn) if (run()) return
 }
 
 // One entry of our own lies on top of the history: Back takes it away instead of leaving the app.
@@ -30,8 +36,8 @@ window.addEventListener('keyup', event => {
 })
 
 export const back: Back = {
-  onPress: run => {
-    const listener = {run}
+  onPress: (run, isLayer = false) => {
+    const listener = {run, isLayer}
     listeners.push(listener)
     return () => {
       const at = listeners.indexOf(listener)

@@ -2,11 +2,11 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
+import {useBackPress} from '@/Component/hooks'
 import {SuccessSVGIcon} from '@/Component/icons'
 import {colorTokens, dimensions, primaryColor, typography} from '@/Component/tokens'
 import {getUser, navReset, useAppSelector} from '@/core'
 import type {ScreenNavigation} from '@/core'
-import {back} from '@/platform/back'
 import {Footer} from '../form'
 import {selectProfileDetail} from '../selectors'
 
@@ -14,13 +14,8 @@ import {selectProfileDetail} from '../selectors'
 export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNavigation}) {
   const profileId = useAppSelector(state => selectProfileDetail(state).id)
   const isVerified = useAppSelector(state => getUser(state).realNameVerifyStatus === 'APPROVED')
-  useEffect(() => {
-    const release = back.onPress(() => true)
-    return () => {
-      release()
-      navigation.setOptions({gestureEnabled: true})
-    }
-  }, [navigation])
+  useBackPress(() => {})
+  useEffect(() => () => navigation.setOptions({gestureEnabled: true}), [navigation])
 
   const open = (name: string, params?: object) =>
     navReset({index: 1, routes: [{name: 'Supplier'}, {name, params}]})
