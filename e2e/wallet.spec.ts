@@ -98,6 +98,19 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await expect(page.getByText('3', {exact: true})).toBeVisible()
   await expect(button(page, '下一個')).toBeHidden()
   expect(await asked()).toEqual([' 0', `${before} 0`, `${before} 10`, `${before} 20`])
+
+  // Rows that do not come are not those of another month.
+  await sandbox.fail({path: '/api/account/trans', status: 500})
+  await button(page, before).click()
+  await page.getByRole('radio', {name: month}).click()
+  await button(page, '決定').click()
+  await expect(button(page, month)).toBeVisible()
+  await expect(button(page, '重試')).toBeVisible()
+  await expect(rows).toHaveCount(0)
+  await sandbox.patch({wallet: {moves: [move('C1', month, '報價')]}})
+  await button(page, '重試').click()
+  await expect(rows).toHaveCount(1)
+  await expect(button(page, '重試')).toBeHidden()
 })
 
 test('purchases tell how they were paid and what became of them', async ({openApp, page}) => {

@@ -24,3 +24,11 @@ export interface CoinTransaction {
 /** The account of credits. */
 export const CREDIT_ACCOUNT = 'C'
 export const PAGE_SIZE = 10
+
+export interface HistoryPage {
+  /** "2026-01"; the empty text stands for the present one. */
+  month: string
+  limit: number
+  offset: number
+  accountType: string
+}

@@ -1,7 +1,7 @@
 import {SIGNOUT} from '@/core'
 import type {Action, ErrorRecord, RootState} from '@/core'
 import {CLEAR_HISTORY, FETCH_REMAINING_CREDIT, FETCH_TRANSACTION_HISTORY} from './actions'
-import type {CoinTransaction, CreditBalance} from './requests'
+import type {CoinTransaction, CreditBalance, HistoryPage} from './requests'
 
 declare module '@/core/state' {
   interface RootState {
@@ -23,6 +23,9 @@ interface AccountState {
   historyOffset: number | '' | undefined
   historyTotalCount: number | '' | undefined
   fetchingTransHistory: boolean
+  /** The page that was asked for last, and the one that the rows belong to. */
+  historyAsked?: HistoryPage
+  historyShown?: HistoryPage
 }
 
 const initialState: AccountState = {
@@ -60,7 +63,7 @@ export function accountReducer(state: AccountState = initialState, action: Actio
       return {...state, creditError: action.error ?? {}, fetchingRemainingCredit: false}
 
     case FETCH_TRANSACTION_HISTORY.REQUEST:
-      return {...state, creditError: {}, fetchingTransHistory: true}
+      return {...state, creditError: {}, fetchingTransHistory: true, historyAsked: action.params as HistoryPage}
     case FETCH_TRANSACTION_HISTORY.SUCCESS: {
       const {data, offset, totalCount} = action.result ?? {}
       return {
@@ -68,6 +71,7 @@ export function accountReducer(state: AccountState = initialState, action: Actio
         transactionHistory: (data ?? []) as CoinTransaction[],
         historyOffset: offset,
         historyTotalCount: totalCount,
+        historyShown: state.historyAsked,
         fetchingTransHistory: false,
       }
     }
@@ -76,7 +80,9 @@ export function accountReducer(state: AccountState = initialState, action: Actio
 
     case CLEAR_HISTORY:
     case SIGNOUT.REQUEST:
-      return {...state, transactionHistory: [], historyOffset: '', historyTotalCount: ''}
+      return {
+        ...state, transactionHistory: [], historyOffset: '', historyTotalCount: '', historyAsked: undefined, historyShown: undefined,
+      }
     default:
       return state
   }

@@ -5,27 +5,25 @@ import {clock} from '@/platform/clock'
 import {useTurns} from '../../useTurns'
 import {clearHistory, fetchTransactionHistory} from '../actions'
 import {PAGE_SIZE} from '../requests'
+import type {HistoryPage} from '../requests'
 import {monthsSince} from './months'
 
-/** One month's credits, page by page; the rows always become those of the month and page that were chosen last. */
+const offsetOf = (page: number) => (page - 1) * PAGE_SIZE
+
+/** One month's credits, page by page. Rows of another month or page never show in place of the chosen ones. */
 export function useCoinHistory(accountType: string) {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
   const {userId} = useAppSelector(getUser)
-  const {transactionHistory, historyTotalCount, fetchingTransHistory: isFetching, creditError} =
+  const {transactionHistory, historyTotalCount, fetchingTransHistory: isFetching, historyAsked, historyShown} =
     useAppSelector(state => state.account)
   const [months] = useState(() => monthsSince(userId, new Date(clock.now())))
   const [month, setMonth] = useState<string>()
   const [page, setPage] = useState(1)
-  /** Until our own first answer the store may hold what somebody asked before. */
-  const [status, setStatus] = useState<'waiting' | 'asked' | 'answered'>('waiting')
   const inTurn = useTurns(isFetching)
 
   const load = useSteady((ofMonth: string, toPage: number) =>
-    inTurn(() => {
-      setStatus(before => (before === 'waiting' ? 'asked' : before))
-      dispatch(fetchTransactionHistory(ofMonth, PAGE_SIZE, (toPage - 1) * PAGE_SIZE, accountType))
-    }))
+    inTurn(() => void dispatch(fetchTransactionHistory(ofMonth, PAGE_SIZE, offsetOf(toPage), accountType))))
 
   useEffect(() => {
     if (!isSignedIn) return
@@ -35,31 +33,28 @@ export function useCoinHistory(accountType: string) {
       setMonth(months[0])
     })
   }, [isSignedIn, load, months])
-  useEffect(() => {
-    if (status === 'asked' && !isFetching) setStatus('answered')
-    // The request leaves with the same drawing that tells of it.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [isFetching])
   useEffect(() => () => void dispatch(clearHistory()), [dispatch])
 
-  const pageCount = Math.ceil((historyTotalCount || 1) / PAGE_SIZE)
-  const turnTo = (next: number) => {
-    if (next < 1 || next > pageCount) return
-    setPage(next)
-    load(month ?? '', next)
-  }
-  const hasRows = status === 'answered'
-  const isEmpty = hasRows && !isFetching && transactionHistory.length === 0
+  const isOfMonth = (asked?: HistoryPage) => asked !== undefined && (asked.month || months[0]) === month
+  const isChosen = (asked?: HistoryPage) => isOfMonth(asked) && asked?.offset === offsetOf(page)
+  const isCurrent = isChosen(historyShown)
+  // How many pages another month has says nothing of this one.
+  const pageCount = isOfMonth(historyShown) ? Math.ceil((historyTotalCount || 1) / PAGE_SIZE) : page
+  const rows = isCurrent ? transactionHistory : NO_ROWS
   return {
     months,
     month,
     page,
     pageCount,
-    rows: hasRows ? transactionHistory : NO_ROWS,
-    isLoading: isSignedIn && (!hasRows || isFetching),
-    isEmpty,
-    hasFailed: isEmpty && Object.keys(creditError).length > 0,
-    turnTo,
+    rows,
+    isLoading: isSignedIn && (isFetching || !isChosen(historyAsked)),
+    isEmpty: isCurrent && !isFetching && rows.length === 0,
+    hasFailed: !isCurrent && !isFetching && isChosen(historyAsked),
+    turnTo: (next: number) => {
+      if (next < 1 || next > pageCount) return
+      setPage(next)
+      load(month ?? '', next)
+    },
     refresh: () => load(month ?? '', page),
     chooseMonth: (next: string) => {
       if (next === month) return
