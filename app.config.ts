@@ -4,6 +4,8 @@ import {version} from './package.json'
 
 const setting = (name: string): string => process.env[name] ?? ''
 const scheme = setting('URL_SCHEMES') || 'vakopro'
+/** By which AlipayHK opens the iPhone app again; its answers are no links. */
+const alipayScheme = `${scheme}alipayhk`
 const backEnd = setting('API_URL') || 'http://localhost:8080'
 /** The sandbox on this machine speaks plain http; a build for the stores never does. */
 const allowsHttp = backEnd.startsWith('http:')
@@ -167,13 +169,15 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: 'com.vako.pro',
+    scheme: alipayScheme,
     buildNumber: setting('BUILD_NUMBER') || '1',
     supportsTablet: false,
     usesAppleSignIn: true,
     ...(makerHosts.length > 0 && {associatedDomains: makerHosts.map(host => `applinks:${host}`)}),
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
-      LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'itms-apps', 'tel', 'mailto', 'sms'],
+      LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'alipayhk', 'alipays', 'itms-apps', 'tel', 'mailto', 'sms'],
+      AlipayHkScheme: alipayScheme,
       NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp || !isRelease},
       ...(hasPush && {UIBackgroundModes: ['remote-notification']}),
     },

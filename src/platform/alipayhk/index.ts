@@ -1,4 +1,5 @@
-import {NativeModules, Platform} from 'react-native'
+import {requireOptionalNativeModule} from 'expo'
+import {Platform} from 'react-native'
 import {CURRENT_ENV} from '@/buildSettings'
 import {readAnswer} from './answer'
 import type {SdkAnswer} from './answer'
@@ -9,9 +10,8 @@ interface AlipaySdk {
   setAlipaySandbox?: (isOn: boolean) => void
 }
 
-const modules = NativeModules as {RNAliPayHkAndroid?: AlipaySdk; AlipayHkIOS?: AlipaySdk}
-/** A build without the kit has none: the payment then fails as any other. */
-const sdk = Platform.OS === 'android' ? modules.RNAliPayHkAndroid : modules.AlipayHkIOS
+/** Of `modules/alipayhk`. A build without it fails such a payment as any other. */
+const sdk = requireOptionalNativeModule<AlipaySdk>(Platform.OS === 'android' ? 'RNAliPayHkAndroid' : 'AlipayHkIOS')
 if (CURRENT_ENV !== 'release') sdk?.setAlipaySandbox?.(true)
 
 export const AlipayHk: AlipayHkApp = {
