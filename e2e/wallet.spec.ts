@@ -173,8 +173,8 @@ test.describe('saved cards', () => {
     expect(await sandbox.requests({path})).toHaveLength(4)
   })
 
-  test('one card is the first choice, and each can go', async ({openApp, page}) => {
-    await openApp({as: 'pro@example.com'})
+  test('one card is the first choice, and each can go, whatever its brand is called', async ({openApp, page}) => {
+    await openApp({as: 'pro@example.com', state: {wallet: {cards: {card_2master: {brand: '__proto__'}}}}})
     await open(page)
     await button(page, /4444/).click()
     await button(page, '設為預設信用卡').click()

@@ -20,7 +20,7 @@ export interface PaymentOption {
 }
 
 /** Cards by their brand in small letters, other ways by their code. */
-const cardBrandImages: Partial<Record<string, {mark: PaymentMarkName; width: number}>> = {
+const cardBrandImages = new Map<string, {mark: PaymentMarkName; width: number}>(Object.entries({
   visa: {mark: 'visa', width: 38},
   mastercard: {mark: 'mastercard', width: 38},
   unionpay: {mark: 'unionpay', width: 38},
@@ -31,23 +31,24 @@ const cardBrandImages: Partial<Record<string, {mark: PaymentMarkName; width: num
   STRIPE_GOOGLEPAY: {mark: 'googlepay', width: 56},
   PAYME: {mark: 'payme', width: 60},
   XPAY: {mark: 'xpay', width: 72},
-}
+}))
 
-const names: Partial<Record<string, ReactElement>> = {
+const names = new Map<string, ReactElement>(Object.entries({
   TO_STORE: <FormattedMessage id="paymentScreenV2.payUponArrival" defaultMessage="現場付款" />,
   MONTHLYPAY: <FormattedMessage id="paymentScreenV2.monthlyPay" defaultMessage="公司月結方式" />,
   BANK_TRANSFER: <FormattedMessage id="paymentScreenV2.bankTransfer" defaultMessage="銀行轉帳" />,
-}
+}))
 
 const two = (value: number) => String(value).padStart(2, '0')
 
-const imageOf = ({method, cardInfo}: PaymentOption) => cardBrandImages[method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method]
+const imageOf = ({method, cardInfo}: PaymentOption) =>
+  cardBrandImages.get(method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method)
 
 /** For screen readers: what the line shows, without the code. */
 export function optionName(option: PaymentOption): ReactElement | string {
   const image = imageOf(option)
   const digits = option.cardInfo && `···· ${option.cardInfo.last4 ?? ''}`
-  return names[option.method] ?? [image && markName(image.mark), digits].filter(Boolean).join(' ')
+  return names.get(option.method) ?? [image && markName(image.mark), digits].filter(Boolean).join(' ')
 }
 
 /** One line that names a way of paying. */
@@ -69,7 +70,7 @@ export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
       {image && <PaymentMark {...image} />}
       {method === 'CARD' && <Text style={typography.BodyRegular}>···· {last4}</Text>}
       {!!expMonth && !!expYear && <Text style={styles.expiry}>{two(expMonth)}/{two(expYear % 100)}</Text>}
-      {names[method] && <Text style={typography.BodyRegular}>{names[method]}</Text>}
+      {names.has(method) && <Text style={typography.BodyRegular}>{names.get(method)}</Text>}
     </View>
   )
 }

@@ -16,11 +16,11 @@ interface CardItemProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-const marks: Partial<Record<string, PaymentMarkName>> = {'American Express': 'amex', Visa: 'visa', MasterCard: 'mastercard'}
+const marks = new Map<string, PaymentMarkName>([['American Express', 'amex'], ['Visa', 'visa'], ['MasterCard', 'mastercard']])
 
 /** A saved card in one row. */
 export function CardItem({id, last4, brand = '', handlePress, disabled = false, lastItem = false, containerStyle}: CardItemProps) {
-  const mark = marks[brand]
+  const mark = marks.get(brand)
   return (
     <LegacyTouchable
       disabled={disabled}
