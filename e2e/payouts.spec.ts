@@ -1,14 +1,15 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, pressAgain, test} from './app'
+import {button, dialog, expect, field, loseReply, pressAgain, test} from './app'
 
 const noAccount = {payouts: {accounts: {BA1: null}}}
 
 const hangSeng = {bankName: '恒生銀行', bankCode: '024', bankAccountNumber: '123456789', holdName: 'CHAN LOK YI', cardType: 'BA'}
 
 async function fillAccount(page: Page) {
-  await button(page, '銀行名稱').click()
+  await button(page, '銀行名稱 選擇相應銀行').click()
   await page.getByRole('searchbox').fill('恒生')
   await button(page, '(024) - 恒生銀行').click()
+  await expect(button(page, '銀行名稱 (024) - 恒生銀行')).toBeVisible()
   await field(page, '戶口號碼').fill(hangSeng.bankAccountNumber)
   await field(page, '銀行賬戶持有人名稱').fill(hangSeng.holdName)
 }
@@ -25,7 +26,7 @@ test('a pro gives the account for transfers, and it shows at once', async ({open
   await expect(page.getByText('請輸入9-12位銀行户口數字')).toBeVisible()
   await expect(page.getByText('只能輸入英文')).toBeVisible()
 
-  await field(page, '戶口號碼').fill(hangSeng.bankAccountNumber)
+  await field(page, '戶口號碼').fill('123-456-789')
   await field(page, '銀行賬戶持有人名稱').fill(hangSeng.holdName)
   await pressAgain(button(page, '確定'), dialog(page).getByText('確定轉賬資料'))
   await dialog(page).getByRole('button', {name: '確定'}).click()
@@ -63,11 +64,32 @@ test('an account whose answer got lost is not given twice', async ({openApp, pag
   // The account had arrived all the same.
   await sandbox.patch({payouts: {accounts: {BA9: {id: 'BA9', ownerId: '202405120317', ...hangSeng}}}})
   // While nobody can say so, it is not sent again either.
-  await sandbox.fail({path: '/api/payout/cards', status: 500})
+  await sandbox.fail({path: '/api/payout/cards', status: 500, times: 2})
   await pressAgain(dialog(page).getByRole('button', {name: '確定'}), page.getByRole('dialog', {name: '錯誤'}))
   await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
   await pressAgain(dialog(page).getByRole('button', {name: '確定'}), dialog(page).getByText('成功新增轉賬資料'))
   expect(await sandbox.requests({path})).toEqual([])
+})
+
+test('who corrects an account whose answer got lost sees the one that is stored', async ({openApp, page}) => {
+  const path = '/api/payout/card'
+  const confirm = () => dialog(page).getByRole('button', {name: '確定'}).click()
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: noAccount})
+  await button(page, '管理轉賬資料').click()
+  await button(page, '新增帳戶').click()
+  await fillAccount(page)
+  await button(page, '確定').click()
+  await loseReply(page, `**${path}?*`)
+  await page.route('**/api/payout/cards?*', route => route.abort(), {times: 1})
+  await confirm()
+  await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
+  await dialog(page).getByRole('button', {name: '返回修改'}).click()
+  await field(page, '戶口號碼').fill('123456780')
+  await pressAgain(button(page, '確定'), dialog(page).getByText('123456780'))
+  await confirm()
+  await expect(dialog(page)).toContainText('你已提供轉賬資料。')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByText(hangSeng.bankAccountNumber)).toBeVisible()
 })
 
 test('what was earned shows month by month, and leads to each service and transfer', async ({openApp, page, sandbox}) => {

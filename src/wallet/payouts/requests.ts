@@ -17,8 +17,8 @@ export interface NewPayoutAccount extends Omit<PayoutBankAccount, 'last4'> {
 }
 
 export interface BankListItem {
-  /** The bank's code. */
-  value: string
+  /** The bank's code; some have none. */
+  value?: string
   /** Its name. */
   label: string
 }

@@ -1,8 +1,8 @@
 import {format} from 'date-fns/format'
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest} from 'redux-saga/effects'
-import {fetchCMS, fetchManually, fetchSimple, guard, lookFirst, triggerError} from '@/core'
-import type {Outcome} from '@/core'
+import {fetchCMS, fetchManually, fetchSimple, guard, isUnanswered, lookFirst, navigationService, triggerError} from '@/core'
+import type {ErrorRecord, Outcome} from '@/core'
 import {clock} from '@/platform/clock'
 import {
   FETCH_BANK_LIST,
@@ -94,24 +94,36 @@ function* fetchAccounts(): SagaIterator<void> {
   yield call(fetchSimple, FETCH_PAYOUT_CARD, 'get', CARDS_PATH)
 }
 
-function* findAccount({bankAccountNumber, bankCode}: NewPayoutAccount): SagaIterator<Outcome | undefined> {
+/** What is stored, which then shows wherever the account stands. */
+function* readAccounts(): SagaIterator<{accounts: PayoutBankAccount[]; error?: ErrorRecord}> {
   const {response, error}: Outcome = yield call(fetchManually, 'get', CARDS_PATH)
+  yield put(error ? {type: FETCH_PAYOUT_CARD.FAILURE, error} : {type: FETCH_PAYOUT_CARD.SUCCESS, result: response})
+  return {accounts: (response?.data ?? []) as PayoutBankAccount[], error}
+}
+
+const isThere = (accounts: PayoutBankAccount[], {bankAccountNumber, bankCode}: NewPayoutAccount) =>
+  accounts.some(account => account.bankAccountNumber === bankAccountNumber && account.bankCode === bankCode)
+
+function* findAccount(data: NewPayoutAccount): SagaIterator<Outcome | undefined> {
+  const {accounts, error} = yield call(readAccounts)
   if (error) return {error}
-  const isThere = ((response?.data ?? []) as PayoutBankAccount[]).some(
-    account => account.bankAccountNumber === bankAccountNumber && account.bankCode === bankCode)
-  return isThere ? {} : undefined
+  return isThere(accounts, data) ? {} : undefined
 }
 
 export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIterator<void> {
+  const {payoutCardList: known}: PayoutState = yield select(selectPayout)
   const {response, error}: Outcome = yield call(
     lookFirst, '/api/payout/card', () => fetchManually('post', '/api/payout/card', {data}), () => findAccount(data),
   )
-  if (error) {
-    yield put({type: UPDATE_PAYOUT_CARD.FAILURE, error})
-    yield put(triggerError(error))
-  } else {
+  const {accounts} = error ? yield call(readAccounts) : {accounts: known}
+  if (!error || (isUnanswered(error) && isThere(accounts, data))) {
     yield put({type: UPDATE_PAYOUT_CARD.SUCCESS, result: response})
+    return
   }
+  yield put({type: UPDATE_PAYOUT_CARD.FAILURE, error})
+  // An earlier try has arrived, perhaps with a slip of the pen: no other can be added, and what is stored shows below.
+  if (accounts.length > known.length) yield call(navigationService.leave, 'NewPayoutCard')
+  yield put(triggerError(error))
 }
 
 function* fetchBanks(): SagaIterator<void> {

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {useForm} from 'react-final-form'
-import {FormattedMessage, useIntl} from 'react-intl'
+import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useFormField} from '@/Component/fields/formFields'
 import {DownSVGIcon} from '@/Component/icons'
@@ -8,7 +8,7 @@ import {appColors, colorTokens, inputStyles, typography} from '@/Component/token
 import {navigationService} from '@/core'
 import type {BankListItem} from '../requests'
 
-export const bankText = ({value, label}: BankListItem) => `(${value}) - ${label}`
+export const bankText = ({value, label}: BankListItem) => value ? `(${value}) - ${label}` : label
 
 /** The bank of the account, chosen from a list of its own. */
 export function BankSelectOption() {
@@ -17,6 +17,9 @@ export function BankSelectOption() {
   const bankName = useFormField('bankName').input.value
   const bankCode = useFormField('bankCode').input.value
   const name = formatMessage({id: 'newPayoutCard.bankName', defaultMessage: '銀行名稱'})
+  const shown = bankName
+    ? bankText({value: bankCode, label: bankName})
+    : formatMessage({id: 'newPayoutCard.selectBank', defaultMessage: '選擇相應銀行'})
 
   const onSelect = ({value, label}: BankListItem) =>
     form.batch(() => {
@@ -27,17 +30,11 @@ export function BankSelectOption() {
     <View>
       <Text style={inputStyles.label}>{name}</Text>
       <Touchable
-        aria-label={bankName ? `${name} ${bankText({value: bankCode, label: bankName})}` : name}
+        aria-label={`${name} ${shown}`}
         onPress={() => navigationService.navigate({routeName: 'BankSelection', params: {onSelect}})}
         style={[inputStyles.optionItemContainer, styles.row]}
       >
-        {bankName ? (
-          <Text style={styles.text}>{bankText({value: bankCode, label: bankName})}</Text>
-        ) : (
-          <Text style={[styles.text, styles.empty]}>
-            <FormattedMessage id="newPayoutCard.selectBank" defaultMessage="選擇相應銀行" />
-          </Text>
-        )}
+        <Text style={[styles.text, !bankName && styles.empty]}>{shown}</Text>
         <DownSVGIcon width={16} height={16} color={appColors.main} />
       </Touchable>
     </View>

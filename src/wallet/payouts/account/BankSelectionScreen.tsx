@@ -17,7 +17,7 @@ import {SearchBar} from './SearchBar'
 
 /** Names are found whatever their letters' case, codes as they are written. */
 const search = (banks: readonly BankListItem[], term: string) =>
-  banks.filter(({value, label}) => label.toLowerCase().includes(term.toLowerCase()) || value.includes(term))
+  banks.filter(({value, label}) => label.toLowerCase().includes(term.toLowerCase()) || value?.includes(term))
 
 /** Every bank that money can be sent to. */
 export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {
@@ -71,7 +71,7 @@ const Bank = memo(function Bank({bank, onSelect}: {bank: BankListItem; onSelect:
   )
 })
 
-const keyExtractor = ({value}: BankListItem) => value
+const keyExtractor = ({value, label}: BankListItem) => value || label
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},

@@ -18,7 +18,7 @@ import type {NewPayoutAccount} from '../requests'
 import {AccountDialogs} from './AccountDialogs'
 import {BankSelectOption} from './BankSelectOption'
 import {accountTexts} from './texts'
-import {englishOnly, validateCardNumber} from './validators'
+import {digitsOf, englishOnly, validateCardNumber} from './validators'
 
 type AccountValues = Omit<NewPayoutAccount, 'cardType'>
 
@@ -37,7 +37,7 @@ export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?
 
   const submit = (values: AccountValues) => {
     keyboard.dismiss()
-    setAccount({...values, cardType: 'BA'})
+    setAccount({...values, bankAccountNumber: digitsOf(values.bankAccountNumber ?? ''), cardType: 'BA'})
   }
   return (
     <View style={styles.screen}>
@@ -79,7 +79,7 @@ const HolderField = () => (
 
 function SubmitButton({onPress}: {onPress: () => void}) {
   const isSaving = useAppSelector(state => state.payout.updatingPayoutCard)
-  const values = [useFormValue('bankCode'), useFormValue('bankAccountNumber'), useFormValue('holdName')]
+  const values = [useFormValue('bankName'), useFormValue('bankAccountNumber'), useFormValue('holdName')]
   return (
     <Button
       color="appColor"

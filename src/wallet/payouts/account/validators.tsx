@@ -8,8 +8,10 @@ const latinOnly = <FormattedMessage id="newPayoutCard.englishOnly" defaultMessag
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** Blanks and "_" count as digits. */
-export const validateCardNumber: Validator = value => (/^[0-9 _]{9,12}$/.test(textOf(value)) ? undefined : cardLength)
+/** Banks print account numbers in groups: 123-456789-833. */
+export const digitsOf = (accountNumber: string) => accountNumber.replace(/[\s_-]/g, '')
+
+export const validateCardNumber: Validator = value => (/^[0-9]{9,12}$/.test(digitsOf(textOf(value))) ? undefined : cardLength)
 
 /** The holder's name as banks write it. */
 export const englishOnly: Validator = value => (/^[A-Za-z0-9_ ]*$/.test(textOf(value)) ? undefined : latinOnly)
