@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
 const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
@@ -24,7 +24,7 @@ async function closeError(page: Page, text: string) {
   await expect(page.getByText(text)).toBeHidden()
 }
 
-test('basic information is saved as a whole, and stays typed when that fails', async ({openApp, page, sandbox}) => {
+test('of the basic information only what was changed is saved, and it stays typed when that fails', async ({openApp, page, sandbox}) => {
   await openFirst(openApp, page)
   await button(page, 'Edit Basic Information').click()
   const year = page.getByRole('textbox', {name: 'Experience'})
@@ -42,12 +42,9 @@ test('basic information is saved as a whole, and stays typed when that fails', a
   await pressAgain(button(page, 'Save'), heading(page, 'Lok Yi Maths'))
   await expect(page.getByText('11 Years Experience')).toBeVisible()
   const [, saved] = await written(sandbox)
-  const stored = (await sandbox.state()).profiles.byId.P1.texts.en
   expect(saved).toEqual([content, {
-    id: 'P1', fields: ['profileName', 'description', 'serviceDetail', 'openYear'], profileName: 'Lok Yi Maths', openYear: '2015',
-    description: stored.description, descriptionFormat: 'JSON', serviceDetail: stored.serviceDetail, localeId: 'en',
+    id: 'P1', fields: ['profileName', 'openYear'], profileName: 'Lok Yi Maths', openYear: '2015', localeId: 'en',
   }])
-  expect(stored.description).toContain('"font":"headline3"')
   expect(await readsOf(sandbox)).toEqual(['en true', 'en true'])
 
   await button(page, 'Back').click()
@@ -125,9 +122,30 @@ test('service areas tell by themselves how customers are served', async ({openAp
   await expect(page.getByText('Mong Kok', {exact: true})).toBeVisible()
   await expect(page.getByText('Remote', {exact: true})).toBeVisible()
   expect(await written(sandbox)).toMatchObject([[content, {
-    fields: ['serviceDistricts', 'districts', 'address', 'remote', 'openTime', 'travelTypes'],
-    districts: [104], remote: true, travelTypes: ['TOCUSTOMER', 'TOPROVIDER', 'REMOTE'], localeId: 'en',
+    fields: ['serviceDistricts', 'remote', 'travelTypes'], remote: true, travelTypes: ['TOCUSTOMER', 'TOPROVIDER', 'REMOTE'], localeId: 'en',
   }]])
+})
+
+test('districts whose names the start of the app missed show as soon as these have come, and stay', async ({openApp, page, sandbox}) => {
+  await sandbox.fail({path: '/api/district', status: 502})
+  await openApp({...settings, locale: 'en'})
+  await button(page, 'Manage Profiles').click()
+  await expect.poll(() => sandbox.requests({path: '/api/district'})).toHaveLength(1)
+  const letThrough = await holdRequest(page, '**/api/district**')
+  await button(page, 'Edit Lok Yi Classes').click()
+  await button(page, 'Edit Service Method').click()
+  const field = page.getByRole('button', {name: /^On-site Service Areas/})
+  await expect(field).toContainText('Loading districts…')
+  letThrough()
+  await expect(field).toContainText('All Hong Kong')
+  await field.click()
+  await dialog(page).getByRole('textbox').fill('Sha Tin')
+  await dialog(page).getByText('Sha Tin', {exact: true}).click()
+  await button(dialog(page), 'Confirm').click()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Edit Service Method')).toBeVisible()
+  const [[, saved] = []] = await written(sandbox)
+  expect(saved).toMatchObject({fields: ['serviceDistricts', 'travelTypes'], serviceDistricts: [51, 601, 603, 604, 606, 1401]})
 })
 
 test('plans and links are saved by themselves, and a failure gives back what was typed', async ({openApp, page, sandbox}) => {
@@ -159,10 +177,7 @@ test('plans and links are saved by themselves, and a failure gives back what was
   await type('Website', '')
   await button(dialog(page), 'Save').click()
   await expect(page.getByText('https://www.example.org/lok-yi')).toBeHidden()
-  expect((await written(sandbox)).at(-1)).toEqual([content, {
-    id: 'P1', fields: ['website', 'fbUrl', 'instagramUrl', 'linkedinUrl'], localeId: 'en',
-    fbUrl: 'https://www.facebook.com/lokyi.example', instagramUrl: 'https://www.instagram.com/lokyi.example',
-  }])
+  expect((await written(sandbox)).at(-1)).toEqual([content, {id: 'P1', fields: ['website'], localeId: 'en'}])
 })
 
 test('the missing language version is made from the one there is, and either is edited', async ({openApp, page, sandbox}) => {
@@ -190,9 +205,15 @@ test('the missing language version is made from the one there is, and either is 
   await button(dialog(page), 'Save').click()
   await expect(heading(page, '晴瑜伽')).toBeVisible()
   await button(page, 'Edit Basic Information').click()
+  await page.getByRole('textbox', {name: 'Name or Company Name'}).fill('晴天瑜伽')
   await button(page, 'Save').click()
-  await expect(heading(page, 'Basic Information')).toBeHidden()
-  expect((await written(sandbox)).at(-1)).toMatchObject(['/api/profile/P7/content', {localeId: 'zh-hk', profileName: '晴瑜伽'}])
+  await expect(heading(page, '晴天瑜伽')).toBeVisible()
+  expect((await written(sandbox)).at(-1)).toMatchObject(['/api/profile/P7/content', {localeId: 'zh-hk', profileName: '晴天瑜伽'}])
+
+  await test.step('the list shows it in its own language', async () => {
+    await button(page, 'Back').last().click()
+    await expect(heading(page, '晴天瑜伽')).toBeVisible()
+  })
 })
 
 test('another profile than the one that was left shows, however late the first comes', async ({openApp, page, sandbox}) => {

@@ -4,9 +4,10 @@ import type {ProfileId, ProfileLicense, PromotionPlanEntry, ProMedia, SupplierPr
 
 /**
  * Districts as the forms hold them: under "city" and a region's code the chosen districts of that region, or
- * the region's code alone for all of it.
+ * the region's code alone for all of it. Under `UNSORTED` they wait for the table that tells their regions.
  */
 export type DistrictFormValue = Record<string, number[]>
+export const UNSORTED = 'unsorted'
 
 /** A plan while it is typed; a profile's list of plans changes only when it is done. */
 interface PromotionPlanDraft extends Partial<PromotionPlanEntry> {
@@ -44,7 +45,9 @@ export interface ProfileFormValues {
 type Regions = Record<number, DistrictRegion>
 
 /** Sorts districts into their regions. One that no region knows any more is left out. */
-export function handleDistrictLookup(ids: readonly number[], regions: Regions): DistrictFormValue {
+export function handleDistrictLookup(ids: readonly number[] | null | undefined, regions: Regions): DistrictFormValue {
+  if (!ids?.length) return {}
+  if (!Object.keys(regions).length) return {[UNSORTED]: [...ids]}
   const value: DistrictFormValue = {}
   for (const id of ids) {
     const region = Object.values(regions).find(
@@ -61,19 +64,14 @@ export function handleInitialValue(profile: Partial<SupplierProfile>, regions: R
     id, profileName, subTitle, logoUrl, openYear, employeeCounts, serviceDetail, address, openTime, website, fbUrl,
     instagramUrl, linkedinUrl, medias, profileLicenses,
   } = profile
-  const districtsOf = (ids: number[] | null | undefined) => {
-    if (!ids?.length) return {}
-    // Without the regions nothing can be told of them; saved as none they would be lost.
-    return Object.keys(regions).length ? handleDistrictLookup(ids, regions) : undefined
-  }
   return {
     id, profileName, subTitle, logoUrl, openYear, employeeCounts, serviceDetail, address, openTime, website, fbUrl,
     instagramUrl, linkedinUrl, medias, profileLicenses,
     description: editorDescriptionOf(profile.description, profile.descriptionFormat),
     categories: profile.categories?.[0],
     remote: profile.travelTypes?.includes('REMOTE') ?? false,
-    districts: districtsOf(profile.districts),
-    serviceDistricts: districtsOf(profile.serviceDistricts),
+    districts: handleDistrictLookup(profile.districts, regions),
+    serviceDistricts: handleDistrictLookup(profile.serviceDistricts, regions),
     promotionPlanForm: {values: profile.promotionPlan},
   }
 }

@@ -1,12 +1,13 @@
 import {
   type Validator, checkConfirmPassword, checkPrice, chineseCharacterOnly, composeValidators, englishCharacterOnly, minLength, minUploadImg,
-  onlyNumber, required, simpleArrayRequired, validEmail, validHKID,
+  onlyNumber, required, requiredText, simpleArrayRequired, validEmail, validHKID,
 } from './validators'
 
 const long = 'a'.repeat(65)
 
 test.each<[name: string, validate: Validator, good: unknown[], bad: unknown[]]>([
   ['required', required, ['a', ' ', 1, []], ['', 0, false, undefined, null]],
+  ['requiredText', requiredText, ['a', ' 樂怡 '], ['', ' ', '\n', undefined]],
   ['simpleArrayRequired', simpleArrayRequired, [['a']], [[], 'a', undefined]],
   ['minUploadImg', minUploadImg(2), [[1, 2]], [[1], undefined]],
   ['minLength', minLength(6), ['123456', '搬屋搬屋搬屋'], ['12345', '', 1234567]],

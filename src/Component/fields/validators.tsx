@@ -40,6 +40,8 @@ const matches = (pattern: RegExp, key: ErrorKey): Validator =>
   value => pattern.test(textOf(value)) ? undefined : errorOf(key)
 
 export const required: Validator = value => value ? undefined : errorOf('required')
+/** For what people are to read: blanks alone are nothing. */
+export const requiredText: Validator = value => typeof value === 'string' && value.trim() ? undefined : errorOf('required')
 export const uploadImgRequired: Validator = value => value ? undefined : errorOf('uploadImgRequired')
 export const simpleArrayRequired: Validator = value =>
   Array.isArray(value) && value.length > 0 ? undefined : errorOf('required')

@@ -14,7 +14,7 @@ import {ClearSVGIcon} from '@/Component/icons'
 import {convertPickerResponse, launchImagePicker, openFilePicker, resizing} from '@/Component/device/pickers'
 import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens} from '@/Component/tokens'
-import {tooManyPhotos} from './texts'
+import {pickingFailure, tooManyPhotos} from './texts'
 import {useOverlay} from './useOverlay'
 import {type FilePart, type TextPart, type UploadHost, useUpload} from './useUpload'
 
@@ -70,7 +70,7 @@ export function FileUploader(props: FileUploaderProps) {
     if (!timers.isMounted()) return
     const {didCancel, error, assets} = convertPickerResponse(answer)
     if (didCancel) return overlay.hide()
-    if (error) return fail(error)
+    if (error) return fail(pickingFailure(error))
     const [first] = Array.isArray(assets) ? assets : []
     if (!assets || !first) return fail(<FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />)
     if (assets.length > selectionLimit) {

@@ -20,7 +20,7 @@ const byBeginning: Record<string, string> = {
   `,
   'favorite.login.': 'confirm header message',
   'fieldValidator.': 'chineseOnly englishOnly invalidHKID invalidPrice minUploadImg numberOnly uploadImgRequired',
-  'fileUploaderV2.': 'uploadImageLimitExceeded',
+  'fileUploaderV2.': 'unreadableFile uploadImageLimitExceeded',
   'merchantFilter.': 'apply condition confirm globalReset localClearAll noResult other reset',
   'paymentScreen.': `
     bookingDetail.address bookingDetail.confirm bookingDetail.contact bookingDetail.contactFormTitle
@@ -31,6 +31,8 @@ const byBeginning: Record<string, string> = {
     bookingDetail.serviceTimes.title paymentSelectSection.paymentLabel
   `,
   'paymentScreenV2.': 'copied packageDealReminderContent packageDealReminderTitle purchaseDate rescheduleHeader',
+  'migrateProfileScreen.': 'contentMissing',
+  'profile.districtForm.': 'loading notLoaded',
   'proGalleryScreen.': `
     all homeCareMediaType.photosWithBaby homeCareMediaType.postpartumDiet homeCareMediaType.referenceLetter title
     youtube
@@ -42,6 +44,7 @@ const byBeginning: Record<string, string> = {
     requiredField time unit
   `,
   'storeHelper.unitLabel.': 'day month year',
+  'supplier.buyCredit.': 'arrived arrivedHead checkNow comeByThemselves othersSale paid',
 }
 
 export const outsideIds: ReadonlySet<string> = new Set(

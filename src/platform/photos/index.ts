@@ -6,6 +6,7 @@ import {
   type ImagePickerAsset, type ImagePickerOptions, type ImagePickerResult,
 } from 'expo-image-picker'
 import {getThumbnailAsync} from 'expo-video-thumbnails'
+import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 
 /** Quality as a part of one; some callers count to a hundred. */
@@ -66,8 +67,9 @@ const pick = async (
   options: PhotoOptions,
   limit: number,
 ): Promise<PhotoAnswer> => {
+  let answer: ImagePickerResult
   try {
-    const answer = await launch({
+    answer = await launch({
       mediaTypes: options.mediaType === 'mixed' ? ['images', 'videos'] : ['images'],
       // The picture is made smaller afterwards, once.
       quality: 1,
@@ -78,13 +80,17 @@ const pick = async (
       // Many iPhones keep only small copies of older photos.
       shouldDownloadFromNetwork: true,
     })
+  } catch (error) {
+    return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : String(error)}
+  }
+  try {
     if (answer.canceled) return {didCancel: true}
     const assets: PickedAsset[] = []
     // One after the other: five large pictures at once are too much for a small phone.
     for (const asset of answer.assets) assets.push(await toAsset(asset, options))
     return {assets}
-  } catch (error) {
-    return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : 'The file cannot be read'}
+  } catch {
+    return {errorCode: UNREADABLE}
   }
 }
 

@@ -1,4 +1,5 @@
 import {addressOf, chooseFiles, readAsBase64} from '../browser/files'
+import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 
 /** Quality as a part of one; some callers count to a hundred. */
@@ -77,8 +78,8 @@ const pick = async (options: PhotoOptions, capture: boolean): Promise<PhotoAnswe
   try {
     // The browser's dialog knows no limit. One picture too many tells the caller; 0 is no limit.
     return {assets: await Promise.all(files.slice(0, limit ? limit + 1 : undefined).map(file => toAsset(file, options)))}
-  } catch (error) {
-    return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : 'The file cannot be read'}
+  } catch {
+    return {errorCode: UNREADABLE}
   }
 }
 

@@ -18,8 +18,11 @@ export interface PhotoOptions {
   /** A phone lets nobody pick more. In a browser the answer may hold one more, for the caller to say so. */
   selectionLimit?: number
 }
+/** The code of a file that is no picture or video that this device can show. */
+export const UNREADABLE = 'unreadable'
 export interface PhotoAnswer {
   didCancel?: boolean
+  /** "others" comes with a message in the words of the phone's kit. */
   errorCode?: string
   errorMessage?: string
   assets?: PickedAsset[]

@@ -36,6 +36,15 @@ test('the paragraphs of a list item are stored as its lines, and open so where n
     .toEqual([{type: 'bulletList', content: [{type: 'listItem', content: [line(says('一'), {type: 'hardBreak'}, says('二'))]}]}])
 })
 
+test('a paragraph without a type and a list within a list, as others write them, keep their words', () => {
+  const item = (text: string) => ({type: 'list-item' as const, children: [{text}]})
+  const inner = {type: 'numbered-list' as const, children: [item('初中'), item('高中')]}
+  expect(convertStoredBlocksToEditor([{children: [{text: '數學'}]}, {type: 'list', children: [item('小學'), inner, item('大學')]}])).toEqual([
+    line(says('數學')),
+    {type: 'bulletList', content: ['小學', '初中', '高中', '大學'].map(text => ({type: 'listItem', content: [line(says(text))]}))},
+  ])
+})
+
 test.each([
   ['2015', '2015 reads as a number'],
   ['{"a":1}', 'a record'],

@@ -23,9 +23,14 @@ interface DescriptionListItem {
   children: DescriptionRun[]
 }
 
+interface DescriptionList<Item> {
+  type: 'list' | 'numbered-list'
+  children: Item[]
+}
+
 export type DescriptionBlock =
   | {type: 'paragraph'; children: DescriptionRun[]}
-  | {type: 'list' | 'numbered-list'; children: DescriptionListItem[]}
+  | DescriptionList<DescriptionListItem>
   | {type: 'image'; url: string; children: DescriptionRun[]; loading: false}
 
 const isFont = (name: string): name is DescriptionFont => ['headline3', 'headline4', 'caption'].includes(name)
@@ -87,13 +92,29 @@ function paragraphOf(runs: readonly DescriptionRun[] = []): EditorNode {
   return {type: 'paragraph', content: runs.map(run => (run.text ? textNodeOf(run) : {type: 'hardBreak'}))}
 }
 
-const listNodesOf = (items: readonly DescriptionListItem[]): EditorNode[] =>
-  items.map(({children}) => ({type: 'listItem', content: [paragraphOf(itemLines(children))]}))
+/** Other writers put lists into lists, and leave out the type of a paragraph; the page draws both. */
+type ListPart = DescriptionListItem | DescriptionList<ListPart>
+type KnownBlock = DescriptionBlock | DescriptionList<ListPart> | {type?: undefined; children: DescriptionRun[]}
 
-/** Blocks come from other writers too; those of an unknown type are left out. */
-export function convertStoredBlocksToEditor(blocks: readonly DescriptionBlock[]): EditorNode[] {
+/** The editor knows no list within a list: the inner items follow the outer ones. */
+const listNodesOf = (parts: readonly ListPart[]): EditorNode[] =>
+  parts.flatMap((part): EditorNode[] => {
+    switch (part.type) {
+      case 'list-item':
+        return [{type: 'listItem', content: [paragraphOf(itemLines(part.children))]}]
+      case 'list':
+      case 'numbered-list':
+        return listNodesOf(part.children)
+      default:
+        return []
+    }
+  })
+
+/** Blocks of an unknown type are left out. */
+export function convertStoredBlocksToEditor(blocks: readonly KnownBlock[]): EditorNode[] {
   return blocks.flatMap((block): EditorNode[] => {
     switch (block.type) {
+      case undefined:
       case 'paragraph':
         return [paragraphOf(block.children)]
       case 'list':

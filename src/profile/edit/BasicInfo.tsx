@@ -5,10 +5,9 @@ import {FormattedMessage} from 'react-intl'
 import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
 import {TruncatedContent} from '@/Component/texts/TruncatedContent'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
-import {updateProfile, useAppDispatch, useAppStore} from '@/core'
+import {updateProfile, useAppDispatch} from '@/core'
 import {BulletList} from '@/pro-page/sections'
 import {UserAvatarUploader} from '../avatar'
-import {selectProfileDetail} from '../selectors'
 import {EditButton} from '../components/EditButton'
 import {openSection} from './sections'
 import {useOpenProfile} from './useOpenProfile'
@@ -18,13 +17,12 @@ const header = <FormattedMessage id="editProfile.profileEditBasicInfo.header" de
 /** The head of a profile. Its picture is changed right here, all else on a screen of its own. */
 export function BasicInfo() {
   const dispatch = useAppDispatch()
-  const store = useAppStore()
   const {id, logoUrl, profileName, businessYears, description, descriptionFormat = 'TEXT', serviceDetail} =
     useOpenProfile('id', 'logoUrl', 'profileName', 'businessYears', 'description', 'descriptionFormat', 'serviceDetail')
   const introduction = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
 
   const saveLogo = (address: string, backToPhoto: () => void) => void dispatch(updateProfile(
-    {...selectProfileDetail(store.getState()), logoUrl: address, fields: ['logoUrl']},
+    {id, logoUrl: address, fields: ['logoUrl']},
     {onFailureRead: backToPhoto},
   ))
   return (

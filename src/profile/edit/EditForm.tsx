@@ -7,16 +7,21 @@ import {Button} from '@/Component/buttons/Button'
 import type {Displayable} from '@/Component/displayable'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
-import {useAppSelector} from '@/core'
+import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
 import type {ProfileFormValues} from '../formValues'
-import {selectFormStart} from '../selectors'
+import type {SupplierProfile} from '../requests'
+import {selectFormStart, selectProfileId} from '../selectors'
+import {useChanges} from './changes'
 
 interface EditFormProps {
   title: Displayable
   goBack: () => void
-  onSubmit: (values: ProfileFormValues) => void
+  /** What is edited here; of these only what was changed is saved. */
+  fields: readonly (keyof ProfileFormValues)[]
+  /** What follows from the changed fields and is saved with them. */
+  resultOf?: (values: ProfileFormValues, changed: readonly string[]) => Partial<SupplierProfile>
   /** What no single field can tell. */
   validate?: (values: ProfileFormValues) => object
   children: ReactNode
@@ -24,12 +29,19 @@ interface EditFormProps {
 
 const nothing = {}
 
-/** The screen on which a part of the open profile is edited. */
-export function EditForm({title, goBack, onSubmit, validate, children}: EditFormProps) {
+/** The screen on which a part of the open profile is edited. It closes once that is saved. */
+export function EditForm({title, goBack, fields, resultOf, validate, children}: EditFormProps) {
+  const dispatch = useAppDispatch()
+  const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
+  const changesOf = useChanges(fields)
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()
-    onSubmit(values)
+    const {fields: changed, ...data} = changesOf(values, formStart)
+    if (!changed.length) return goBack()
+    const result = resultOf?.(values, changed) ?? {}
+    const saved = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
+    dispatch(updateProfile(saved, {onSuccessCallback: goBack}))
   }
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} validate={validate}

@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
+import type {FormApi} from 'final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {delayAction} from '@/Component/hooks'
@@ -9,6 +10,7 @@ import {updateProfile, useAppDispatch} from '@/core'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
 import {urlOr} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
+import {useChanges} from './changes'
 import {trackSectionEdited} from './sections'
 
 type Links = Partial<Pick<SupplierProfile, 'website' | 'fbUrl' | 'instagramUrl' | 'linkedinUrl'>>
@@ -30,11 +32,13 @@ const SAVE_DELAY = 300
 /** The form outlives its sheet: after a save that failed, what was typed is there again. */
 export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMediaSheetProps) {
   const dispatch = useAppDispatch()
-  const save = (typed: Links) => {
-    trackSectionEdited(profileId, 'social')
+  const changesOf = useChanges(fields)
+  const save = (typed: Links, form: FormApi<Links>) => {
     onClose()
-    const values = Object.fromEntries(fields.map(field => [field, typed[field]]))
-    delayAction(() => dispatch(updateProfile({id: profileId, fields, ...values})), SAVE_DELAY)
+    const changes = changesOf(typed, form.getState().initialValues ?? links)
+    if (!changes.fields.length) return
+    trackSectionEdited(profileId, 'social')
+    delayAction(() => dispatch(updateProfile({id: profileId, ...changes})), SAVE_DELAY)
   }
   return (
     <Form<Links> initialValues={links} onSubmit={save} subscription={nothing}>

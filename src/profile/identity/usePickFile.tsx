@@ -11,7 +11,7 @@ import type {PhotoSource} from '@/Component/layers/ImageUploadOptionModal'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
 import {triggerError, useAppDispatch} from '@/core'
-import {useOverlay} from '@/core/uploads'
+import {pickingFailure, useOverlay} from '@/core/uploads'
 import {clock} from '@/platform/clock'
 import {documents} from '@/platform/documents'
 import type {PhotoAnswer} from '@/platform/photos'
@@ -62,7 +62,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
     clock.after(REST, () => {
       if (didCancel) return
       const [photo] = assets ?? []
-      if (error || !photo?.base64) return fail(error ?? texts.noPhoto)
+      if (error || !photo?.base64) return fail(error ? pickingFailure(error) : texts.noPhoto)
       onPicked(slot.current, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
     })
   }

@@ -3,6 +3,7 @@ import type {ReactNode} from 'react'
 import {navigationService} from '@/core'
 import {useNextStep} from '../components/useNextStep'
 import type {ProfileId} from '../requests'
+import {requiredInformation} from './completeness'
 import type {ProfileKey} from './completeness'
 import {ProgressModal} from './ProgressModal'
 
@@ -33,9 +34,14 @@ export function ProfileListProvider({children}: {children: ReactNode}) {
   }), [])
 
   const edit = () => {
-    nextStep.choose(() => navigationService.navigate({
-      routeName: 'ProfileEdit', params: {profileId: progress?.profileId, defaultLocaleId: progress?.localeId},
-    }))
+    const {profileId, localeId, validFields = []} = progress ?? {}
+    const [missing] = requiredInformation.filter(key => !validFields.includes(key))
+    nextStep.choose(() => navigationService.navigate(
+      // The photos have an editor of their own.
+      missing === 'media'
+        ? {routeName: 'ProfileEditMedia', params: {profileId}}
+        : {routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}},
+    ))
     setIsOpen(false)
   }
   return (

@@ -4,9 +4,11 @@ import {
   FETCH_PROFILE, getUser, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
   UPDATE_PROFILE,
 } from '@/core'
-import type {ErrorRecord, fetchProfile, Outcome, SignedInUser, submitProfile, updateProfile} from '@/core'
+import type {ErrorRecord, fetchProfile, Outcome, RootState, SignedInUser, submitProfile, updateProfile} from '@/core'
+import {fetchDistrict} from '@/intl'
+import {clock} from '@/platform/clock'
+import {mapSavedDistrictLabels} from '../form/districts/districtValues'
 import {handleInitialValue} from '../formValues'
-import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import {getDisplayLocale, getProfileState, getRegions, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
@@ -14,7 +16,10 @@ import type {ProfileOutcome} from './requests'
 
 /** A profile as the forms need it: the record and their start values. */
 export function* openedProfile(profile: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
-  const initialValues: ProfileFormValues = handleInitialValue(profile, yield select(getRegions))
+  const {regions, isFetchingDistrict}: RootState['intl'] = yield select((state: RootState) => state.intl)
+  // The start of the app has missed the table that tells where districts belong.
+  if (!isFetchingDistrict && !Object.keys(regions).length) yield put(fetchDistrict())
+  const initialValues = handleInitialValue(profile, regions)
   return {profileDetail: profile, initialValues}
 }
 
@@ -52,18 +57,36 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
   return {profile: response?.data, error}
 }
 
-/** The saved fields over the open profile, for when it cannot be read again. */
-function withSaved(profile: Partial<SupplierProfile>, data: Record<string, unknown>): Partial<SupplierProfile> {
+/** The saved fields over the open profile, for when it cannot be read again; with what the back end makes of them for the page. */
+function* withSaved(data: Record<string, unknown>): SagaIterator<Partial<SupplierProfile>> {
+  const {profileDetail}: SupplierProfileState = yield select(getProfileState)
+  const regions: RootState['intl']['regions'] = yield select(getRegions)
   const fields = (data.fields ?? []) as string[]
+  const saved: Partial<SupplierProfile> = Object.fromEntries(fields.map(field => [field, data[field]]))
+  const {description, districts, serviceDistricts, openYear} = saved
   return {
-    ...profile,
-    ...Object.fromEntries(fields.map(field => [field, data[field]])),
-    ...(fields.includes('description') && {descriptionFormat: 'JSON'}),
+    ...profileDetail,
+    ...saved,
+    ...(description !== undefined && {descriptionFormat: 'JSON'}),
+    ...(districts && {districtNames: mapSavedDistrictLabels(regions, districts)}),
+    ...(serviceDistricts && {serviceDistrictNames: mapSavedDistrictLabels(regions, serviceDistricts)}),
+    ...(openYear && {businessYears: new Date(clock.now()).getFullYear() - Number(openYear)}),
   }
 }
 
+/** Nobody means the blanks around a text, or a line of nothing else. */
+function trimmed<Value>(value: Value): Value {
+  const trim = (part: unknown): unknown => {
+    if (typeof part === 'string') return part.trim()
+    if (Array.isArray(part)) return part.map(trim).filter(item => item !== '')
+    return part && typeof part === 'object' ? Object.fromEntries(Object.entries(part).map(([name, inner]) => [name, trim(inner)])) : part
+  }
+  return trim(value) as Value
+}
+
 /** The one save of a profile's content. Without an id it creates the profile. */
-export function* saveProfile({data, payload}: ReturnType<typeof updateProfile>): SagaIterator<void> {
+export function* saveProfile({data: typed, payload}: ReturnType<typeof updateProfile>): SagaIterator<void> {
+  const data = trimmed(typed)
   const id = data.id as SupplierProfile['id'] | null | undefined
   yield put(triggerLoading())
   const {error, changes}: {error?: ErrorRecord; changes: ProfileChanges} = yield call(
@@ -95,8 +118,7 @@ function* saveContent(data: Record<string, unknown>): SagaIterator<{error?: Erro
   const {error}: Outcome = yield call(sagaFetch, 'post', profilePath(id, '/content'), {data: {...data, localeId}})
   if (error) return {error}
   const {profile}: ProfileOutcome = yield call(readVersion, id, localeId)
-  const {profileDetail}: SupplierProfileState = yield select(getProfileState)
-  const saved = profile ?? withSaved(profileDetail, data)
+  const saved: Partial<SupplierProfile> = profile ?? (yield call(withSaved, data))
   const changes: ProfileChanges = yield call(openedProfile, saved)
   return {changes: {...changes, ...(yield call(newsForList, saved))}}
 }

@@ -219,6 +219,17 @@ test.each([
   expect(sent.find(({call}) => call.endsWith('/content'))?.body.description).toBe(saved)
 })
 
+test('into English the Chinese version is translated, also while the English one is open', async () => {
+  const {send, sent} = start({
+    'POST /api/ai/simple': {data: {output: 'Hello'}},
+    'GET /api/profile/A': () => ({json: {success: true, data: {id: 'A', description: intro(sent.at(-1)?.query.localeId ?? ''), descriptionFormat: 'JSON'}}}),
+  })
+  await send(fetchProfile('A', {localeId: 'en', edit: true}))
+  await send(translateProfile('A', 'en'), DIALOG)
+  const {input} = sent.find(({call}) => call === 'POST /api/ai/simple')?.body ?? {}
+  expect(JSON.parse(String(input))).toEqual({targetLocale: 'en', content: intro('zh-hk')})
+})
+
 test('the list learns of a new language version and keeps its own texts', async () => {
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A', profileName: '中文', existingLangs: ['zh-hk']}]},
@@ -259,12 +270,22 @@ describe('a profile of the former model', () => {
     expect(onSuccessCallback).toHaveBeenCalledWith(draft)
   })
 
-  test('that cannot be read is not reported as moved, yet the draft opens', async () => {
+  test('that cannot be read is not reported as moved, and fills the same draft at the next try', async () => {
     const onSuccessCallback = jest.fn()
-    const {send, errors} = start({'POST /api/profile': {data: draft}, 'GET /api/profile/A': refusal})
+    let reads = 0
+    const {send, sent, errors} = start({
+      'POST /api/profile': {data: {...draft, status: 'DRAFT'}},
+      'GET /api/profile': () => ({json: reads ? refusal : {success: true, data: [{id: 'A', profileVersion: 'v1'}]}}),
+      'GET /api/profile/A': () => ({json: reads++ ? {success: true, data: {id: 'A', address: '旺角'}} : refusal}),
+    })
+    await send(fetchProfiles())
     expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({profileMigrated: false, migratingProfile: false})
-    expect(errors).toMatchObject([{errorMessage: '系統繁忙'}])
-    expect(onSuccessCallback).toHaveBeenCalledWith(draft)
+    expect(errors).toHaveLength(1)
+    expect(onSuccessCallback).not.toHaveBeenCalled()
+
+    expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({profileMigrated: true})
+    expect(onSuccessCallback).toHaveBeenCalledWith(expect.objectContaining({id: 'N'}))
+    expect(sent.filter(({call}) => call === 'POST /api/profile').map(({body}) => body.id)).toEqual([undefined, 'N'])
   })
 })
 

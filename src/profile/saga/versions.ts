@@ -8,6 +8,7 @@ import type {changeProfileLanguage, copyDataFromProfile, ErrorRecord, migratePro
 import {COPIED} from '../copied'
 import {asStoredDescription} from '../description/format'
 import type {ProfileFormValues} from '../formValues'
+import {contentMissing} from '../migrate/texts'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import {createDraft, openedProfile} from './content'
@@ -27,13 +28,24 @@ function* translateDescription(targetLocale: string, content = ''): SagaIterator
   return {error, description: asStoredDescription(response?.data?.output ?? '')}
 }
 
+interface Source extends Omit<ProfileOutcome, 'profile'> {
+  profile?: Partial<SupplierProfile>
+}
+
+/** What is translated into English: the Chinese version, also while the English one is open. */
+function* readChinese(profileId: SupplierProfile['id']): SagaIterator<Source> {
+  const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+  const openLocale: string = profileLocaleId || (yield select(getDisplayLocale))
+  return openLocale.includes('en') ? yield call(readVersion, profileId, 'zh-hk') : {profile: profileDetail}
+}
+
 /** Makes the other language version. What was done before a failure stays done. */
 function* makeVersion({payload: {profileId}, data}: ReturnType<typeof translateProfile>): SagaIterator<ProfileOutcome> {
-  const {profileDetail}: SupplierProfileState = yield select(getProfileState)
   const {targetLocaleId: localeId} = data
-  const translation: Translation = localeId.includes('en')
-    ? yield call(translateDescription, localeId, profileDetail.description)
-    : {}
+  const isToEnglish = localeId.includes('en')
+  const source: Source = isToEnglish ? yield call(readChinese, profileId) : {}
+  if (source.error) return {error: source.error}
+  const translation: Translation = isToEnglish ? yield call(translateDescription, localeId, source.profile?.description) : {}
   if (translation.error) return {error: translation.error}
 
   const made: Outcome = yield call(sagaFetch, 'post', profilePath(profileId, '/translate'), {data})
@@ -108,7 +120,7 @@ function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIt
   const localeId: string = yield select(getDisplayLocale)
   const old: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(oldId), {params: {localeId}})
   if (old.error) return old.error
-  const {id, categories, profileName} = draft
+  const {id, categories, profileName = old.response?.data?.profileName} = draft
   const {description, descriptionFormat} = old.response?.data ?? {}
   const merged = {
     ...old.response?.data,
@@ -126,10 +138,15 @@ function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIt
   return error
 }
 
-/** The new draft opens whatever became of its content; only a full one counts as migrated. */
+const isEmpty = ({description, serviceDetail, address}: SupplierProfile) => !description && !serviceDetail?.length && !address
+
+/** The new draft opens once it has the old content. Where that did not arrive, the next try goes on with the same draft. */
 export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): SagaIterator<void> {
   yield put(triggerLoading())
-  const {profile: draft, error}: ProfileOutcome = yield call(createDraft, data)
+  const {profiles: listed}: SupplierProfileState = yield select(getProfileState)
+  const [category] = data.categories as string[]
+  const begun = listed.find(profile => profile.status === 'DRAFT' && profile.categories?.[0] === category && isEmpty(profile))
+  const {profile: draft, error}: ProfileOutcome = begun ? {profile: begun} : yield call(createDraft, data)
   if (error || !draft) {
     yield call(hideLoading)
     yield put({type: MIGRATE_PROFILE.FAILURE})
@@ -138,9 +155,12 @@ export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): Sa
   }
   const fillError: ErrorRecord | undefined = yield call(fillFrom, data.copyFromProfile as SupplierProfile['id'], draft)
   const {profiles: known}: SupplierProfileState = yield select(getProfileState)
-  const {profiles = known}: ProfileChanges = known.length ? yield call(readList) : {}
+  const withDraft = known.length && !begun ? [draft, ...known] : known
+  const {profiles = withDraft}: ProfileChanges = known.length ? yield call(readList) : {}
   yield call(hideLoading)
-  yield put({type: fillError ? MIGRATE_PROFILE.FAILURE : MIGRATE_PROFILE.SUCCESS, changes: {profiles}})
-  if (fillError) yield put(triggerError(fillError))
-  payload?.onSuccessCallback?.(draft)
+  // Without an answer the list tells whether the content has arrived.
+  const isMoved = !fillError || profiles.some(profile => profile.id === draft.id && !isEmpty(profile))
+  yield put({type: isMoved ? MIGRATE_PROFILE.SUCCESS : MIGRATE_PROFILE.FAILURE, changes: {profiles}})
+  if (isMoved) payload?.onSuccessCallback?.(draft)
+  else yield put(triggerError({...fillError, errorMessage: contentMissing}))
 }

@@ -28,7 +28,7 @@ interface TagFormProps {
 export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
   const submit = async ({tag}: TagValues, form: {restart: () => void}) => {
     // Only a form that has done with its submission can start afresh.
-    if (await onAdd(tag)) clock.after(0, () => form.restart())
+    if (await onAdd(tag.trim())) clock.after(0, () => form.restart())
   }
   return (
     <Form<TagValues> subscription={nothing} onSubmit={submit}>

@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {composeValidators, required} from '@/Component/fields/validators'
+import {composeValidators, requiredText} from '@/Component/fields/validators'
 import type {Validator} from '@/Component/fields/validators'
 import {quoteTagMessages} from './texts'
 
@@ -12,7 +12,7 @@ const formatError = <FormattedMessage {...quoteTagMessages.tagFormatError} />
 const hasTagFormat: Validator = value =>
   typeof value === 'string' && value.length <= MAX_LENGTH && !value.includes(',') ? undefined : formatError
 
-export const checkTag = composeValidators(required, hasTagFormat)
+export const checkTag = composeValidators(requiredText, hasTagFormat)
 
 /** Why a quote with these tags takes no such further one. */
 export function refusalOf(tags: readonly string[], tag: string) {

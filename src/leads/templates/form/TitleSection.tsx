@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
-import {composeValidators, minLength, required} from '@/Component/fields/validators'
+import {composeValidators, minLength, requiredText} from '@/Component/fields/validators'
 import {useFormField} from '@/Component/fields/formFields'
 
 const SHORTEST = 5
@@ -13,7 +13,7 @@ const tooShort = (
     values={{number: SHORTEST}}
   />
 )
-const validate = composeValidators(required, minLength(SHORTEST, tooShort))
+const validate = composeValidators(requiredText, minLength(SHORTEST, tooShort))
 
 /** The template's name. */
 export const TitleSection = () => (

@@ -17,5 +17,6 @@ export function valuesOf(template: QuoteTemplate & {attachment?: unknown}): Temp
 export const templateOf = ({attachmentUrls = [], ...values}: TemplateValues): QuoteTemplate => ({
   ...values,
   ...priceOf(values),
+  name: values.name?.trim(),
   attachments: attachmentUrls,
 })

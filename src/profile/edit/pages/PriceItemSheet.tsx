@@ -6,7 +6,7 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {RippleButton} from '@/Component/buttons/RippleButton'
 import {useFormField} from '@/Component/fields/formFields'
 import {TextInput} from '@/Component/fields/kit/TextInput'
-import {required} from '@/Component/fields/validators'
+import {requiredText} from '@/Component/fields/validators'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {LegacySheetBottom} from '@/Component/layers/LegacySheetBottom'
@@ -67,13 +67,13 @@ function ItemForm({item, onSubmit}: {item?: SupplierItem; onSubmit: (values: Pri
 const offered = ['FIXED', 'NMI'] as const
 
 const SubjectField = () => (
-  <TextInput {...useFormField('subject', {validate: required})} lengthLimit={35}
+  <TextInput {...useFormField('subject', {validate: requiredText})} lengthLimit={35}
     label={<FormattedMessage id="editProfile.profileEditPriceListScreen.priceItemTitle" defaultMessage="項目名稱" />} />
 )
 
 const descriptionProps = {multiline: true}
 const DescriptionField = () => (
-  <TextInput {...useFormField('description', {validate: required})} lengthLimit={1000} textInputProps={descriptionProps}
+  <TextInput {...useFormField('description', {validate: requiredText})} lengthLimit={1000} textInputProps={descriptionProps}
     customTextareaHeight={150}
     label={<FormattedMessage id="editProfile.profileEditPriceListScreen.priceItemDescription" defaultMessage="項目描述" />}
     assistiveText={<FormattedMessage id="editProfile.profileEditPriceListScreen.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />} />

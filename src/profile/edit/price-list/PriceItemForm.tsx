@@ -6,7 +6,7 @@ import {Button} from '@/Component/buttons/Button'
 import {useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
-import {required} from '@/Component/fields/validators'
+import {requiredText} from '@/Component/fields/validators'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {PriceSection} from '@/leads'
@@ -67,7 +67,7 @@ const optionLabel = {FIXED: <FormattedMessage id="editProfile.priceList.fixedPri
 const subjectProps = {maxLength: 35}
 function SubjectField() {
   return (
-    <TextInputControl {...useFormField('subject', {validate: required})} inputProps={subjectProps} showTextLength
+    <TextInputControl {...useFormField('subject', {validate: requiredText})} inputProps={subjectProps} showTextLength
       label={<FormattedMessage id="editProfile.priceList.priceItemTitle" defaultMessage="項目名稱" />} />
   )
 }
@@ -75,7 +75,7 @@ function SubjectField() {
 const descriptionProps = {maxLength: 1000}
 function DescriptionField() {
   return (
-    <TextareaControl {...useFormField('description', {validate: required})} inputProps={descriptionProps}
+    <TextareaControl {...useFormField('description', {validate: requiredText})} inputProps={descriptionProps}
       label={<FormattedMessage id="editProfile.priceList.priceItemDescription" defaultMessage="描述" />}
       assistiveText={<FormattedMessage id="editProfile.priceList.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />} />
   )

@@ -22,14 +22,16 @@ export function valuesOfItem(item: SupplierItem | undefined): PriceItemValues {
   }
 }
 
+type PriceItemData = Partial<Record<'subject' | 'description' | 'unit', string> & {price: number}>
+
 /** What is saved: without price and unit the price is open to discussion. */
-export function dataOfItem({subject, description, priceType, price, priceUnit, priceInfo}: PriceItemValues) {
-  if (priceType === 'NMI') return {subject, description}
+export function dataOfItem({subject, description, priceType, price, priceUnit, priceInfo}: PriceItemValues): PriceItemData {
+  const words = {subject: subject?.trim(), description: description?.trim()}
+  if (priceType === 'NMI') return words
   return {
-    subject,
-    description,
+    ...words,
     price: Math.round(Number(price) * 100),
-    unit: priceUnit === 'OTHER' ? priceInfo : priceUnit,
+    unit: priceUnit === 'OTHER' ? priceInfo?.trim() : priceUnit,
   }
 }
 
@@ -44,7 +46,7 @@ function unitOf(unit: string | undefined, known: readonly SupplierItem[]): Suppl
 
 /** The item that was saved as `data`, for when the profile can't be read again. */
 export function itemOf(id: ProfileId, data: Record<string, unknown>, known: readonly SupplierItem[]): SupplierItem {
-  const {subject = '', description, price, unit} = data as Partial<ReturnType<typeof dataOfItem>>
+  const {subject = '', description, price, unit} = data as PriceItemData
   return {id, subject, description, price, priceType: price === undefined ? 'NMI' : 'FIXED', unit: unitOf(unit, known)}
 }
 

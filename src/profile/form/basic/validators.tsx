@@ -8,10 +8,12 @@ const noYear = <FormattedMessage id="profile.basicInfo.validYear" defaultMessage
 
 const EARLIEST_YEAR = 1900
 
-export const required: Validator = value => (value ? undefined : missing)
+const isBlank = (value: unknown) => !value || (typeof value === 'string' && !value.trim())
+
+export const required: Validator = value => (isBlank(value) ? missing : undefined)
 
 export const serviceDetailRequired: Validator = value =>
-  Array.isArray(value) && value.some(Boolean) ? undefined : missing
+  Array.isArray(value) && !value.every(isBlank) ? undefined : missing
 
 export const isValidYear: Validator = value => {
   const year = parseInt(String(value ?? ''), 10)

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -9,12 +9,14 @@ import type {Displayable} from '@/Component/displayable'
 import {useFormValue} from '@/Component/fields/formFields'
 import {UpSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, inputStyles, typography} from '@/Component/tokens'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector} from '@/core'
 import {areDistrictsCurrent, fetchDistrict, getLocaleDisplay} from '@/intl'
 import {keyboard} from '@/platform/keyboard'
+import {handleDistrictLookup, UNSORTED} from '../../formValues'
 import type {DistrictFormValue} from '../../formValues'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
 import {Footer} from '../bars/Footer'
@@ -48,7 +50,12 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
 
   const names = countTotalDistricts(value, regions) > 0 ? mapSavedDistrictLabels(regions, mapSavedDistrictValues(value)) : []
   const summary = names.slice(0, MOST_NAMES).join(isChinese ? '，' : ', ') + (names.length > MOST_NAMES ? '...' : '')
-  const placeholder = <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
+
+  const unsorted = value?.[UNSORTED]
+  useEffect(() => {
+    if (unsorted && !isMissing) form.change(fieldName, handleDistrictLookup(unsorted, regions))
+  }, [unsorted, isMissing, form, fieldName, regions])
+  const placeholder = unsorted ? (isFetching ? loading : notLoaded) : chooseDistrict
 
   const fetchRegions = () => void dispatch(fetchDistrict())
   const open = () => {
@@ -77,7 +84,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
         <AnimatedKeyboardCollapseWrapper>
           <Footer
             leftButton={(
-              <Button variant="outlined" color="grey" onPress={() => form.change(fieldName, undefined)}
+              <Button variant="outlined" color="grey" disabled={isMissing} onPress={() => form.change(fieldName, undefined)}
                 label={<FormattedMessage id="viewComponent.profile.clearAll" defaultMessage="清除全部" />} />
             )}
             rightButton={(
@@ -90,6 +97,10 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
     </>
   )
 }
+
+const chooseDistrict = <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
+const loading = <OwnText id="profile.districtForm.loading" defaultMessage="正在載入地區⋯" english="Loading districts…" />
+const notLoaded = <OwnText id="profile.districtForm.notLoaded" defaultMessage="未能載入地區，按此重試" english="Could not load the districts. Press to try again" />
 
 const styles = StyleSheet.create({
   box: {flexDirection: 'row', alignItems: 'center', columnGap: 8},

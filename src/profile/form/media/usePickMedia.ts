@@ -3,7 +3,7 @@ import {ownMessage} from '@/Component/texts/OwnText'
 import {convertPickerResponse, launchImagePicker, launchMixPicker} from '@/Component/device/pickers'
 import type {NormalisedAnswer} from '@/Component/device/pickers'
 import {triggerError, useAppDispatch} from '@/core'
-import {tooManyPhotos, useOverlay} from '@/core/uploads'
+import {pickingFailure, tooManyPhotos, unreadableFile, useOverlay} from '@/core/uploads'
 import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
 import type {MediaKind} from './CaptionField'
@@ -25,7 +25,7 @@ export function usePickMedia(type: MediaKind, selectionLimit: number): () => Pro
     overlay.show()
     const {didCancel, error, assets = []} = await pick(type, selectionLimit)
     overlay.hide()
-    if (error) dispatch(triggerError({errorMessage: error}))
+    if (error) dispatch(triggerError({errorMessage: pickingFailure(error)}))
     if (didCancel || error || assets.length === 0) return undefined
 
     // A browser's dialog knows no limit.
@@ -38,9 +38,9 @@ export function usePickMedia(type: MediaKind, selectionLimit: number): () => Pro
         items.push(kind.includes('video') ? {uri, thumbnail: await photos.videoStill(uri)} : {uri})
       }
       return items
-    } catch (failure) {
+    } catch {
       // A video that shows no picture could not be seen on the profile either.
-      dispatch(triggerError({errorMessage: failure instanceof Error ? failure.message : undefined}))
+      dispatch(triggerError({errorMessage: unreadableFile}))
       return undefined
     }
   }

@@ -6,7 +6,7 @@ import {useFormField} from '@/Component/fields/formFields'
 import type {FieldBinding} from '@/Component/fields/binding'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
-import {checkPrice, composeValidators, required} from '@/Component/fields/validators'
+import {checkPrice, composeValidators, required, requiredText} from '@/Component/fields/validators'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
@@ -59,7 +59,7 @@ const price = composeValidators(required, checkPrice)
 
 const nameProps = {maxLength: 15}
 function NameField() {
-  const {input, meta} = useFormField(names.name, {validate: required})
+  const {input, meta} = useFormField(names.name, {validate: requiredText})
   return (
     <TextInputControl input={input} meta={meta} inputProps={nameProps} showTextLength
       label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.planName" defaultMessage="方案名稱" />} />
@@ -68,7 +68,7 @@ function NameField() {
 
 const detailProps = {maxLength: 40}
 function DetailField() {
-  const {input, meta} = useFormField(names.detail, {validate: required})
+  const {input, meta} = useFormField(names.detail, {validate: requiredText})
   return (
     <TextareaControl input={input} meta={meta} inputProps={detailProps}
       label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.planContent" defaultMessage="方案詳情" />} />

@@ -11,6 +11,6 @@ const safeAddress = /^https:\/\/[^\s/?#:@.]+(\.[^\s/?#:@.]+)+(:\d+)?([/?#]\S*)?$
 
 /** Nothing at all, or an address that customers open over a safe line. */
 export const urlOr = (error: Displayable): Validator => value =>
-  !value || (typeof value === 'string' && safeAddress.test(value)) ? undefined : error
+  !value || (typeof value === 'string' && safeAddress.test(value.trim())) ? undefined : error
 
 export const validUrl = urlOr(invalidUrl)
