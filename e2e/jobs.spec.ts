@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, heading, pressAgain, test} from './app'
+import {button, expect, heading, test} from './app'
 import type {Sandbox} from './app'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
@@ -71,17 +71,24 @@ test('a pro whose profiles did not come is not told to sell nothing', async ({op
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 })
 
-test('a job leads to its customer and to its request', async ({openApp, page}) => {
+test('a job leads to its customer and to its request', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   const badge = page.getByRole('tab', {name: /訊息/})
   await expect(badge).toContainText('5')
-  await button(page, '聯絡客戶').first().click()
+  await expect(card(page, /趙太/)).toBeVisible()
+
+  // Read where the list of jobs does not learn of it: the others' messages still count when the card leads there again.
+  await badge.click()
+  await page.getByRole('button', {name: /趙太/}).click()
   await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
   await button(page, '返回').click()
   await expect(badge).toContainText('2')
-  // Whoever comes back reads nothing new: the other customers' messages still count.
-  await pressAgain(button(page, '聯絡客戶').first(), page.getByText('地址是鑽石山荷里活廣場附近。'))
+  await page.getByRole('tab', {name: /我的項目/}).click()
+  await button(page, '聯絡客戶').first().click()
+  await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
+  const counted = (await sandbox.requests({path: '/api/app/messagestatus'})).length
   await button(page, '返回').click()
+  await expect.poll(async () => (await sandbox.requests({path: '/api/app/messagestatus'})).length).toBeGreaterThan(counted)
   await expect(badge).toContainText('2')
   await card(page, /趙太/).click()
   await expect(page.getByText('小三學生，全科')).toBeVisible()

@@ -1,10 +1,10 @@
-import {useCallback, useMemo, useRef, useState} from 'react'
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useIsCramped} from '@/Component/hooks'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
-import {usePageView} from '@/core'
+import {fetchNotificationStatus, useAppDispatch, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {Navbar} from '../tools/Navbar'
 import {QuoteFeedbackPrompt} from '../tools/QuoteFeedbackPrompt'
@@ -34,6 +34,12 @@ export interface ChatScreenParams {
   defaultSelectedOrderId?: string
 }
 
+/** What was read here counts no longer. Lists that lead here may know of messages that were read before. */
+function useReadCount() {
+  const dispatch = useAppDispatch()
+  useEffect(() => () => void dispatch(fetchNotificationStatus()), [dispatch])
+}
+
 export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const {consumerId, convId, defaultSelectedQuotedId, defaultSelectedOrderId} = route.params ?? {}
   const info = useConversationInfo({targetUserId: consumerId, id: convId})
@@ -44,6 +50,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const {talk, connected, customerId, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
 
   usePageView('Chat', 'Lead')
+  useReadCount()
 
   const [hasConnected, setHasConnected] = useState(false)
   if (connected && !hasConnected) setHasConnected(true)

@@ -1,3 +1,4 @@
+import {StyleSheet} from 'react-native'
 import {useIntl} from 'react-intl'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {QrCodeSVGIcon} from '@/Component/icons'
@@ -13,8 +14,11 @@ export function ScanButton({onPress}: {onPress: () => void}) {
       color="white"
       iconColor="black"
       icon={icon}
+      customContainerStyle={styles.edge}
       aria-label={formatMessage({id: 'transactionDetailScreen.scanQRCode', defaultMessage: '掃描QR Code'})}
       onPress={onPress}
     />
   )
 }
+
+const styles = StyleSheet.create({edge: {alignSelf: 'flex-end'}})

@@ -1,14 +1,11 @@
 import type {FlashListProps} from '@shopify/flash-list'
-import {useEffect} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
-import {useIsReFocused} from '@/Component/hooks'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
 import {FlashList} from '@/Component/lists/FlashList'
 import {EmptySearchPicture} from '@/Component/pictures/pictures'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {typography} from '@/Component/tokens'
-import {fetchNotificationStatus, useAppDispatch} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {useConversationChoice} from '../ConversationListContext'
 import {openChat} from '../openChat'
@@ -24,13 +21,6 @@ export function SearchResult() {
   const {conversations, isPending, error, refetch, fetchMore} = useConversationSearch(searchText)
   const search = () => void refetch()
   useAfterRest(searchText, search)
-
-  // Back from a conversation, whose messages count as read by now.
-  const dispatch = useAppDispatch()
-  const isReFocused = useIsReFocused()
-  useEffect(() => {
-    if (isReFocused) dispatch(fetchNotificationStatus())
-  }, [isReFocused, dispatch])
 
   if (isPending) return <View style={styles.loading}><EllipsisLoading /></View>
   return (
