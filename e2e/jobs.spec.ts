@@ -130,10 +130,17 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await button(page, '取消').click()
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 
-  // A deal sold meanwhile comes by itself.
+  // A deal sold meanwhile comes by itself, also after a look at an order, and asks for no page out of sight.
+  await page.getByText('家庭外景拍攝').click()
+  await expect(page.getByText('顧客姓名')).toBeVisible()
+  await button(page, '關閉').click()
+  await expect(heading(page, '我的項目')).toBeVisible()
   const before = (await queries(sandbox, path)).length
   await sandbox.call('/sandbox/deals', {sold: true})
-  await expect.poll(async () => (await queries(sandbox, path)).length).toBeGreaterThan(before)
+  const inSight = () => card(page, /DSE 數學五堂套票/).evaluateAll(cards =>
+    cards.map(shown => shown.getBoundingClientRect().top).filter(top => top > 0 && top < window.innerHeight).length)
+  await expect.poll(inSight).toBe(2)
+  expect((await queries(sandbox, path)).slice(before).map(({offset}) => offset)).toEqual(['0'])
 })
 
 test('orders and the filter of conversations outlast a look at the own profiles', async ({openApp, page}) => {

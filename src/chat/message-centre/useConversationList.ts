@@ -21,7 +21,7 @@ export function useConversationList(profileId: string) {
   const refresh = () => void history.refetch()
   /** Whoever pulls waits for an answer; the former rows would pass for a fresh list. */
   const pull = async () => {
-    const {data, error} = await history.refetch()
+    const {data, error} = await history.restart()
     if (data && error?.errorMessage) dispatch(triggerError({errorMessage: error.errorMessage}))
   }
   const listRef = useRef<FlashListRef<Conversation>>(null)
@@ -29,7 +29,7 @@ export function useConversationList(profileId: string) {
   const isReFocused = useIsReFocused()
   const comeBack = useEffectEvent(() => {
     listRef.current?.scrollToOffset({offset: 0, animated: false})
-    refresh()
+    void history.restart()
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {

@@ -1,4 +1,5 @@
-import {useEffect, useMemo, useState} from 'react'
+import type {FlashListRef} from '@shopify/flash-list'
+import {useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIsKeyboardUp} from '@/Component/hooks'
 import {ListFooter} from '@/Component/lists/ListFooter'
@@ -25,6 +26,7 @@ export function OrderPanel() {
   const [filter, setFilter] = useState<OrderListFilter>({})
   const orders = useOrders(filter)
   const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
+  const list = useRef<FlashListRef<Row>>(null)
   const isKeyboardShown = useIsKeyboardUp()
   const isSeller = useAppSelector(selectContractProfiles).length > 0
   const areProfilesKnown = useAppSelector(selectAreProfilesKnown)
@@ -34,9 +36,12 @@ export function OrderPanel() {
     dispatch(getDealTransactionFilter())
     dispatch(fetchContractProfiles())
   }, [dispatch])
-  useReloads(refetch)
-
   const rows = useMemo(() => sections.flatMap(rowsOf), [sections])
+  useReloads(isFetching, () => {
+    const {startIndex = 0, endIndex = 0} = list.current?.computeVisibleIndices() ?? {}
+    return orders.renew(rows.slice(startIndex, endIndex + 1).filter(isOrder))
+  })
+
   const hasOrders = rows.length > 0
   const loadMore = () => {
     if (hasOrders && hasNextPage && !isFetching) void orders.fetchNextPage()
@@ -61,20 +66,22 @@ export function OrderPanel() {
       <FilterSection
         filterValues={filter}
         updateFilter={setFilter}
-        isFetching={isFetching}
+        // A further page changes nothing above the list.
+        isFetching={isFetching && !orders.isFetchingNextPage}
         totalCount={orders.isError ? undefined : totalCount}
       />
       <View style={styles.panel}>
         <RowList
           // What was chosen shows from its top, also where the list is still known.
           key={JSON.stringify(filter)}
+          listRef={list}
           data={rows}
           extraData={filter.keywords}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
           getItemType={getItemType}
           isLoading={isFetching && hasOrders}
-          onRefresh={() => void refetch()}
+          onRefresh={() => void orders.restart()}
           onEndReached={loadMore}
           onEndReachedThreshold={0.8}
           keyboardShouldPersistTaps="handled"
@@ -95,29 +102,30 @@ export function OrderPanel() {
           contentContainerStyle={styles.list}
         />
       </View>
-      {!isKeyboardShown && <RedeemButton />}
+      {!isKeyboardShown && redeemButton}
     </View>
   )
 }
 
-interface Row {
-  date: string
-  order?: DealTransaction
-}
+/** A day, or an order beneath it. Either stays the same as further pages come, so that rows in sight are not drawn anew. */
+type Row = string | DealTransaction
 
-const rowsOf = ({date, data}: OrderDaySection): Row[] => [{date}, ...data.map(order => ({date, order}))]
+const isOrder = (row: Row): row is DealTransaction => typeof row !== 'string'
 
-const keyExtractor = ({date, order}: Row) => (order ? `order-${order.id}` : `day-${date}`)
+const rowsOf = ({date, data}: OrderDaySection): Row[] => [date, ...data]
 
-const getItemType = ({order}: Row) => (order ? 'order' : 'day')
+const keyExtractor = (row: Row) => (isOrder(row) ? `order-${row.id}` : `day-${row}`)
 
-const renderItem = ({item: {date, order}, extraData}: {item: Row; extraData?: string}) =>
-  order ? (
-    <View style={listStyles.card}><OrderCard order={order} searchValue={extraData} /></View>
+const getItemType = (row: Row) => (isOrder(row) ? 'order' : 'day')
+
+const renderItem = ({item, extraData}: {item: Row; extraData?: string}) =>
+  isOrder(item) ? (
+    <View style={listStyles.card}><OrderCard order={item} searchValue={extraData} /></View>
   ) : (
-    <Text role="heading" style={styles.day}>{date}</Text>
+    <Text role="heading" style={styles.day}>{item}</Text>
   )
 
+const redeemButton = <RedeemButton />
 const waiting = <View style={listStyles.content}><CardSkeleton /></View>
 
 const styles = StyleSheet.create({

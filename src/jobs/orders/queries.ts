@@ -1,8 +1,12 @@
-import {useInfiniteQueryWithError} from '@/core'
+import {useQueryClient} from '@tanstack/react-query'
+import type {InfiniteData} from '@tanstack/react-query'
+import {getApi, useInfiniteQueryWithError} from '@/core'
+import type {ReplyEnvelope} from '@/core'
 import {groupByDay} from './daySections'
 import type {OrderDaySection} from './daySections'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction, OrderListFilter} from './requests'
+import {withRenewed} from './renewal'
 
 const PAGE_SIZE = 10
 const NO_SECTIONS: OrderDaySection[] = []
@@ -33,12 +37,30 @@ export function useOrderInfinteScrollhook(
   return {...query, data: {[dataParamsName]: sections as OrderDaySection[], totalCount, offset}}
 }
 
+type OrderPage = ReplyEnvelope<DealTransaction[]>
+
 /** The orders that match the filter. */
 export function useOrders(filter: OrderListFilter) {
   const {status, profileId, startBuyDate, endBuyDate, keywords} = filter
-  const {data, ...query} = useOrderInfinteScrollhook(
-    [ORDER_LIST_KEY, status, profileId, startBuyDate, endBuyDate, keywords],
-    {params: filter},
-  )
-  return {...query, sections: data.data as OrderDaySection[], totalCount: data.totalCount}
+  const queryKey = [ORDER_LIST_KEY, status, profileId, startBuyDate, endBuyDate, keywords]
+  const {data, ...query} = useOrderInfinteScrollhook(queryKey, {params: filter})
+
+  const cache = useQueryClient()
+  /** The first page and those of the orders in sight; what else was loaded stays, and the reader with it. */
+  const renew = async (inSight: DealTransaction[]) => {
+    const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey)
+    if (!known) return query.refetch()
+    const ids = new Set(inSight.map(({id}) => id))
+    const ask = (page: OrderPage, at: number) => at === 0 || page.data?.some(({id}) => ids.has(id))
+      ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})
+      : undefined
+    try {
+      const renewed = await Promise.all(known.pages.map(ask))
+      cache.setQueryData<typeof known>(queryKey, now => now && {...now, pages: withRenewed(now.pages, renewed)})
+    } catch {
+      // It asks once more, and tells what is wrong.
+      await query.refetch()
+    }
+  }
+  return {...query, renew, sections: data.data as OrderDaySection[], totalCount: data.totalCount}
 }

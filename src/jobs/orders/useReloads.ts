@@ -1,32 +1,27 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import {useAppDispatch, useAppSelector} from '@/core'
-import {clock} from '@/platform/clock'
 import {addDealSoldListen, removeDealSoldListen} from './actions'
 import {selectRedeemSuccess} from './selectors'
 
-/** Loads the list again whenever a deal was sold or a code redeemed. */
-export function useReloads(refetch: () => unknown) {
+/** Brings the list up to date whenever a deal was sold or a code redeemed, as soon as nothing else loads in it. */
+export function useReloads(isFetching: boolean, renew: () => Promise<unknown>) {
   const dispatch = useAppDispatch()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
-  const reload = useSteady(() => void refetch())
-
-  const cancelReload = useRef(() => {})
+  // Deals that were sold together are told one by one.
+  const [isDue, setIsDue] = useState(false)
   useEffect(() => {
-    const {payload} = dispatch(
-      addDealSoldListen(() => {
-        // Deals that were sold together are told one by one.
-        cancelReload.current()
-        cancelReload.current = clock.after(0, reload)
-      }),
-    )
-    return () => {
-      cancelReload.current()
-      dispatch(removeDealSoldListen(payload.id))
-    }
-  }, [dispatch, reload])
-
+    const {payload} = dispatch(addDealSoldListen(() => setIsDue(true)))
+    return () => void dispatch(removeDealSoldListen(payload.id))
+  }, [dispatch])
   useEffect(() => {
-    if (hasRedeemed) reload()
-  }, [hasRedeemed, reload])
+    if (hasRedeemed) setIsDue(true)
+  }, [hasRedeemed])
+
+  const run = useSteady(() => void renew())
+  useEffect(() => {
+    if (!isDue || isFetching) return
+    setIsDue(false)
+    run()
+  }, [isDue, isFetching, run])
 }

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {memo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {useSpoken} from '@/Component/displayable'
@@ -18,7 +18,8 @@ interface FilterSectionProps {
 }
 
 /** Above the orders: whose, in which state, since when; or a search in place of all three. */
-export function FilterSection({filterValues, updateFilter, isFetching, totalCount}: FilterSectionProps) {
+export const FilterSection = memo(function FilterSection(props: FilterSectionProps) {
+  const {filterValues, updateFilter, isFetching, totalCount} = props
   const spoken = useSpoken()
   const [isSearching, setIsSearching] = useState(false)
   const [searchTerm, setSearchTerm] = useState('')
@@ -62,7 +63,7 @@ export function FilterSection({filterValues, updateFilter, isFetching, totalCoun
       />
     </View>
   )
-}
+})
 
 const searchIcon = <SearchSVGIcon />
 
