@@ -263,7 +263,7 @@ test('a bank transfer takes no coupon and tells where to send the money', async 
 
 test('paying at the store asks for a captcha and an agreement first', async ({openApp, page, sandbox}) => {
   const toStore = button(page, '確認到店支付')
-  await openApp(bill)
+  await openApp({...bill, link: 'vakopro://payment-screen/B2'})
   await choose(page, '現場付款')
   await toStore.click()
   const captcha = page.frameLocator('iframe[title="reCAPTCHA"]').getByText('我不是機械人')
@@ -275,8 +275,9 @@ test('paying at the store asks for a captcha and an agreement first', async ({op
   await expect(dialog(page)).toContainText('提提你：如果選擇現場付款')
   expect(await paid(sandbox)).toEqual([])
   await dialog(page).getByRole('button', {name: '明白'}).click()
-  await expect(dialog(page)).toContainText('購買成功')
-  expect(await paid(sandbox)).toEqual([{billId: 'B1', paymentMethod: 'TO_STORE', version: 2}])
+  // No money has moved yet.
+  await expect(page.getByRole('status')).toContainText('已確認')
+  expect(await paid(sandbox)).toEqual([{billId: 'B2', paymentMethod: 'TO_STORE', version: 2}])
 })
 
 test.describe('a booking', () => {

@@ -127,29 +127,32 @@ test('a bill that a wallet still has is waited for', async ({openApp, page}) => 
   await expect(dialog(page)).toBeHidden()
 })
 
-test('before a card is charged, a wallet that was opened is asked', async ({openApp, page, context, sandbox}) => {
-  await openApp(bill)
-  await choose(page, 'PayMe')
-  await payButton(page).click()
-  await expect.poll(() => page.evaluate(() => window.phone.opened.length)).toBe(1)
-  await dialog(page).getByRole('button', {name: '關閉'}).click()
-  await expect(dialog(page)).toBeHidden()
-  await choose(page, /4242/)
-
-  const app = await context.newPage()
-  await app.goto(await page.evaluate(() => window.phone.opened[0]!))
-  await app.getByRole('button', {name: '付款 Pay'}).click()
-  await expect(app.getByText('付款完成')).toBeVisible()
-  // The bill itself does not know of it yet.
-  await page.route('**/api/bill/B1', async route => {
-    const reply = await route.fetch()
-    const {data} = await reply.json() as {data: object}
-    await route.fulfill({response: reply, json: {success: true, data: {...data, status: 'OPEN', payment: null}}})
+for (const isPaid of [true, false]) {
+  test(`before a card is charged, the wallet that was opened is asked: ${isPaid ? 'paid' : 'not paid'}`, async ({openApp, page, context, sandbox}) => {
+    await openApp(bill)
+    await choose(page, 'PayMe')
+    await payButton(page).click()
+    await expect.poll(() => page.evaluate(() => window.phone.opened.length)).toBe(1)
+    await dialog(page).getByRole('button', {name: '關閉'}).click()
+    await expect(dialog(page)).toBeHidden()
+    await choose(page, /4242/)
+    if (isPaid) {
+      const app = await context.newPage()
+      await app.goto(await page.evaluate(() => window.phone.opened[0]!))
+      await app.getByRole('button', {name: '付款 Pay'}).click()
+      await expect(app.getByText('付款完成')).toBeVisible()
+      // The bill itself does not know of it yet.
+      await page.route('**/api/bill/B1', async route => {
+        const response = await route.fetch()
+        const {data} = await response.json() as {data: object}
+        await route.fulfill({response, json: {success: true, data: {...data, status: 'OPEN', payment: null}}})
+      })
+    }
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('購買成功')
+    expect(await sandbox.bodies('/api/payment/pay')).toHaveLength(isPaid ? 0 : 1)
   })
-  await payButton(page).click()
-  await expect(dialog(page)).toContainText('購買成功')
-  expect(await sandbox.bodies('/api/payment/pay')).toEqual([])
-})
+}
 
 test('a receipt that lies under another screen tells the outcome and leaves the pro there', async ({openApp, page, sandbox}) => {
   await openApp({...bill, link: 'vakopro://receipt-dashboard/B1/payme', state: {bills: {bills: {B1: {status: 'PAYING'}}}}})

@@ -75,7 +75,6 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
 
   const isFocused = useIsFocused()
   const closeWallets = useEffectEvent(() => {
-    // Opened once more they would hand the bill to the wallet again; the others wait for the pro to come back.
     if (isWallet(payment.step.at)) payment.close()
   })
   useEffect(() => {
@@ -101,10 +100,10 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
       ) : status === 'failed'
         ? <TryAgain onPress={() => state.handleReloadRefresh()} />
         : <EntryLoading position="center" fullscreen />}
-      {isFocused && payment.step.at === 'bank' && (
+      {payment.step.at === 'bank' && (
         <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.openReceipt('stripe-3ds')} />
       )}
-      <GoogleReCaptcha visible={isFocused && payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
+      <GoogleReCaptcha visible={payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
     </KeyboardAvoidingView>
   )
 }

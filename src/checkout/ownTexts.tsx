@@ -92,7 +92,7 @@ const texts = {
   ],
   /** The bank asks its customer, or the money is to be transferred. */
   waitsForPayer: ['你的付款尚未完成，請返回帳單繼續。', 'Your payment is not complete yet. Please go back to the bill to finish it.'],
-  toBill: ['返回帳單', 'Back to the bill'],
+  toBill: ['返回帳單', 'See the bill'],
   noPayLink: ['獲取付款連結失敗', 'Cannot get the payment link'],
   paid: ['付款成功', 'Payment successful'],
   paidBill: ['已付款', 'Paid'],

@@ -45,9 +45,9 @@ export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bi
 export const markOf = ({status = '', payment}: Bill) => String(payment?.id ?? status)
 
 /** What a payment waits for that only the payer can do. */
-export function turnOfPayer({status, paymentMethod, stripeRedirectUrl}: Partial<PaymentResult>) {
+export function turnOfPayer({status, paymentMethod, amount, stripeRedirectUrl}: Partial<PaymentResult>) {
   if (status !== 'PAYING') return undefined
-  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer'} as const
+  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount} as const
   return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} as const : undefined
 }
 

@@ -31,7 +31,11 @@ async function findInWallets({billId, payment}: Bill): Promise<Payment | undefin
   const current = payment?.paymentMethod?.toLowerCase() ?? ''
   if (isWallet(current)) wallets.add(current)
   for (const wallet of wallets) {
-    const {data} = await getWalletStatus(wallet, billId)
+    const {data} = await getWalletStatus(wallet, billId).catch((error: ErrorRecord) => {
+      if (isUnanswered(error)) throw error
+      // It has never heard of the bill.
+      return {data: undefined}
+    })
     if (data?.paid) return {...data.billResult, ...data.paymentResult, status: 'PAID'}
   }
   return undefined

@@ -30,7 +30,7 @@ export type Step =
   | {at: 'toStore'; request: PayBillRequest}
   | {at: 'payme' | 'xpay'; link: string}
   | {at: 'alipayhk'; orderString: string}
-  | {at: 'bankTransfer'}
+  | {at: 'bankTransfer'; amount?: number}
   /** The page of the card's bank. */
   | {at: 'bank'; url: string}
 
@@ -74,8 +74,9 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
     isCovered.current = false
   }
 
-  /** Another app takes the payment now. */
+  /** Another app takes the payment now, unless the pro has gone on to something else. */
   const handOver = (next: Step) => {
+    if (!isShown()) return release()
     if (isWallet(next.at)) till.openWallet(billId, next.at)
     setStep(next)
   }
@@ -241,7 +242,9 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
       isOthers.current = notePerson()
       void guarded(async () => {
         const {data} = await getBill(ofBill)
-        setStep((data && turnOfPayer(paymentOf(data))) ?? FORM)
+        const next = data && turnOfPayer(paymentOf(data))
+        if (next) setStep(next)
+        else release()
       })
     }),
     leaveAfterTransfer: useSteady(() => {

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
 import {formatPrice} from '@/Component/texts/format'
 import type {Payment} from '../bill/usePay'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -6,11 +5,10 @@ import {BankTransferPopup} from './BankTransferPopup'
 import {ToStorePopup} from './ToStorePopup'
 import {AlipayhkPopup, PaymePopup, XPayPopup} from './WalletPopups'
 
-/** The sheets that take over once the pro has pressed the button. What opens above the bill meanwhile is not covered by them. */
+/** The sheets that take over once the pro has pressed the button. */
 export function PaymentSteps({payment}: {payment: Payment}) {
   const {billId, requestId, price} = usePaymentScreen().billDetail
   const {step, close, openReceipt} = payment
-  const isFocused = useIsFocused()
   const common = {billId, onClose: close}
   return (
     <>
@@ -22,11 +20,12 @@ export function PaymentSteps({payment}: {payment: Payment}) {
         orderString={step.at === 'alipayhk' ? step.orderString : ''}
         onPaid={() => openReceipt('alipayhk')}
       />
-      <ToStorePopup visible={isFocused && step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
+      <ToStorePopup visible={step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
       <BankTransferPopup
-        visible={isFocused && step.at === 'bankTransfer'}
+        visible={step.at === 'bankTransfer'}
         orderNo={requestId || billId}
-        price={formatPrice(price)}
+        // What was agreed on, whatever coupon the form has by now.
+        price={formatPrice((step.at === 'bankTransfer' && step.amount) || price)}
         onBtnPress={payment.leaveAfterTransfer}
       />
     </>

@@ -49,7 +49,8 @@ export function tellPaid(dispatch: Dispatch, payment: PaidBill, isHere: boolean)
 export function tellUnpaid(dispatch: Dispatch, billId: string, failure: ShownError) {
   const isHere = isAtBill(billId)
   if (isHere) goToBill(billId)
-  dispatch(triggerError({...failure, ...(!isHere && wayToBill(billId))}))
+  // Away from the bill a reason alone does not say what has failed.
+  dispatch(triggerError({...failure, errorHead: failure.errorHead ?? refused.errorHead, ...(!isHere && wayToBill(billId))}))
 }
 
 export function tellWaits(dispatch: Dispatch, billId: string) {
