@@ -56,8 +56,9 @@ test('a new password takes the old one, and a new sign-in', async ({openApp, pag
   await field(page, '現有密碼').fill('vako1234')
   // The change is made, but its answer gets lost: the old password is of no use any more.
   await sandbox.patch({accounts: {users: {pro: {password: 'better-one'}}}})
-  await sandbox.fail({path: '/api/user/resetpassword', status: 502})
-  await pressAgain(button(page, '確認'), page.getByText('系統暫時未能處理，請稍後再試。'))
+  await sandbox.fail({path: '/api/user/resetpassword', drop: true})
+  await pressAgain(button(page, '確認'), page.getByText(/新密碼可能已經生效/))
+  await button(page, '關閉').click()
   await pressAgain(button(page, '確認'), dialog(page))
 
   await expect(dialog(page)).toContainText('密碼已重設成功')

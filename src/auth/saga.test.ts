@@ -78,6 +78,18 @@ test('a session that ends during the verification fails it, and the next one is 
   expect(phone().phoneVerified).toBe(true)
 })
 
+test.each([
+  ['that the record holds by now is proven', {...pro, countryCode: '+852'}, true],
+  ['that the record still lacks is not', {...pro, countryCode: '+852', phone: '60000000'}, false],
+])('a number whose code got no answer, and %s', async (_case, record, isProven) => {
+  store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {data: pro}})
+  replies['/api/phone/verify'] = null
+  replies['/api/user/loginstatus/'] = {json: {success: true, data: record}}
+  await verify()
+  expect(phone()).toMatchObject({phoneVerifing: false, phoneVerified: isProven})
+  expect(store.getState().error.showError).toBe(!isProven)
+})
+
 test('two presses send one validation SMS; of two login SMS only the newer one counts', async () => {
   store.dispatch(requestSmsCode('+852', '91234567', 'S'))
   store.dispatch(requestSmsCode('+852', '91234567', 'S'))

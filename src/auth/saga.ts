@@ -5,9 +5,11 @@ import {
   fetchEntity,
   fetchManually,
   getIsAuthenticated,
+  getUser,
   guard,
   handleAuthSuccess,
   isSessionOver,
+  isUnanswered,
   REGISTER_SUPPLIER,
   triggerError,
   triggerLoading,
@@ -16,7 +18,8 @@ import {
   VALIDATE_TOKEN,
   validateToken,
 } from '@/core'
-import type {Action, Method, Outcome, RequestTypes, SignedInUser} from '@/core'
+import type {Action, Method, Outcome, RequestTypes, RootState, SignedInUser} from '@/core'
+import type {PhoneNumber} from '@/intl/phone'
 import {storage} from '@/platform/storage'
 import {
   CHECK_PHONE,
@@ -45,15 +48,23 @@ function* fetchBehindOverlay(method: Method, path: string, data: object): SagaIt
   return outcome
 }
 
+/** The person's record has this number, and as a proven one. */
+const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
+  const user = getUser(state)
+  return Boolean(user.phoneVerified) && user.phone === phone && user.countryCode === countryCode
+}
+
 export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
   const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/phone/verify', data)
-  if (error) {
+  const isSignedIn: boolean = yield select(getIsAuthenticated)
+  const mayBeProven = isSignedIn && isUnanswered(error)
+  if (error && !mayBeProven) {
     const isWrongCode = error.errorCode === WRONG_CODE
     yield put({type: VERIFY_PHONE.FAILURE, error: isWrongCode ? error : {}})
     if (!isWrongCode) yield put(triggerError(error))
     return
   }
-  if (yield select(getIsAuthenticated)) {
+  if (isSignedIn) {
     // The account's record has changed with its number.
     yield put(validateToken())
     const validation: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
@@ -62,6 +73,11 @@ export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaItera
       yield put({type: VERIFY_PHONE.FAILURE, error: validation.error})
       return
     }
+  }
+  if (mayBeProven && !(yield select(holdsNumber, data))) {
+    yield put({type: VERIFY_PHONE.FAILURE, error: {}})
+    yield put(triggerError(error))
+    return
   }
   yield put({type: VERIFY_PHONE.SUCCESS, response})
 }

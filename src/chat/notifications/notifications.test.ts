@@ -2,6 +2,7 @@ import {applyMiddleware, combineReducers, legacy_createStore as createStore} fro
 import createSagaMiddleware from 'redux-saga'
 import {
   FETCH_SUPPLIER_NOTIFICATION_CONFIG,
+  UPDATE_SUPPLIER_NOTIFICATION_CONFIG,
   FETCH_TEMP_TOKEN,
   fetchNotificationStatus,
   fetchSupplierNotificationConfig,
@@ -102,13 +103,19 @@ test('a switch that could not be saved goes back, unless a later save holds it',
   expect(config()).toEqual({a: true, b: true})
 })
 
-test('a switch that moves while the settings are fetched again keeps its place', () => {
-  const steps: Action[] = [
+const isOff = {newReqEmail: false}
+const beforeTheMove: Action = {type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, result: {success: true, data: {newReqEmail: true}}}
+
+test.each<[string, Action[]]>([
+  ['moves', [fetchSupplierNotificationConfig(), updateLocalSupplierNotificationConfig(isOff)]],
+  ['is saved', [
+    updateLocalSupplierNotificationConfig(isOff),
+    updateSupplierNotificationConfig(isOff),
     fetchSupplierNotificationConfig(),
-    updateLocalSupplierNotificationConfig({newReqEmail: false}),
-    {type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, result: {success: true, data: {newReqEmail: true}}},
-  ]
-  const last = steps.reduce(notificationReducer, notificationReducer(undefined, {type: ''}))
+    {type: UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, data: isOff},
+  ]],
+])('a switch that %s while the settings are fetched again keeps its place', (_case, steps) => {
+  const last = [...steps, beforeTheMove].reduce(notificationReducer, notificationReducer(undefined, {type: ''}))
   expect(last.supplierNotificationConfig).toEqual({newReqEmail: false})
 })
 

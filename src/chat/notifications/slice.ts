@@ -74,6 +74,7 @@ const errorOf = ({error}: Action) => error ?? {}
 
 const withoutSave = (state: NotificationState): NotificationState => ({
   ...state,
+  isFetchingSupplierNotificationConfig: false,
   isUpdatingSupplierNotificationConfig: false,
   supplierNotificationConfigSaves: Math.max(0, state.supplierNotificationConfigSaves - 1),
 })
@@ -100,17 +101,18 @@ export function notificationReducer(state: NotificationState = initialState, act
 
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
       return {...state, isFetchingSupplierNotificationConfig: true, error: {}}
-    case FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:
+    case FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS: {
+      // A switch that was moved or saved since the question is newer than the reply.
+      if (!state.isFetchingSupplierNotificationConfig || state.supplierNotificationConfigSaves > 0) return state
+      const config = replyOf(action)
       return {
         ...state,
         isFetchingSupplierNotificationConfig: false,
         supplierNotificationConfigStatus: 'loaded',
-        savedSupplierNotificationConfig: replyOf(action),
-        // A switch that moved meanwhile, or is still to be saved, is newer than the reply.
-        supplierNotificationConfig: state.isFetchingSupplierNotificationConfig && state.supplierNotificationConfigSaves === 0
-          ? replyOf(action)
-          : state.supplierNotificationConfig,
+        savedSupplierNotificationConfig: config,
+        supplierNotificationConfig: config,
       }
+    }
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.FAILURE:
       return {
         ...state,

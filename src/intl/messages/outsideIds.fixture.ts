@@ -4,6 +4,7 @@ const byBeginning: Record<string, string> = {
     addCard addCardSuccessMsg cancel complete confirm default getTokenFail manageCard noCards removeCard
     removeConfirmMsg removeDefaultCard removeSuccessMsg setDefaultCard setDefaultSuccessMsg
   `,
+  'changePasswordScreen.': 'maybeChanged',
   'common.': 'copyButton.copied error.networkConnectionError intlPhoneInput.error.merchantProfileNotExist',
   'commonViewV2.dialog.resetPasswordSuccessDialog.': 'back content header header2 relogin',
   'componentV2.': `

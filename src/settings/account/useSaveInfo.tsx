@@ -42,7 +42,7 @@ export function useSaveInfo() {
     const info = pending.current
     if (isVerifying || !isVerified || !info) return
     pending.current = undefined
-    navigationService.goBack()
+    navigationService.leave('PhoneVerification')
     clock.after(AFTER_VERIFICATION_MS, () => send(info))
   })
 
@@ -56,8 +56,10 @@ export function useSaveInfo() {
     }
   })
 
-  const save = (info: PersonalInfo) => {
-    const {countryCode, phone} = info
+  const save = (typed: PersonalInfo) => {
+    const {countryCode} = typed
+    const phone = typed.phone.replace(/\s/g, '')
+    const info = {...typed, phone}
     if (user.phoneVerified && phone === user.phone && countryCode === user.countryCode) {
       send(info)
       return

@@ -21,9 +21,9 @@ const newPasswordLabel = <FormattedMessage id="changePasswordScreen.newPassword"
 export function ChangePasswordScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {mustResetPassword} = useAppSelector(getUser)
-  const {isBusy, isDone, close, failure, clearFailure, submit} = useNewPassword()
-  const failureOf = (field: keyof PasswordValues) =>
-    ({customError: failure?.field === field ? failure.message : undefined, onInputChange: clearFailure})
+  const {isBusy, isDone, close, refusal, clearRefusal, submit} = useNewPassword()
+  const refusalOf = (field: keyof PasswordValues) =>
+    ({customError: refusal?.field === field ? refusal.message : undefined, onInputChange: clearRefusal})
 
   const signInAnew = () => {
     close()
@@ -53,15 +53,15 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
                   <>
                     <PasswordField
                       name="oldPassword"
-                      {...failureOf('oldPassword')}
+                      {...refusalOf('oldPassword')}
                       label={<FormattedMessage id="changePasswordScreen.currentPassword" defaultMessage="現有密碼" />}
                     />
-                    <PasswordField name="newPassword" {...failureOf('newPassword')} label={newPasswordLabel} />
+                    <PasswordField name="newPassword" {...refusalOf('newPassword')} label={newPasswordLabel} />
                   </>
                 )}
               <PasswordField
                 name="confirmPassword"
-                onInputChange={clearFailure}
+                onInputChange={clearRefusal}
                 repeats={mustResetPassword ? 'password' : 'newPassword'}
                 label={<FormattedMessage {...loginMessages.confirmPassword} />}
               />
@@ -69,7 +69,7 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
             <FooterButtonWrapper collapseWithKeyboardOpened>
               <Button
                 color="appColor"
-                disabled={hasValidationErrors || failure?.mayPass === false}
+                disabled={hasValidationErrors || refusal !== undefined}
                 label={<FormattedMessage id="changePasswordScreen.submitBtn" defaultMessage="確認" />}
                 loading={isBusy}
                 onPress={() => void handleSubmit()}

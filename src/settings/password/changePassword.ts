@@ -1,4 +1,4 @@
-import {isUnanswered, postApi} from '@/core'
+import {isNetworkIssue, isUnanswered, postApi} from '@/core'
 import type {ErrorRecord} from '@/core'
 
 interface PasswordChange {
@@ -8,28 +8,40 @@ interface PasswordChange {
   newPassword: string
 }
 
+/**
+ * New passwords whose change nobody answered, by account and the newest first. One of them may hold already; then the old
+ * password would be refused as wrong, also when the page was left meanwhile.
+ */
+const unsure = new Map<string, readonly string[]>()
+
 const opensAccount = (loginId: string, password: string) =>
   postApi('/api/user/login/', {data: {loginId, password}}).then(() => true, (error: ErrorRecord) => {
     if (isUnanswered(error)) throw error
     return false
   })
 
-/**
- * Makes a sender of password changes. One whose answer got lost may hold already: the old password would then be
- * refused as wrong, so the next try looks first which of the two opens the account.
- */
-export function passwordChanger() {
-  let lostPassword: string | undefined
-  return async ({loginId, oldPassword, newPassword}: PasswordChange) => {
-    const isHeld = lostPassword !== undefined && await opensAccount(loginId, lostPassword)
-    const password = isHeld && lostPassword ? lostPassword : oldPassword
-    if (isHeld && password === newPassword) return {success: true}
-    lostPassword = isHeld ? lostPassword : undefined
+async function findHeld(loginId: string): Promise<string | undefined> {
+  for (const password of unsure.get(loginId) ?? []) if (await opensAccount(loginId, password)) return password
+  return undefined
+}
+
+/** Resolves once the new password holds. */
+export async function changePassword({loginId, oldPassword, newPassword}: PasswordChange): Promise<{success: boolean}> {
+  const held = await findHeld(loginId)
+  if (held !== newPassword) {
+    const current = held === undefined ? [] : [held]
+    unsure.set(loginId, current)
     try {
-      return await postApi('/api/user/resetpassword', {data: {newPassword, password}})
-    } catch (error) {
-      if (isUnanswered(error as ErrorRecord)) lostPassword = newPassword
-      throw error
+      await postApi('/api/user/resetpassword', {data: {newPassword, password: held ?? oldPassword}})
+    } catch (cause) {
+      const error = cause as ErrorRecord
+      if (!isUnanswered(error)) throw error
+      unsure.set(loginId, [newPassword, ...current])
+      // A gateway has answered in the back end's place: the line works.
+      const holds = !isNetworkIssue(error) && (await opensAccount(loginId, newPassword).catch(() => false))
+      if (!holds) throw error
     }
   }
+  unsure.delete(loginId)
+  return {success: true}
 }

@@ -8,7 +8,8 @@ import {
   useMutationWithError,
 } from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {passwordChanger} from './changePassword'
+import {changePassword} from './changePassword'
+import {maybeChanged} from './texts'
 
 export interface PasswordValues {
   /** The first one of an account that has none of its own yet. */
@@ -18,15 +19,14 @@ export interface PasswordValues {
   confirmPassword: string
 }
 
-interface Failure {
+/** The back end has refused what a field holds: the same values would not do at the next try either. */
+interface Refusal {
   field: 'oldPassword' | 'newPassword'
   message?: Displayable
-  /** The same values may do at the next try. */
-  mayPass: boolean
 }
 
-/** The back end's word for a new password that will not do. */
-const UNFIT_PASSWORD = '00165'
+/** The back end's codes. */
+const refusedFields = new Map<string | undefined, Refusal['field']>([['00014', 'oldPassword'], ['00165', 'newPassword']])
 
 /**
  * Puts a new password on the account. The old one vouches for the change; where there is none that the person chose,
@@ -37,19 +37,19 @@ export function useNewPassword() {
   const {countryCode = '', phone = '', mustResetPassword} = useAppSelector(getUser)
   const isResetting = useAppSelector(state => state.auth.passwordUpdating)
   const isReset = useAppSelector(state => state.auth.passwordUpdated)
+  const resetError = useAppSelector(state => state.auth.error)
   const [isDone, setIsDone] = useState(false)
-  const [failure, setFailure] = useState<Failure>()
-  const [send] = useState(passwordChanger)
+  const [refusal, setRefusal] = useState<Refusal>()
   /** Sent once the code is typed. */
   const chosen = useRef<string>(undefined)
 
-  const change = useMutationWithError(send, {
+  const change = useMutationWithError(changePassword, {
     onSuccess: () => setIsDone(true),
-    onError: error => setFailure({
-      field: error.errorCode === UNFIT_PASSWORD ? 'newPassword' : 'oldPassword',
-      message: error.errorMessage,
-      mayPass: isUnanswered(error),
-    }),
+    onError(error) {
+      const field = refusedFields.get(error.errorCode)
+      if (field) setRefusal({field, message: error.errorMessage})
+      else dispatch(triggerError(isUnanswered(error) ? {errorMessage: maybeChanged} : error))
+    },
   }, true)
 
   const sms = useSmsRequest({
@@ -67,9 +67,14 @@ export function useNewPassword() {
   })
 
   useChange(isResetting, () => {
-    if (isResetting || !isReset || chosen.current === undefined) return
+    if (isResetting || chosen.current === undefined) return
+    if (!isReset) {
+      // The code screen tells it, unless it was left meanwhile.
+      if (!navigationService.isShown('PhoneVerification')) dispatch(triggerError(resetError))
+      return
+    }
     chosen.current = undefined
-    navigationService.goBack()
+    navigationService.leave('PhoneVerification')
     setIsDone(true)
   })
 
@@ -84,5 +89,5 @@ export function useNewPassword() {
       change.mutate({loginId: countryCode + phone, oldPassword, newPassword}, {onSuccess: () => form.restart()})
     }
   }
-  return {isBusy, isDone, close: () => setIsDone(false), failure, clearFailure: () => setFailure(undefined), submit}
+  return {isBusy, isDone, close: () => setIsDone(false), refusal, clearRefusal: () => setRefusal(undefined), submit}
 }

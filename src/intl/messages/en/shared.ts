@@ -171,7 +171,7 @@ export const shared: Record<keyof typeof zh, string> = {
   'deleteAccountReasonScreen.proOptionThree': 'I am not getting enough matching requests',
   'deleteAccountReasonScreen.proOptionTwo': 'I had an unpleasant experience with a customer',
   'deleteAccountReasonScreen.proWarningMessage': 'Note: Deleting your account will remove all your requests, forfeit all unused credits and end any active monthly plan without compensation.',
-  'deleteAccountReasonScreen.title': 'Are you sure you want to delete your account? One of these options may suit you better:',
+  'deleteAccountReasonScreen.title': 'We are sorry to see you go. Could you tell us why you are leaving?',
   'deleteAccountReasonScreen.warningTitle': 'Please Note',
   'deleteAccountSelectionScreen.next': 'Next',
   'deleteAccountSelectionScreen.optionFour': 'Continue to delete my account',
