@@ -55,8 +55,7 @@ test('a new password takes the old one, and a new sign-in', async ({openApp, pag
   await expect(button(page, '確認')).toBeDisabled()
   await field(page, '現有密碼').fill('vako1234')
   // The change is made, but its answer gets lost: the old password is of no use any more.
-  await sandbox.patch({accounts: {users: {pro: {password: 'better-one'}}}})
-  await sandbox.fail({path: '/api/user/resetpassword', drop: true})
+  await loseReply(page, '**/api/user/resetpassword*')
   await pressAgain(button(page, '確認'), page.getByText(/新密碼可能已經生效/))
   await button(page, '關閉').click()
   await pressAgain(button(page, '確認'), dialog(page))
@@ -106,7 +105,10 @@ test('an account is deleted once, and its session with it', async ({openApp, pag
   await button(page, '關閉').click()
 
   await pressAgain(button(page, '下一步'), dialog(page))
+  await loseReply(page, '**/delete*')
   await button(page, '確認').click()
+  await expect(dialog(page)).toContainText('網絡錯誤')
+  await button(page, '關閉').click()
   await expect(dialog(page)).toContainText('已成功移除帳戶')
   await button(page, '確認').click()
   await expect(introduction(page)).toBeVisible()
