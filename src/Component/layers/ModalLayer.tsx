@@ -1,5 +1,5 @@
 import {NavigationContext, useIsFocused} from '@react-navigation/native'
-import {type ReactNode, use, useEffect, useEffectEvent, useRef} from 'react'
+import {type ReactNode, createContext, use, useEffect, useEffectEvent, useRef, useState} from 'react'
 import {back} from '@/platform/back'
 import {keyboard} from '@/platform/keyboard'
 import {Overlay} from '@/platform/overlay'
@@ -17,6 +17,27 @@ export interface ModalLayerProps {
   onDismiss?: () => void
 }
 
+/** What lies open inside a layer, the newest last. */
+const InnerParts = createContext<(() => void)[] | null>(null)
+
+/** While it is open, a part of a screen or of a layer takes the back button before the whole does. */
+export function useBackOfPart(isOpen: boolean, onBack: () => void) {
+  const parts = use(InnerParts)
+  const screen = use(NavigationContext)
+  const takeBackPress = useEffectEvent(() => {
+    if (screen && !screen.isFocused()) return false
+    onBack()
+    return true
+  })
+  useEffect(() => {
+    if (!isOpen) return
+    if (!parts) return back.onPress(() => takeBackPress())
+    const close = () => void takeBackPress()
+    parts.push(close)
+    return () => void parts.splice(parts.indexOf(close), 1)
+  }, [isOpen, parts])
+}
+
 /**
  * The one layer under every dialog, sheet and full-screen viewer. The newest stands on top, holds
  * the focus and takes the back button; its content lives only while it shows.
@@ -30,10 +51,12 @@ export const ModalLayer = (props: ModalLayerProps) =>
 const LayerOfScreen = (props: ModalLayerProps) => <Layer {...props} isAside={!useIsFocused()} />
 
 function Layer({visible, children, labelledBy, onBack, onDismiss, isAside}: ModalLayerProps & {isAside: boolean}) {
+  const [parts] = useState<(() => void)[]>(() => [])
+  const goBack = () => (parts.at(-1) ?? onBack)?.()
   const takeBackPress = useEffectEvent(() => {
     // It belongs to the screen that shows.
     if (isAside) return false
-    onBack?.()
+    goBack()
     return true
   })
   const tellGone = useEffectEvent(() => onDismiss?.())
@@ -56,5 +79,9 @@ function Layer({visible, children, labelledBy, onBack, onDismiss, isAside}: Moda
   })
 
   if (!visible) return null
-  return <Overlay labelledBy={labelledBy} isAside={isAside} onBack={() => onBack?.()}>{children}</Overlay>
+  return (
+    <InnerParts value={parts}>
+      <Overlay labelledBy={labelledBy} isAside={isAside} onBack={goBack}>{children}</Overlay>
+    </InnerParts>
+  )
 }

@@ -1,9 +1,9 @@
-import {useEffect, useState} from 'react'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {getKeyboardHeight as useKeyboardHeight, useIsKeyboardUp} from '@/Component/hooks'
-import {colorTokens, dimensions, HEIGHT, typography} from '@/Component/tokens'
+import {colorTokens, HEIGHT, typography} from '@/Component/tokens'
 import {EditorTools} from '@/platform/rich-text'
 import {AIEditButton, AIEditing} from './AIEdit'
 import {RichTextEditor} from './RichTextEditor'
@@ -27,10 +27,9 @@ export function Description(props: DescriptionProps) {
   const hasLittleRoom = HEIGHT - keyboardHeight < 420
   const finish = useDescriptionField(editor, props)
   const {isEnhancing, enhance} = useEnhancedText(editor, categoryLabel)
-  const [headerHeight, setHeaderHeight] = useState(0)
   return (
     <View style={styles.screen}>
-      <EditorTools style={styles.header} onLayout={({nativeEvent: {layout}}) => setHeaderHeight(layout.height)}>
+      <EditorTools style={styles.header}>
         <View style={styles.titleRow}>
           <Text role="heading" style={styles.title}>
             <FormattedMessage id="profile.description.editHeader" defaultMessage="撰寫自我介紹" />
@@ -51,7 +50,7 @@ export function Description(props: DescriptionProps) {
           </Text>
         )}
       </EditorTools>
-      <RichTextEditor editorBridge={editor} keyboardOffset={dimensions.navbarHeight + headerHeight} />
+      <RichTextEditor editorBridge={editor} />
       <AIEditing visible={isEnhancing} />
     </View>
   )

@@ -4,20 +4,16 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {RichText} from '@/platform/rich-text'
 import {Toolbar} from './Toolbar'
+import {SHORTEST_INTRODUCTION} from './types'
 import {useEditorState} from './useEditorBridge'
 import type {EditorBridge} from './useEditorBridge'
 
-interface RichTextEditorProps {
-  editorBridge: EditorBridge
-  /** What stands above the editor on the screen. */
-  keyboardOffset?: number
-}
-
 /** The text with its counter; while one writes, the tools stand between it and the keyboard. */
-export function RichTextEditor({editorBridge, keyboardOffset = dimensions.navbarHeight}: RichTextEditorProps) {
+export function RichTextEditor({editorBridge}: {editorBridge: EditorBridge}) {
   const {formatMessage} = useIntl()
   return (
-    <KeyboardAvoidingView style={styles.fill} keyboardVerticalOffset={keyboardOffset}>
+    // It knows its place on the page, but not the bar above the page.
+    <KeyboardAvoidingView style={styles.fill} keyboardVerticalOffset={dimensions.navbarHeight}>
       <Counter editor={editorBridge} />
       <RichText ref={editorBridge.handle} settings={editorBridge.settings} onState={editorBridge.onState} style={styles.fill}
         title={formatMessage({id: 'profile.description.editHeader', defaultMessage: '撰寫自我介紹'})} />
@@ -28,11 +24,18 @@ export function RichTextEditor({editorBridge, keyboardOffset = dimensions.navbar
 
 function Counter({editor}: {editor: EditorBridge}) {
   const wordCount = useEditorState(editor, state => state?.wordCount)
-  return <View style={styles.counter}><Text style={styles.count}>{wordCount} / {editor.settings.textLimit}</Text></View>
+  const {textLimit, placeholder} = editor.settings
+  return (
+    <View style={styles.counter}>
+      <Text style={styles.count}>{wordCount} / {textLimit}</Text>
+      {/* The placeholder says so in an empty text; with the first letter it has gone. */}
+      {!!wordCount && wordCount < SHORTEST_INTRODUCTION && <Text style={styles.count}>{placeholder}</Text>}
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
   fill: {flex: 1},
-  counter: {paddingVertical: 8, paddingHorizontal: 16},
+  counter: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, paddingVertical: 8, paddingHorizontal: 16},
   count: {...typography.Tiny, color: colorTokens.grey},
 })

@@ -8,6 +8,7 @@ import {
   BoldSVGIcon, ListRoundSVGIcon, NumberedListSVGIcon, RedoSVGIcon, StrikethroughSVGIcon, UnderlineSVGIcon, UndoSVGIcon,
 } from '@/Component/icons'
 import type {Icon} from '@/Component/icons'
+import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {EditorTools} from '@/platform/rich-text'
 import type {EditorCommand, EditorState, Format} from '@/platform/rich-text'
@@ -58,6 +59,7 @@ export function Toolbar({editor}: {editor: EditorBridge}) {
     setIsPickingFont(false)
     editor.run({type: 'focus'})
   }
+  useBackOfPart(isPickingFont, closeFonts)
   /** The text's own font is what is left without any other. */
   const pickFont = (picked?: Format) => {
     const format = picked ?? fontAt(editor.getState()).format

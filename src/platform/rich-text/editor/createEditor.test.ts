@@ -11,6 +11,9 @@ function open(textLimit: number, ...content: EditorNode[]) {
   return createEditor(document.body.appendChild(document.createElement('div')), settings, 'Text', told => { state = told })
 }
 
+/** To the text that was opened last. */
+const tell = (event: Event) => void [...document.querySelectorAll('.vako-editor')].at(-1)?.dispatchEvent(event)
+
 test('a text has one font at most', () => {
   const editor = open(0, line('Piano'))
   editor.run({type: 'select', from: 1, to: 6})
@@ -38,6 +41,48 @@ describe('the limit', () => {
     expect(state.wordCount).toBe(24)
     for (const length of [20, 22]) editor.run({type: 'setContent', content: [line('x'.repeat(length))]})
     expect(state.wordCount).toBe(20)
+  })
+})
+
+const textsOf = (nodes: EditorNode[] = []): string[] => nodes.map(({text, content}) => text ?? textsOf(content).join(''))
+
+test('a word that is still being put together is cut for whoever takes the text', () => {
+  const editor = open(10, line('123456789'))
+  tell(new Event('compositionstart', {bubbles: true}))
+  editor.run({type: 'setContent', content: [line('123456789jiaoshi')]})
+  editor.run({type: 'select', from: 17, to: 17})
+  expect(textsOf(editor.getContent())).toEqual(['123456789j'])
+})
+
+describe('a paste', () => {
+  // The page of these tests has no layout to scroll in.
+  beforeAll(() => Object.assign(Range.prototype, {getClientRects: () => [], getBoundingClientRect: () => new DOMRect()}))
+
+  function paste(html: string) {
+    const data: Record<string, string> = {'text/html': html}
+    const event = Object.assign(new Event('paste', {bubbles: true, cancelable: true}), {
+      clipboardData: {getData: (type: string) => data[type] ?? '', files: [], items: [], types: ['text/html']},
+    })
+    tell(event)
+  }
+  test.each([
+    ['many lines', 30, '<p>123456789</p>'.repeat(30), ['123456789', '123456789', '123456789', '123']],
+    ['a family, which is one sign', 10, '<p>12345👨‍👩‍👧</p>', ['12345']],
+    ['a list', 5, '<ul><li><p>123</p></li><li><p>456</p></li><li><p>789</p></li></ul>', ['12345']],
+  ])('of %s keeps what fits', (_, limit, html, texts) => {
+    const editor = open(limit)
+    paste(html)
+    expect(textsOf(editor.getContent())).toEqual(texts)
+  })
+
+  test.each([
+    '<ul><li>一<ul><li>二<ol><li>三</li></ol></li></ul></li><li>四</li></ul>',
+    '<ul><li>一</li><ul><li>二</li><ul><li>三</li></ul></ul><li>四</li></ul>',
+  ])('makes points of their own from those of an inner list: %s', html => {
+    const editor = open(0)
+    paste(html)
+    const [list] = editor.getContent()
+    expect(textsOf(list?.content)).toEqual(['一', '二', '三', '四'])
   })
 })
 

@@ -4,7 +4,7 @@ import {Bold} from '@tiptap/extension-bold'
 import {Document} from '@tiptap/extension-document'
 import {HardBreak} from '@tiptap/extension-hard-break'
 import {Image} from '@tiptap/extension-image'
-import {BulletList, ListItem, ListKeymap, OrderedList} from '@tiptap/extension-list'
+import {BulletList, ListKeymap, OrderedList} from '@tiptap/extension-list'
 import {Paragraph} from '@tiptap/extension-paragraph'
 import {Strike} from '@tiptap/extension-strike'
 import {Text} from '@tiptap/extension-text'
@@ -12,11 +12,15 @@ import {Underline} from '@tiptap/extension-underline'
 import {Placeholder, UndoRedo} from '@tiptap/extensions'
 import {formats} from '../types'
 import type {EditorCommand, EditorNode, EditorSettings, EditorState, Format} from '../types'
-import {CounterExtension, FontCaptionExtension, FontHeadingExtension, FontSubtitleExtension, lengthOf} from './extensions'
+import {
+  CounterExtension, FlatListItem, flattenLists, FontCaptionExtension, FontHeadingExtension, FontSubtitleExtension, lengthOf,
+} from './extensions'
 import {editorStyles} from './styles'
 
+/** Without a paragraph there would be no place for the placeholder, nor to write. */
+const emptyContent: EditorNode[] = [{type: 'paragraph'}]
 // The kit reads a text without marks either way, but its types know only the one.
-const contentOf = (content: EditorNode[]) => ({type: 'doc', content}) as JSONContent
+const contentOf = (content: EditorNode[]) => ({type: 'doc', content: content.length ? content : emptyContent}) as JSONContent
 
 /** The editor itself, in a page of the browser or in the phones' own. */
 export function createEditor(element: HTMLElement, settings: EditorSettings, title: string, onState: (state: EditorState) => void) {
@@ -32,9 +36,10 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
       attributes: {
         class: 'vako-editor', role: 'textbox', 'aria-multiline': 'true', 'aria-label': title, 'aria-placeholder': settings.placeholder,
       },
+      transformPastedHTML: flattenLists,
     },
     extensions: [
-      Document, Paragraph, Text, HardBreak, Bold, Underline, Strike, BulletList, OrderedList, ListItem, ListKeymap, Image, UndoRedo,
+      Document, Paragraph, Text, HardBreak, Bold, Underline, Strike, BulletList, OrderedList, FlatListItem, ListKeymap, Image, UndoRedo,
       FontHeadingExtension, FontSubtitleExtension, FontCaptionExtension,
       CounterExtension.configure({limit: settings.textLimit}),
       Placeholder.configure({placeholder: settings.placeholder}),
@@ -81,7 +86,10 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
           return editor.commands.setContent(contentOf(command.content))
       }
     },
-    getContent: (): EditorNode[] => editor.getJSON().content as EditorNode[],
+    getContent: (): EditorNode[] => {
+      editor.storage.counter.trim()
+      return editor.getJSON().content as EditorNode[]
+    },
     /** After the room for the text has become smaller. */
     showCaret: () => {
       if (editor.isFocused) editor.commands.scrollIntoView()
