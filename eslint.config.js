@@ -67,7 +67,7 @@ const browserOnly = [
 ].map(name => ({name, message: 'Does not hold on a phone. Import the facility from @/platform/…'}))
 
 module.exports = tseslint.config(
-  {ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', 'test-results', 'playwright-report', 'src/platform/rich-text/editorPage.ts']},
+  {ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', 'test-results', 'playwright-report']},
   {
     files: code,
     extends: [js.configs.recommended, tseslint.configs.recommended],
