@@ -113,7 +113,12 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await expect(button(page, '重試')).toBeHidden()
 })
 
-test('purchases tell how they were paid and what became of them', async ({openApp, page}) => {
+test('purchases tell how they were paid and what became of them; an odd one does not hide the others', async ({openApp, page}) => {
+  await page.route('**/api/payment/history*', async route => {
+    const response = await route.fetch()
+    const {data: [first, ...others], ...envelope} = await response.json() as {data: object[]}
+    await route.fulfill({response, json: {...envelope, data: [{...first, id: undefined}, null, ...others]}})
+  })
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
   await page.evaluate(() => window.phone.screen('PurchaseHistory'))

@@ -1,4 +1,6 @@
 import {CURRENT_ENV, SENTRY_DSN} from '@/buildSettings'
+import {leftOut} from '@/Component/layout/Boundary'
+import {BugReporter} from '@/core/tracking/BugReporter'
 import {facebookEvents} from '@/platform/analytics'
 import {crash} from '@/platform/crash'
 import {device} from '@/platform/device'
@@ -15,6 +17,7 @@ export function prepareProcess() {
       build: device.buildNumber,
     })
   }
+  leftOut.report = BugReporter.logError
   facebookEvents.start()
   // What libraries write there may hold a person's data; faults go to the crash reports.
   console.log = console.warn = console.error = () => {}

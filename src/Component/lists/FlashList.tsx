@@ -1,12 +1,32 @@
 import {FlashList as BaseList} from '@shopify/flash-list'
-import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
-import type {Ref} from 'react'
+import type {FlashListProps, FlashListRef, ListRenderItem, ListRenderItemInfo} from '@shopify/flash-list'
+import {type Ref, useMemo} from 'react'
 import {View} from 'react-native'
 import type {LayoutChangeEvent, ViewProps} from 'react-native'
+import {Boundary} from '../layout/Boundary'
 
-/** The list for everything that can grow. */
-export const FlashList = <Item,>(props: FlashListProps<Item> & {ref?: Ref<FlashListRef<Item>>}) =>
-  <BaseList CellRendererComponent={Row} {...props} />
+/** The list for everything that can grow. A record that cannot be drawn is left out. */
+export function FlashList<Item>({renderItem, keyExtractor, getItemType, ...props}: FlashListProps<Item> & {ref?: Ref<FlashListRef<Item>>}) {
+  const safe = useMemo(() => ({
+    renderItem: renderItem && ((info: ListRenderItemInfo<Item>) => <Boundary><Content info={info} draw={renderItem} /></Boundary>),
+    keyExtractor: keyExtractor && orNothing(keyExtractor),
+    getItemType: getItemType && orNothing(getItemType),
+  }), [renderItem, keyExtractor, getItemType])
+  return <BaseList CellRendererComponent={Row} {...props} {...safe} />
+}
+
+/** What a row's function itself stumbles over is caught as well. */
+const Content = <Item,>({info, draw}: {info: ListRenderItemInfo<Item>; draw: ListRenderItem<Item>}) => draw(info)
+
+/** The list then goes by the record's place. */
+const orNothing = <Args extends unknown[], Result>(read: (...args: Args) => Result) => (...args: Args) => {
+  try {
+    return read(...args)
+  } catch {
+    // The row itself reports what is wrong with its record.
+    return undefined as Result
+  }
+}
 
 /**
  * A list that gets shorter just as another screen covers it keeps its last row for a moment. Should that

@@ -1,6 +1,7 @@
 import {createContext, use, useEffect} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Boundary} from '@/Component/layout/Boundary'
 import {colorTokens} from '@/Component/tokens'
 import {SectionPlaces} from './sectionPlaces'
 import type {SectionKey} from './tabs'
@@ -19,7 +20,7 @@ export function PageSection({name, isSetOff = false, children}: PageSectionProps
   useEffect(() => () => places.remove(name), [places, name])
   return (
     <View onLayout={({nativeEvent}) => places.set(name, nativeEvent.layout.height)} style={isSetOff && styles.setOff}>
-      {children}
+      <Boundary>{children}</Boundary>
     </View>
   )
 }

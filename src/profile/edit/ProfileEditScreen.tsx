@@ -4,6 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {Boundary} from '@/Component/layout/Boundary'
 import {colorTokens} from '@/Component/tokens'
 import {fetchProfile, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -53,14 +54,14 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
       <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} title={title}
         rightComponent={<MoreOptionButton triggerTranslation={triggerTranslation} />} />
       <ScrollView style={styles.screen}>
-        <BasicInfo />
+        <Boundary><BasicInfo /></Boundary>
         <View style={styles.band} />
-        <PromotionPlan />
-        <PriceList />
-        <ServiceMethod />
-        <Licenses />
-        <SocialMedia />
-        <Reviews profileId={profileId} />
+        <Boundary><PromotionPlan /></Boundary>
+        <Boundary><PriceList /></Boundary>
+        <Boundary><ServiceMethod /></Boundary>
+        <Boundary><Licenses /></Boundary>
+        <Boundary><SocialMedia /></Boundary>
+        <Boundary><Reviews profileId={profileId} /></Boundary>
       </ScrollView>
       <Footer rightButton={(
         <Button color="appColor" onPress={() => navigation.navigate('ProfilePreview', {profileId, localeId})}

@@ -15,9 +15,9 @@ import type {BankListItem} from '../requests'
 import {bankText} from './BankSelectOption'
 import {SearchBar} from './SearchBar'
 
-/** Names are found whatever their letters' case, codes as they are written. */
+/** Names are found whatever their letters' case, codes as they are written. A bank without a name cannot be chosen. */
 const search = (banks: readonly BankListItem[], term: string) =>
-  banks.filter(({value, label}) => label.toLowerCase().includes(term.toLowerCase()) || value?.includes(term))
+  banks.filter(({value, label}) => label && (label.toLowerCase().includes(term.toLowerCase()) || value?.includes(term)))
 
 /** Every bank that money can be sent to. */
 export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {

@@ -1,0 +1,24 @@
+import type {Pointer} from './types'
+
+let isPressed = false
+let waiting: (() => void)[] = []
+
+window.addEventListener('mousedown', () => void (isPressed = true), true)
+window.addEventListener('mouseup', () => {
+  // The click follows in the same breath.
+  setTimeout(() => {
+    isPressed = false
+    const runs = waiting
+    waiting = []
+    runs.forEach(run => run())
+  })
+}, true)
+
+export const pointer: Pointer = {
+  afterPress: run => {
+    if (isPressed) waiting.push(run)
+    else run()
+  },
+}
+
+export type * from './types'
