@@ -1,4 +1,5 @@
 import {version} from '../../../package.json'
+import {browserStore} from '../browser/store'
 import type {Device} from './types'
 
 const plays = new URLSearchParams(window.location.search).get('os') === 'ios' ? 'ios' : 'android'
@@ -6,9 +7,9 @@ const isTall = window.innerHeight / window.innerWidth > 2
 
 /** A browser keeps its id for the life of its store. */
 const getUniqueId = async () => {
-  const known = window.localStorage.getItem('browserId')
+  const known = browserStore.getItem('browserId')
   const id = known ?? Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
-  if (!known) window.localStorage.setItem('browserId', id)
+  if (!known) browserStore.setItem('browserId', id)
   return id
 }
 

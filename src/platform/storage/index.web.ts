@@ -1,6 +1,5 @@
+import {browserStore as store} from '../browser/store'
 import type {SecretStorage, Storage} from './types'
-
-const store = window.localStorage
 
 export const storage: Storage = {
   get: async key => store.getItem(key),

@@ -1,5 +1,6 @@
 import {openDialog} from '../browser/dialog'
 import {phone} from '../browser/phone'
+import {browserStore} from '../browser/store'
 import {CANCELLED} from './types'
 import type {StoreError, StoreProduct, StorePurchases} from './types'
 
@@ -21,8 +22,8 @@ const productOf = (identifier: string): StoreProduct => {
   return {identifier, title: credits, price: prices[credits] ?? 0, currencySymbol: symbol}
 }
 
-const read = (): Sale[] => JSON.parse(window.localStorage.getItem(KEY) ?? '[]') as Sale[]
-const write = (sales: Sale[]) => window.localStorage.setItem(KEY, JSON.stringify(sales))
+const read = (): Sale[] => JSON.parse(browserStore.getItem(KEY) ?? '[]') as Sale[]
+const write = (sales: Sale[]) => browserStore.setItem(KEY, JSON.stringify(sales))
 
 /** What is finished stays in the receipt until the next sale writes it anew. */
 const receiptText = (): string => {
