@@ -22,6 +22,7 @@ export {guard} from './guard'
 
 // The session
 export * from './session/actions'
+export {isSignIn} from './session/keeper'
 export {getIsAuthenticated, getUser, isAuthenticationLoaded} from './session/slice'
 export {handleAuthSuccess} from './session/routing'
 export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'

@@ -5,13 +5,15 @@ import {
   CHECK_USER_PENDING_ACTIONS,
   DECLINE_PENDING_ACTION,
   fetchEntity,
+  getUser,
   guard,
   isGone,
+  isSignIn,
   sagaFetch,
   SIGNOUT,
   triggerError,
 } from '@/core'
-import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
+import type {acceptPendingActions, getUserPendingActions, Outcome, SignedInUser} from '@/core'
 import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
 import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
 import {quoteDrafts} from './quote/drafts'
@@ -51,8 +53,14 @@ function* watchSkipRequest(): SagaIterator<void> {
   }
 }
 
+function* dropOthersDrafts(): SagaIterator<void> {
+  const {userId}: SignedInUser = yield select(getUser)
+  if (userId) yield call(quoteDrafts.belongTo, userId)
+}
+
 export function* quoteInvitationSaga(): SagaIterator<void> {
   yield takeEvery(SIGNOUT.REQUEST, quoteDrafts.forget)
+  yield takeEvery(isSignIn, guard(dropOthersDrafts))
   // One page at a time: what is asked for meanwhile would only be the same page again.
   yield takeLeading(FETCH_QUOTE_INVITATION.REQUEST, guard(fetchLeads))
   yield call(watchSkipRequest)

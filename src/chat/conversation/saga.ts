@@ -1,7 +1,7 @@
 import {channel} from 'redux-saga'
 import type {SagaIterator} from 'redux-saga'
 import {call, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
-import {getUser, guard, SIGNIN, SIGNOUT, triggerError, VALIDATE_TOKEN} from '@/core'
+import {getUser, guard, isSignIn, SIGNOUT, triggerError} from '@/core'
 import type {SignedInUser} from '@/core'
 import {leftConversations} from './live/left'
 
@@ -22,6 +22,6 @@ function* sendLeftMessages(): SagaIterator {
 
 export function* conversationSaga(): SagaIterator {
   yield takeEvery(refusals, tellRefusal)
-  yield takeLatest([SIGNIN.SUCCESS, VALIDATE_TOKEN.SUCCESS], guard(sendLeftMessages))
+  yield takeLatest(isSignIn, guard(sendLeftMessages))
   yield takeEvery(SIGNOUT.REQUEST, leftConversations.forget)
 }

@@ -24,7 +24,7 @@ import {formerUserScreens, NEW_USER, refusedSession, sessionOwner} from './owner
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
-export const SIGN_IN_SUCCESSES: readonly string[] = [
+const SIGN_IN_SUCCESSES: readonly string[] = [
   SIGNIN,
   REGISTER,
   REGISTER_SUPPLIER,
@@ -35,6 +35,7 @@ export const SIGN_IN_SUCCESSES: readonly string[] = [
   APPLE_LOGIN,
   GOOGLE_LOGIN,
 ].map(types => types.SUCCESS)
+export const isSignIn = ({type}: {type: string}) => SIGN_IN_SUCCESSES.includes(type)
 
 const leavesFacebook = ({type, error}: Action) =>
   type === REVALIDATE_TOKEN.FAILURE
@@ -76,7 +77,7 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
 
   return next => unknownAction => {
     const action = unknownAction as Action
-    const hasSignedIn = SIGN_IN_SUCCESSES.includes(action.type)
+    const hasSignedIn = isSignIn(action)
 
     if (hasSignedIn || action.type === REVALIDATE_TOKEN.SUCCESS) {
       const user = (action.result?.data ?? {}) as SignedInUser

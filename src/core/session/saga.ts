@@ -25,7 +25,7 @@ import {
 } from './actions'
 import type {resetPassword, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
 import {fetchAccount} from './account'
-import {attempt, SIGN_IN_SUCCESSES} from './keeper'
+import {attempt, isSignIn} from './keeper'
 import {noteSession} from './owner'
 import {handleAuthSuccess} from './routing'
 import {FACEBOOK, OTHER_PROVIDERS, registerPro, repeatUpgrade, signIn, signInWith} from './signIn'
@@ -134,6 +134,6 @@ export function* loginSaga(): SagaIterator {
   yield takeLatest(CLEAR_USER, guard(signOutClearedUser))
   yield takeLeading(FACEBOOK.types.REQUEST, guard(signInWith(FACEBOOK)))
   for (const provider of OTHER_PROVIDERS) yield takeLatest(provider.types.REQUEST, guard(signInWith(provider)))
-  yield takeEvery(({type}: {type: string}) => SIGN_IN_SUCCESSES.includes(type), guard(goLive))
+  yield takeEvery(isSignIn, guard(goLive))
   yield takeLatest(TRIGGER_LOGIN_SUCCESS_NAVIGATION, guard(openFirstScreen))
 }

@@ -23,6 +23,14 @@ test('a draft comes back to its own quote and its own pro alone', async () => {
   expect(await quoteDrafts.find('quote-R3')).toBeUndefined()
 })
 
+test('a draft waits for a pro whose session ended, and goes when somebody else signs in', async () => {
+  await quoteDrafts.keep('quote-R1', mine)
+  await quoteDrafts.belongTo('A')
+  expect(await quoteDrafts.find('quote-R1')).toEqual(mine)
+  await quoteDrafts.belongTo('B')
+  expect(fakeStorage.kept.size).toBe(0)
+})
+
 test('what is still to be kept at a sign-out is not', async () => {
   void quoteDrafts.keep('quote-R1', mine)
   sessionOwner.set(undefined)

@@ -16,9 +16,11 @@ interface LeftQuotes {
 
 /** Nothing of other people. */
 async function read(userId: string | undefined): Promise<LeftQuotes['drafts']> {
-  const left = readJson((await storage.get(KEY)) ?? '') as LeftQuotes | undefined
+  const left = await readAll()
   return left && left.userId === userId ? left.drafts : []
 }
+
+const readAll = async () => readJson((await storage.get(KEY)) ?? '') as LeftQuotes | undefined
 
 let work: Promise<unknown> = Promise.resolve()
 
@@ -43,6 +45,13 @@ export const quoteDrafts = {
       if (!userId || (!draft && others.length === known.length)) return
       const drafts = draft ? [...others, [id, draft] as const].slice(-MOST) : others
       await (drafts.length ? storage.set(KEY, JSON.stringify({userId, drafts})) : storage.remove(KEY))
+    }),
+
+  /** A pro whose session ended finds everything again, unless somebody else signs in on this phone. */
+  belongTo: (userId: string) =>
+    inTurn(async () => {
+      const left = await readAll()
+      if (left && left.userId !== userId) await storage.remove(KEY)
     }),
 
   /** Whoever signs out leaves nothing. */

@@ -2,7 +2,7 @@ import {Children} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {TravelType} from '@/Component/texts/TravelType'
+import {TravelType, travelTypeText} from '@/Component/texts/TravelType'
 import {colorTokens} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
 import {DistrictName} from '@/intl'
@@ -37,7 +37,7 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
           <DistrictName districtValue={districtNames} textStyles={requirementTextStyle} />
         </Requirement>
       )}
-      {hasItems(travelTypes) && (
+      {travelTypeText(travelTypes, locale) && (
         <Requirement title={title.travelType}>
           <TravelType travelTypes={travelTypes} locale={locale} textStyles={requirementTextStyle} />
         </Requirement>

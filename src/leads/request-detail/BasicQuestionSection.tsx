@@ -1,5 +1,5 @@
 import {FormattedMessage} from 'react-intl'
-import {TravelType} from '@/Component/texts/TravelType'
+import {TravelType, travelTypeText} from '@/Component/texts/TravelType'
 import {useAppSelector} from '@/core'
 import {DistrictName} from '@/intl'
 import {RequestTimeframe} from '../request-body/RequestTimeframe'
@@ -40,7 +40,7 @@ export function BasicQuestionSection() {
           ),
         }}
       />
-      {travelTypes?.length ? (
+      {travelTypeText(travelTypes, locale) ? (
         <ItemRow
           title={<FormattedMessage id="requestDetail.requestRequirement.view.serviceType" defaultMessage="服務方式" />}
           contentPart={{

@@ -24,11 +24,13 @@ let forgetOpenOnes = () => undefined as void
 
 /** What was left, on the device: a phone may end the app before everything has gone out. */
 export const leftConversations = {
-  /** Nothing of other people. */
+  /** Nothing of other people: what they left goes as somebody else signs in. */
   async read(userId: string): Promise<LeftConversation[]> {
     written = await storage.get(KEY)
     const left = written ? JSON.parse(written) as Left : undefined
-    return left?.userId === userId ? left.conversations.map(revived) : []
+    if (left?.userId === userId) return left.conversations.map(revived)
+    leftConversations.write(userId, [])
+    return []
   },
   write(userId: string, conversations: LeftConversation[]) {
     const text = conversations.length ? JSON.stringify({userId, conversations} satisfies Left) : null
