@@ -69,12 +69,12 @@ const servePage = async (c: Request, {webRoot, bundlerPort}: SandboxOptions): Pr
   const page = isStart ? undefined : makerPage(url.pathname)
   if (page) return c.html(page)
 
-  if (bundlerPort && !(asksPage && isStart)) {
+  if (bundlerPort && !isStart) {
     return proxy(`http://localhost:${bundlerPort}${url.pathname}${url.search}`, c.req)
   }
   const file = isStart ? undefined : await builtFile(webRoot, url.pathname, c.req.header('accept-encoding') ?? '')
   if (file) return new Response(file.bytes as BodyInit, {headers: file.headers})
-  if (!asksPage) return c.text('Nothing is here.', 404)
+  if (!asksPage && !isStart) return c.text('Nothing is here.', 404)
 
   const html = bundlerPort ? await (await fetch(`http://localhost:${bundlerPort}/`)).text() : await builtIndex(webRoot)
   // The app's own calls name no world.

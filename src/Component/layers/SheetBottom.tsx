@@ -88,7 +88,8 @@ export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
         )}
       </View>
       <View id={props.titleId} style={[styles.middle, {flex: flexNum?.center ?? 3}]}>{middleComponent}</View>
-      <View style={[styles.right, {flex: flexNum?.right ?? 1}]}>{rightComponent}</View>
+      {/* The edges' room lies inside the columns, or the middle one would not stand in the middle. */}
+      <View style={{flex: flexNum?.right ?? 1}}><View style={styles.right}>{rightComponent}</View></View>
     </View>
   )
 })

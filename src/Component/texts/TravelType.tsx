@@ -12,10 +12,10 @@ interface TravelTypeProps {
   textStyles?: StyleProp<TextStyle>
 }
 
-/** Where the service takes place, in words. */
+/** Where the service takes place, in words; of a kind that this version of the app does not know it says nothing. */
 export function travelTypeText(travelTypes: TravelTypeProps['travelTypes'], locale?: string): string {
   const language = names[!locale || locale.startsWith('zh') ? 'zh' : 'en']
-  return (travelTypes ?? []).map(type => isKnown(type) ? language[type] : type).join(',')
+  return (travelTypes ?? []).filter(isKnown).map(type => language[type]).join(',')
 }
 
 export const TravelType = ({travelTypes, locale, textStyles}: TravelTypeProps) =>

@@ -42,7 +42,7 @@ test.each<[number, string, string]>([
 test.each<[string[] | undefined, string, string]>([
   [['TOCUSTOMER', 'REMOTE'], 'en', 'Travel to customer,Online or phone'],
   [['TOCUSTOMER', 'REMOTE'], 'en-sg', 'Travel to customer,Online or phone'],
-  [['', 'other'], 'zh-hk', ',other'],
+  [['NEW_TYPE', 'REMOTE'], 'zh-hk', '遙距服務'],
   [undefined, 'en', ''],
 ])('service methods %j in %s read %p', (travelTypes, locale, text) => {
   draw(<TravelType travelTypes={travelTypes} locale={locale} />)

@@ -27,7 +27,7 @@ beforeEach(() => {
 })
 
 describe('a link that arrives while the app runs', () => {
-  it.each<[link: string, routeName: string, params: object]>([
+  it.each<[link: string, routeName: string, params: object | undefined]>([
     ['vakopro://requests/123', 'SupplierRequestView', {reqId: '123'}],
     ['vakopro://supplier/requests/123', 'SupplierRequestView', {reqId: '123'}],
     ['requests/123', 'SupplierRequestView', {reqId: '123'}],
@@ -38,6 +38,9 @@ describe('a link that arrives while the app runs', () => {
     ['vakopro://merchantPayout/X/77', 'DealTransDetail', {usageId: '77'}],
     ['vakopro://dealTrans/D1', 'DealTransDetail', {id: 'D1'}],
     ['vakopro://dealTrans/', 'JobList', {tab: 'order'}],
+    ['vakopro://requests/', 'RequestList', undefined],
+    ['vakopro://notifications/?utm_source=sms', 'NotificationList', undefined],
+    ['https://maker.test/dashboard/notification/', 'NotificationList', undefined],
     ['https://maker.test/bill/B7?type=atome', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'atome'}],
     ['https://maker.test/bill/B7/card-verify', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'stripe-3ds'}],
     ['https://maker.test/bill/B7/valueOf', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'checkout'}],

@@ -18,7 +18,8 @@ function readPath(path: string) {
   const start = path.indexOf('?')
   const query = start < 0 ? undefined : readQuery(withoutLoginTokens(path.slice(start)).replace(/^\?/, ''))
   if (query) UniversalTracker.mpDeeplinkSourceRegister(query)
-  return {segments: (start < 0 ? path : path.slice(0, start)).split('/'), query}
+  const place = start < 0 ? path : path.slice(0, start)
+  return {segments: place.replace(/\/+$/, '').split('/'), query}
 }
 
 const oneNotification = (notificationId: string): DeepLinkTarget => ({

@@ -97,7 +97,8 @@ const styles = StyleSheet.create({
   deal: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12, padding: 16},
   logo: {width: 60, aspectRatio: 16 / 9, borderRadius: 4, backgroundColor: colorTokens.grey5},
   texts: {flex: 1, rowGap: 2},
-  price: {...typography.BodyBold, textAlign: 'right'},
+  // A long unit takes lines of its own, not the title's room.
+  price: {...typography.BodyBold, textAlign: 'right', maxWidth: '32%'},
   store: {...typography.SmallLight, color: colorTokens.grey50},
   facts: {flex: 1, rowGap: 4},
   fact: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
