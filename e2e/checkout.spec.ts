@@ -126,6 +126,62 @@ test('a price that could not be asked for is never charged unseen', async ({open
   expect(await paid(sandbox)).toMatchObject([{coupon: 'C2'}])
 })
 
+test('the price belongs to the way of paying, also to one that nobody chose', async ({openApp, page, sandbox}) => {
+  await openApp(bill)
+  await expect(page.getByText('$380')).toBeVisible()
+  await choose(page, 'PayMe')
+  await expect.poll(async () => (await prices(sandbox)).at(-1)).toEqual({voucherId: 'C1', paymentMethod: 'PAYME'})
+  const answer = await holdRequest(page, '**/api/bill/B1*')
+  await choose(page, /4242/)
+  await expect(page.getByTestId(/payment_submit/)).toBeDisabled()
+  answer()
+  await expect(payButton(page)).toBeEnabled()
+  expect((await prices(sandbox)).at(-1)).toEqual({voucherId: 'C1'})
+
+  const cards = {card_1visa: null, card_2master: null}
+  await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {paymentMethods: ['STRIPE', 'BANK_TRANSFER']}}}}})
+  await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeDisabled()
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('HK$400')
+  expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'BANK_TRANSFER', coupon: ''}])
+})
+
+test('a coupon that the app chose and the back end refuses keeps nobody from paying', async ({openApp, page, sandbox}) => {
+  await page.route('**/api/bill/B1?*voucherId=C1*', route =>
+    route.fulfill({json: {success: false, errorCode: '00121', errorMessage: '優惠券已過期。'}}))
+  await openApp(bill)
+  await expect(page.getByRole('dialog', {name: '未能使用優惠券'})).toContainText('優惠券已過期。')
+  await closeError(page)
+  await expect(page.getByText('$400', {exact: true}).last()).toBeVisible()
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('購買成功')
+  expect((await paid(sandbox))[0]).not.toHaveProperty('coupon')
+})
+
+test('a free order needs no way of paying', async ({openApp, page, sandbox}) => {
+  const cards = {card_1visa: null, card_2master: null}
+  await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {price: 0, paymentMethods: ['STRIPE']}}}}})
+  await expect(page.getByText('$0', {exact: true})).toBeVisible()
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('購買成功')
+  expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: ''}])
+})
+
+test('a promo code that was typed but not used counts before the payment', async ({openApp, page, sandbox}) => {
+  await openApp({...bill, link: 'vakopro://payment-screen/B2'})
+  await chooseCoupon(page, '輸入優惠碼')
+  const code = page.getByRole('textbox', {name: '請輸入你的優惠碼'})
+  await code.fill('OLD')
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('優惠碼無效或已過期。')
+  await closeError(page)
+  await code.fill('PRO50')
+  await pressAgain(payButton(page), page.getByText('$150'))
+  expect(await paid(sandbox)).toEqual([])
+  await pressAgain(payButton(page), page.getByText('付款成功'))
+  expect(await paid(sandbox)).toMatchObject([{coupon: 'C3'}])
+})
+
 test('a refused payment keeps the form, and whoever leaves is asked', async ({openApp, page, sandbox}) => {
   await openApp({...bill, state: {bills: {next: {status: 'FAIL'}}}})
   await payButton(page).click()
@@ -316,6 +372,22 @@ test.describe('a booking', () => {
     await expect(page.getByText('付款成功')).toBeVisible()
     await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
     expect(await paid(sandbox)).toMatchObject([{billId: 'B202', comment: '請自備梯子'}])
+  })
+
+  test('is not paid as it was before a change whose new bill did not load', async ({openApp, page}) => {
+    await openApp(booking)
+    await page.getByRole('textbox', {name: /額外要求/}).fill('請自備梯子')
+    await button(page, '預約詳情').click()
+    await edit(page, '人數').click()
+    await button(page, '增加').click()
+    await page.route('**/api/bill/B201*', route => route.abort(), {times: 1})
+    await button(page, '確認').click()
+    await expect(dialog(page)).toContainText('網絡連接錯誤')
+    await closeError(page)
+    await expect(payButton(page)).toBeHidden()
+    await button(page, '重試').click()
+    await expect(page.getByText('4位')).toBeVisible()
+    await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
   })
 
   test('gets another contact, whose number stays whole', async ({openApp, page, sandbox}) => {

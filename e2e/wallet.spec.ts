@@ -51,6 +51,14 @@ test('a promo code lowers the prices until another one is refused', async ({open
   await expect.poll(async () => (await bills(sandbox)).at(-1)).toEqual({itemId: 'I100', coupon: ''})
 })
 
+test('a promo code that was typed but not used counts before a package is bought', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
+  await promoCode(page).fill('VAKO10')
+  await pack(page, /100金幣.*HK\$400/).click()
+  await pressAgain(pack(page, /100金幣.*HK\$360/), button(page, '確認付款'))
+  expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: 'VAKO10'}])
+})
+
 test('packages that did not come can be asked for again, and a code given meanwhile is not lost', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/items', errorMessage: '系統繁忙'})
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})

@@ -40,8 +40,10 @@ export const priceWith = (bill: Bill, coupon: Coupon | undefined): number =>
 /** As the checkout shows it, with what a coupon takes off. */
 export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {
   const price = priceWith(bill, coupon)
-  const line = coupon && {itemName: coupon.name, amount: price - bill.price, parentItemName: creditLines.discount}
-  return {...bill, price, details: line ? [...bill.details, line] : bill.details, voucherId: coupon?.code && coupon.id}
+  const amount = price - bill.price
+  const line = coupon && {itemName: coupon.name, amount, parentItemName: creditLines.discount}
+  const totalPrice = bill.totalPrice && bill.totalPrice + amount
+  return {...bill, price, totalPrice, details: line ? [...bill.details, line] : bill.details, voucherId: coupon?.code && coupon.id}
 }
 
 const paidStatus = {TO_STORE: 'PA_SUCCESS', MONTHLYPAY: 'MP_SUCCESS'} as Record<string, string>

@@ -22,6 +22,7 @@ import type {Payment} from './bill/usePay'
 import {CommentSection} from './components/CommentSection'
 import {ErrorPanel} from './components/ErrorPanel'
 import {FooterSection} from './components/FooterSection'
+import {FormMonitor} from './components/FormMonitor'
 import {PageHeader} from './components/PageHeader'
 import {PaymentSelectSection} from './coupons/PaymentSelectSection'
 import {Card3dsWebview} from './methods/Card3dsWebview'
@@ -87,19 +88,22 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
     if (!navigation.isFocused()) state.handleReloadRefresh()
   })
 
+  const instead = status === 'loading' ? <EntryLoading position="center" fullscreen />
+    : status === 'failed' ? <TryAgain onPress={() => state.handleReloadRefresh()} /> : undefined
   return (
     <KeyboardAvoidingView style={styles.screen}>
       <PageHeader navigation={navigation} params={params} billDetail={billDetail} />
       <ErrorPanel errors={state.serverError} updateError={updateError} />
       {billDetail && state.firstValues ? (
         <Form initialValues={state.firstValues} onSubmit={payment.submit} subscription={nothing}>
-          {() => status === 'loading'
-            ? <EntryLoading position="center" fullscreen />
-            : <Sections {...{state, payment, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+          {() => (
+            <>
+              <FormMonitor priceFor={state.priceFor} refusedCoupon={state.refusedCoupon} />
+              {instead ?? <Sections {...{state, payment, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+            </>
+          )}
         </Form>
-      ) : status === 'failed'
-        ? <TryAgain onPress={() => state.handleReloadRefresh()} />
-        : <EntryLoading position="center" fullscreen />}
+      ) : instead}
       {payment.step.at === 'bank' && (
         <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.openReceipt('stripe-3ds')} />
       )}
@@ -120,13 +124,14 @@ interface SectionsProps {
 
 function Sections({state, payment, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
   const footerHeight = useRef(0)
-  const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError, setIsRedeeming} = state
+  const unusedCode = useRef<() => void>(undefined)
+  const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming} = state
   const value = useMemo(() => ({
     billDetail, billType: typeConverter(billDetail.type), cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
-    footerHeight, updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError, setIsRedeeming,
+    footerHeight, unusedCode, updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming,
   }), [
     billDetail, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
-    updateBillDetail, updateBillSetting, refreshCoupons, handleUpdateBill, handleReloadRefresh, updateError, setIsRedeeming,
+    updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming,
   ])
   const isOpen = !isPaid(billDetail.status)
   return (

@@ -24,7 +24,7 @@ export interface PaymentParams {
 }
 
 type Operations = Pick<BillState,
-  'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleUpdateBill' | 'handleReloadRefresh' | 'updateError' | 'setIsRedeeming'>
+  'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleReloadRefresh' | 'updateError' | 'setIsRedeeming'>
 
 /** What every section of the checkout may read. It changes with the bill, never while somebody types. */
 interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coupons' | 'pricing'> {
@@ -36,6 +36,8 @@ interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coup
   params: PaymentParams
   showDetail: boolean
   setShowDetail: (isShown: boolean) => void
+  /** Redeems a promo code that was typed but not used yet. */
+  unusedCode: {current?: () => void}
   /** The bar over which messages stand. */
   footerHeight: {current: number}
 }

@@ -93,6 +93,11 @@ const texts = {
   /** The bank asks its customer, or the money is to be transferred. */
   waitsForPayer: ['你的付款尚未完成，請返回帳單繼續。', 'Your payment is not complete yet. Please go back to the bill to finish it.'],
   toBill: ['返回帳單', 'See the bill'],
+  couponNotUsed: ['未能使用優惠券', 'Coupon not used'],
+  couponRefused: [
+    '{reason}\n已取消使用這張優惠券，請查看最新的總金額。',
+    '{reason}\nThis coupon has been taken off, so please look at the new total.',
+  ],
   noPayLink: ['獲取付款連結失敗', 'Cannot get the payment link'],
   paid: ['付款成功', 'Payment successful'],
   paidBill: ['已付款', 'Paid'],

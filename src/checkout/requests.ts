@@ -89,8 +89,8 @@ export interface PaymentResult extends PaidPurchase,
 export interface Coupon {
   id: string
   name?: string
-  /** Cents. */
-  discountAmount: number
+  /** Cents; absent where it depends on the bill. */
+  discountAmount?: number
   type?: string
   typeLabel?: string
 }

@@ -1,4 +1,4 @@
-import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult, Wallet} from '../requests'
+import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult, PriceChoice, Wallet} from '../requests'
 
 /** One name for all kinds of home care. */
 export const typeConverter = (type?: string): string => (type?.startsWith('DB') ? 'DB' : type ?? '')
@@ -24,18 +24,22 @@ const knownMethods = [
 /** A chosen way of paying is a method's code or the id of a saved card. */
 export const isCardId = (choice: string | null | undefined) => Boolean(choice) && !knownMethods.includes(String(choice))
 
+/** On what the price of a filled form depends. All cards pay the same. */
+export const priceChoice = ({coupon, useSavedCard}: {coupon?: string; useSavedCard?: string}): PriceChoice =>
+  ({voucherId: coupon, paymentMethod: isCardId(useSavedCard) ? undefined : useSavedCard})
+
 /** Others have no field for coupons, and so no discount either. */
 export const takesCoupons = (bill: Bill) => !isUpSelling(bill) && !bill.isRescheduleBill
 
-/** With which coupon the pro starts. */
+/** With which coupon the pro starts, who pays by `method` unless another one is chosen. */
 export function firstCoupon(
   bill: Bill,
   coupons: readonly Coupon[],
-  {given, lastMethod}: {given?: string; lastMethod?: string | null},
+  {given, method}: {given?: string; method?: string | null},
 ): string {
   const methods = bill.paymentMethods ?? []
-  const isPossible = takesCoupons(bill) && (methods.length > 1 || methods.some(method => !excludesCoupons(method)))
-  return isPossible && !excludesCoupons(lastMethod) ? given || coupons[0]?.id || '' : ''
+  const isPossible = bill.price > 0 && takesCoupons(bill) && (methods.length > 1 || methods.some(offered => !excludesCoupons(offered)))
+  return isPossible && !excludesCoupons(method) ? given || coupons[0]?.id || '' : ''
 }
 
 /** What is known of a payment from its bill: the payment's own fields count first. */

@@ -17,6 +17,12 @@ export const refused = {
 export const notCharged = {errorHead: networkError, errorMessage: nothingTaken} satisfies ServerError
 export const noPayLink: ServerError = {errorMessage: <OwnText id="noPayLink" />}
 
+/** The price that shows is the one without the coupon. */
+export const couponRefused = (reason = ''): ServerError => ({
+  errorHead: <OwnText id="couponNotUsed" />,
+  errorMessage: <OwnText id="couponRefused" values={{reason}} />,
+})
+
 export const cardNotVerified = {
   errorHead: <FormattedMessage id="paymentScreenV2.checkoutValidateErrorHeader" defaultMessage="驗證失敗" />,
   errorMessage: (

@@ -1,14 +1,15 @@
 import {useEffect, useRef, useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import type {Displayable} from '@/Component/displayable'
-import {BugReporter, isOfFormerSession} from '@/core'
+import {BugReporter, isOfFormerSession, isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {storage} from '@/platform/storage'
 import type {PaymentCard, PaymentSettings} from '@/wallet'
 import {firstMethod, paymentOptions} from '../methods/options'
 import {getBill, getCoupons, getPaymentSettings} from '../requests'
 import type {Bill, Coupon, PriceChoice} from '../requests'
-import {firstCoupon, isCardId, isPaid, takesCoupons} from './billRules'
+import {firstCoupon, isPaid, priceChoice, takesCoupons} from './billRules'
+import {couponRefused} from './failures'
 import {networkError} from '../ownTexts'
 
 export const LAST_METHOD_KEY = 'lastPaymentMethodSelected'
@@ -47,9 +48,13 @@ const readLastMethod = () =>
 
 async function fetchBill(billId: string, choice: PriceChoice): Promise<Bill> {
   const {data} = await getBill(billId, choice)
-  if (!data?.billId) throw {} satisfies ErrorRecord
+  // Nobody can agree to a price that is not told.
+  if (!data?.billId || !(isPaid(data.status) || Number.isFinite(data.price))) throw {} satisfies ErrorRecord
   return data
 }
+
+const isSame = (one: PriceChoice, other: PriceChoice) =>
+  (one.voucherId || '') === (other.voucherId || '') && (one.paymentMethod || '') === (other.paymentMethod || '')
 
 /**
  * All that the checkout knows of one bill. Its price always belongs to the newest choice of coupon and method: older
@@ -66,6 +71,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const [serverError, updateError] = useState<ServerError>({})
   /** With what the form begins. */
   const [firstValues, setFirstValues] = useState<CheckoutFormValues>()
+  const [refusedCoupon, setRefusedCoupon] = useState<{id: string}>()
 
   const currentId = useRef(billId)
   const choice = useRef<PriceChoice>({voucherId: couponId})
@@ -78,13 +84,33 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     updateError({errorHead, errorMessage: isNetworkIssue === true || !errorMessage ? networkError : errorMessage, deplay})
   })
 
-  /** Asks for the price of a choice; resolves with the bill unless a newer choice was made meanwhile. */
+  /** The bill at the price of the choice. A coupon that is refused is left out, and told: it keeps nobody from paying. */
+  const fetchPriced = useSteady(async (own: number): Promise<Bill> => {
+    const {voucherId, paymentMethod} = choice.current
+    try {
+      return await fetchBill(currentId.current, choice.current)
+    } catch (cause) {
+      const error = cause as ErrorRecord
+      if (!voucherId || isUnanswered(error) || own !== turn.current) throw error
+      const priced = await fetchBill(currentId.current, {paymentMethod}).catch(() => {
+        throw error
+      })
+      if (own === turn.current) {
+        choice.current = {paymentMethod}
+        setRefusedCoupon({id: voucherId})
+        updateError(couponRefused(error.errorMessage))
+      }
+      return priced
+    }
+  })
+
+  /** Asks for the price of another choice; resolves with the bill unless a newer choice was made meanwhile. */
   const reprice = useSteady(async (wanted: PriceChoice): Promise<Bill | undefined> => {
     const own = ++turn.current
     choice.current = wanted
     setPricing('running')
     try {
-      const priced = await fetchBill(currentId.current, wanted)
+      const priced = await fetchPriced(own)
       if (own !== turn.current) return undefined
       setBill(priced)
       setPricing('current')
@@ -95,6 +121,12 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       fail(error)
       return undefined
     }
+  })
+
+  /** The price that shows is always that of the chosen coupon and way of paying. */
+  const priceFor = useSteady((values: CheckoutFormValues) => {
+    const wanted = priceChoice(values)
+    if (!isSame(wanted, choice.current)) void reprice(wanted)
   })
 
   /** The bill as another request answered it. Only one that says with which choice it was priced brings a price. */
@@ -123,7 +155,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     const own = ++turn.current
     setStatus('loading')
     try {
-      const [fetched, lastMethod] = await Promise.all([fetchBill(currentId.current, choice.current), readLastMethod()])
+      const [fetched, lastMethod] = await Promise.all([fetchPriced(own), readLastMethod()])
       const [settings, found] = await Promise.all([
         isAuthenticated ? getPaymentSettings() : undefined,
         isAuthenticated && takesCoupons(fetched)
@@ -144,14 +176,17 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       // Nothing is left to choose.
       if (isPaid(fetched.status)) return setFirstValues({})
 
-      const coupon = firstCoupon(fetched, found, {given: couponId, lastMethod})
       const useSavedCard = firstMethod(paymentOptions(fetched.paymentMethods, saved, hasWallet()), lastMethod, hasWallet())
+      const given = choice.current.voucherId
+      const usable = given === couponId ? found : found.filter(({id}) => id !== couponId)
+      const coupon = firstCoupon(fetched, usable, {given, method: useSavedCard || lastMethod})
       setFirstValues({coupon, useSavedCard})
-      const wanted = {voucherId: coupon, paymentMethod: lastMethod && !isCardId(lastMethod) ? useSavedCard : ''}
-      if (wanted.paymentMethod || wanted.voucherId !== (couponId ?? '')) void reprice(wanted)
+      priceFor({coupon, useSavedCard})
     } catch (error) {
       if (own !== turn.current) return
-      setStatus(bill ? 'ready' : 'failed')
+      // Another bill than the one that was asked for must not be paid in its place.
+      setStatus(bill?.billId === currentId.current ? 'ready' : 'failed')
+      setPricing('stale')
       fail(error)
     }
   })
@@ -177,7 +212,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
 
   return {
     billDetail: bill, updateBillDetail, cards, updateBillSetting, coupons, refreshCoupons, status, pricing: isRedeeming ? 'running' as const : pricing,
-    setIsRedeeming, firstValues, serverError, updateError, fail, handleUpdateBill: reprice, handleReloadRefresh, confirmPrice,
+    setIsRedeeming, firstValues, refusedCoupon, serverError, updateError, fail, priceFor, handleReloadRefresh, confirmPrice,
   }
 }
 export {useBillState as PaymenntScreenReducer}

@@ -209,7 +209,7 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
     isBusy.current = true
     isOthers.current = notePerson()
     held.current = values
-    if (values.useSavedCard === 'TO_STORE') setStep({at: 'captcha'})
+    if (values.useSavedCard === 'TO_STORE' && Number(billDetail?.price) > 0) setStep({at: 'captcha'})
     else void pay(values)
   })
 

@@ -21,7 +21,7 @@ export function FooterSection() {
   if (isKeyboardShown) return null
   const {price, totalPrice, deposit, payment} = billDetail
   const hasEnded = isPaid(billDetail.status)
-  const amount = Math.max((hasEnded && payment?.amount) || price, 0) / 100
+  const amount = Math.max((hasEnded && payment?.amount) || price || 0, 0) / 100
   return (
     <View
       style={styles.bar}
@@ -63,9 +63,15 @@ const total = <FormattedMessage id="paymentScreenV2.totalPrice" defaultMessage="
 function SubmitButton() {
   const form = useForm()
   const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})
-  const isToStore = useFormValue('useSavedCard') === 'TO_STORE'
+  const {billDetail, pricing, unusedCode} = usePaymentScreen()
+  const isToStore = useFormValue('useSavedCard') === 'TO_STORE' && billDetail.price > 0
   // A price on its way must not be paid before it shows.
-  const isPricing = usePaymentScreen().pricing === 'running'
+  const isPricing = pricing === 'running'
+  const press = () => {
+    // Whoever typed a promo code means to pay with it.
+    if (unusedCode.current) unusedCode.current()
+    else void form.submit()
+  }
   return (
     <Button
       color="appColor"
@@ -74,7 +80,7 @@ function SubmitButton() {
         : <FormattedMessage id="paymentScreenV2.confirmPayment" defaultMessage="確認付款" />}
       loading={isPricing}
       disabled={hasValidationErrors || isPricing}
-      onPress={() => void form.submit()}
+      onPress={press}
       customFontStyle={isToStore && typography.BodyBold}
       containerStyle={styles.button}
       testID="payment_submit"

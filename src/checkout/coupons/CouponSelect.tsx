@@ -18,7 +18,7 @@ const NEW_CODE = 'newPromoCode'
 
 /** One of the pro's coupons for this bill, or a promo code. */
 export function CouponSelect() {
-  const {coupons, handleUpdateBill, refreshCoupons} = usePaymentScreen()
+  const {coupons, refreshCoupons} = usePaymentScreen()
   const form = useForm<CheckoutFormValues>()
   const {input} = useFormField('coupon')
   const method = useFormValue('useSavedCard')
@@ -30,11 +30,9 @@ export function CouponSelect() {
 
   const choose = (value: string) => {
     setWantsCode(value === NEW_CODE)
-    const voucherId = value === NEW_CODE ? '' : value
     const coupon = coupons.find(({id}) => id === value)
     if (coupon) trackDiscount(coupon)
-    input.onChange(voucherId)
-    void handleUpdateBill({voucherId})
+    input.onChange(value === NEW_CODE ? '' : value)
   }
   const takeCode = async (voucherId: string) => {
     // By now: the way of paying may have changed while the code was looked at.
@@ -87,12 +85,12 @@ const optionOf = ({id, name = '', discountAmount}: Coupon): DropdownOption<strin
   label: name,
   customLabel: (
     <Text style={typography.BodyRegular}>
-      {name} <Text style={styles.discount}>-${discountAmount / 100}</Text>
+      {name}{!!discountAmount && <Text style={styles.discount}> -${discountAmount / 100}</Text>}
     </Text>
   ),
 })
 
-function trackDiscount({type, typeLabel, name, discountAmount}: Coupon) {
+function trackDiscount({type, typeLabel, name, discountAmount = 0}: Coupon) {
   UniversalTracker.mpEventTrack('Discount Applied', {
     discount_type: type,
     discount_type_name: typeLabel,

@@ -11,11 +11,13 @@ import {CouponSelect} from './CouponSelect'
 export function PaymentSelectSection() {
   const {billDetail} = usePaymentScreen()
   const hasCoupons = takesCoupons(billDetail)
+  const isFree = billDetail.price <= 0
+  if (isFree && !hasCoupons) return null
   return (
     <SectionWrapper icon={CardSVGIcon} title={<FormattedMessage id="paymentScreenV2.paymentMethod" defaultMessage="付款方式" />}>
       <View style={styles.fields}>
         {hasCoupons && <CouponSelect />}
-        <MethodSelect hideTitle={!hasCoupons} />
+        {!isFree && <MethodSelect hideTitle={!hasCoupons} />}
       </View>
     </SectionWrapper>
   )

@@ -8,7 +8,7 @@ beforeEach(() => void (fakeDevice.os = 'ios'))
 
 test('ways of paying stand in the order of the bill, with cards behind them and the slow ways at the end', () => {
   expect(offered(['BANK_TRANSFER', 'STRIPE', 'TO_STORE', 'PAYME'])).toEqual(['PAYME', 'card_1', 'card_2', 'new', 'TO_STORE', 'BANK_TRANSFER'])
-  expect(offered(['ATOME', 'FPS'])).toEqual([])
+  expect(offered(['ATOME', 'FPS', 'NEWPAY'], [], true)).toEqual([])
   expect(offered(null)).toEqual([])
 })
 

@@ -4,15 +4,12 @@ import type {PaymentOption} from '../cards'
 import {isCardId} from '../bill/billRules'
 import type {PaymentMethod} from '../requests'
 
-/** They stand at the end, or take cards, or are paid elsewhere. */
-const placedApart: readonly PaymentMethod[] = ['STRIPE', 'CHECKOUT', 'TO_STORE', 'BANK_TRANSFER', 'FPS', 'ATOME']
-
+/** Those that the app can carry out, in the bill's order; cards and the slow ways stand behind them. */
 const isListed = (method: PaymentMethod, hasNativePay: boolean) => {
-  if (placedApart.includes(method)) return false
   if (['ALIPAYHK', 'PAYME', 'XPAY'].includes(method)) return true
   if (method === 'STRIPE_GOOGLEPAY') return hasNativePay && device.os === 'android'
   if (method === 'STRIPE_APPLEPAY') return hasNativePay && device.os === 'ios'
-  return hasNativePay
+  return method === 'MONTHLYPAY' && hasNativePay
 }
 
 /** The ways in which a bill can be paid on this phone. `hasNativePay`: it has a wallet of its own. */

@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
+import type {Ref} from 'react'
 import {StyleSheet, TextInput, View} from 'react-native'
 import {openDialog} from '../browser/dialog'
 import {phone} from '../browser/phone'
@@ -41,13 +42,22 @@ export function CardField({placeholder, onChange, onBlur, style, textStyle, plac
   const [card, setCard] = useState(EMPTY)
   useEffect(() => () => void (entered = EMPTY), [])
 
+  const expiry = useRef<TextInput>(null)
+  const cvc = useRef<TextInput>(null)
   const write = (part: Partial<EnteredCard>) => {
+    const before = detailsOf(card, new Date())
     entered = {...card, ...part}
     setCard(entered)
-    onChange(detailsOf(entered, new Date()))
+    const details = detailsOf(entered, new Date())
+    onChange(details)
+    // A part that is whole leads on to the next one, as on a phone.
+    const isDone = (validity: 'validNumber' | 'validExpiryDate') => before[validity] !== 'Valid' && details[validity] === 'Valid'
+    if (isDone('validNumber')) expiry.current?.focus()
+    else if (isDone('validExpiryDate')) cvc.current?.focus()
   }
-  const input = (part: keyof EnteredCard, label: string, hint: string, take: (text: string) => string) => (
+  const input = (part: keyof EnteredCard, label: string, hint: string, take: (text: string) => string, ref?: Ref<TextInput>) => (
     <TextInput
+      ref={ref}
       value={card[part]}
       onChangeText={text => write({[part]: take(text)})}
       onBlur={onBlur}
@@ -62,8 +72,8 @@ export function CardField({placeholder, onChange, onBlur, style, textStyle, plac
   return (
     <View style={[styles.row, style]}>
       {input('number', '信用卡號碼 Card number', placeholder, writeNumber)}
-      {input('expiry', '有效期 Expiry', 'MM/YY', writeExpiry)}
-      {input('cvc', 'CVC', 'CVC', text => writeCvc(text, card.number))}
+      {input('expiry', '有效期 Expiry', 'MM/YY', writeExpiry, expiry)}
+      {input('cvc', 'CVC', 'CVC', text => writeCvc(text, card.number), cvc)}
     </View>
   )
 }
@@ -72,8 +82,8 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, columnGap: 6},
   input: {minWidth: 0, height: '100%', padding: 0},
   number: {flex: 1},
-  expiry: {width: 46},
-  cvc: {width: 30},
+  expiry: {width: 54},
+  cvc: {width: 38},
 })
 
 export type * from './types'

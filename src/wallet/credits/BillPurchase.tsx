@@ -1,5 +1,6 @@
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {useIntl} from 'react-intl'
+import type {ScrollView} from 'react-native'
 import {ASSET_URL, MAKER_WEB_HOST} from '@/buildSettings'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {BugReporter, openAddress, useAppSelector} from '@/core'
@@ -8,6 +9,7 @@ import {PriceItem} from './components/PriceItem'
 import {PromoCodeToast} from './components/PromoCodeToast'
 import {PromoCodeWidget} from './components/PromoCodeWidget'
 import {PurchasePage} from './components/PurchasePage'
+import type {CreditItem} from './requests'
 import {useBill} from './useBill'
 import {useCreditItems} from './useCreditItems'
 
@@ -16,13 +18,25 @@ export function BillPurchase() {
   const {items, coupon, priced, isPricing, refusal, ...sale} = useCreditItems()
   const buy = useBill()
   const [isToastOpen, setIsToastOpen] = useState(true)
+  const [typedCode, setTypedCode] = useState('')
+  const page = useRef<ScrollView>(null)
 
   const applyCode = (code: string) => {
     setIsToastOpen(true)
     sale.applyCode(code)
   }
+  const press = (item: CreditItem) => {
+    if (!typedCode || sale.hasAnswered(typedCode)) {
+      buy(item, coupon)
+      return
+    }
+    // Whoever typed a promo code means to buy with it: first the new prices, or why there are none.
+    applyCode(typedCode)
+    page.current?.scrollTo({y: 0})
+  }
   return (
     <PurchasePage
+      scroll={page}
       isLoading={sale.isLoading}
       onRefresh={sale.refresh}
       above={sale.isDiscounted && isToastOpen && <PromoCodeToast onClose={() => setIsToastOpen(false)} />}
@@ -30,13 +44,15 @@ export function BillPurchase() {
       {items.length > 0 ? (
         <>
           <PromoCodeWidget
+            text={typedCode}
+            onChange={setTypedCode}
             submitPromoCode={applyCode}
             isfetchingItems={isPricing}
             promoCodeShowFailure={refusal !== undefined}
             errorMessage={refusal}
           />
           {items.map(item => (
-            <PriceItem key={item.id} priceItem={priced(item)} disabled={isPricing} buyCredit={() => buy(item, coupon)} />
+            <PriceItem key={item.id} priceItem={priced(item)} disabled={isPricing} buyCredit={() => press(item)} />
           ))}
           <EnquiryCard />
         </>

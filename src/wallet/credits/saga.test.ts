@@ -1,7 +1,8 @@
 import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {
-  buyCredit, checkLastIAPTransaction, handleBuyCreditSuccess, initializeEventPolling, navigationService, restorIAPurchase, SIGNOUT,
+  buyCredit, checkLastIAPTransaction, createBuyCreditBill, handleBuyCreditSuccess, initializeEventPolling, navigationService, restorIAPurchase,
+  SIGNOUT,
 } from '@/core'
 import type {Action} from '@/core'
 import * as navigation from '@/core/navigation/service'
@@ -12,7 +13,7 @@ import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer} from './slice'
-import {creditsArrived, paidInAdvance} from './texts'
+import {creditsArrived, noBill, paidInAdvance} from './texts'
 
 /** The two slices of credits and their workers, against a scripted back end. */
 function startWallet() {
@@ -80,6 +81,15 @@ test('a paid bill leaves the home tabs and a fresh purchase screen, and a balanc
     await settle()
   }
   expect(wallet.getState().account.remainingCredit).toBe(420)
+})
+
+test('a bill that comes without its id is told as a failure', async () => {
+  const wallet = startWallet()
+  fakeHttp.reply = () => ({json: {success: true, data: {}}})
+  wallet.dispatch(createBuyCreditBill({itemId: 'I100'}))
+  await settle()
+  expect(wallet.shown()).toEqual([noBill])
+  expect(wallet.payment().isFetchingButCreditBill).toBe(false)
 })
 
 const reply = (data: object) => ({success: true, data: {...paid, ...data}})

@@ -14,6 +14,7 @@ import {
   HANDLE_BUY_CREDIT_SUCCESS,
   navigationService,
   navReset,
+  sagaFetch,
   triggerError,
 } from '@/core'
 import type {
@@ -27,7 +28,7 @@ import type {
 } from '@/core'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import {storeSaga} from './storeSaga'
-import {cardNotAdded} from './texts'
+import {cardNotAdded, noBill} from './texts'
 
 /** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
 function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaIterator<void> {
@@ -42,7 +43,14 @@ function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaItera
 }
 
 function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterator<void> {
-  yield call(fetchSimple, CREATE_BUY_CREDIT_BILL, 'post', '/api/bill', {data}, true)
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/bill', {data}, undefined, true)
+  // Without its id nobody can pay it.
+  if ((response?.data as {billId?: string} | undefined)?.billId) {
+    yield put({type: CREATE_BUY_CREDIT_BILL.SUCCESS, result: response})
+    return
+  }
+  yield put({type: CREATE_BUY_CREDIT_BILL.FAILURE})
+  yield put(triggerError(error ?? {errorMessage: noBill}))
 }
 
 /** A bill for credits is paid. Nobody goes back to it: the home tabs and a fresh purchase screen are all that stays open. */

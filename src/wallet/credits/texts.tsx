@@ -5,6 +5,10 @@ export const cardNotAdded = (
   <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />
 )
 
+export const noBill = (
+  <OwnText id="supplier.buyCredit.noBill" defaultMessage="未能開立帳單，請再試一次。" english="We could not make out your bill. Please try again." />
+)
+
 const comeByThemselves = (
   <OwnText
     id="supplier.buyCredit.comeByThemselves"

@@ -1,4 +1,3 @@
-import {useState} from 'react'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
@@ -6,6 +5,8 @@ import {colorTokens, inputStyles, placeholderColor, typography} from '@/Componen
 import {keyboard} from '@/platform/keyboard'
 
 interface PromoCodeWidgetProps {
+  text: string
+  onChange: (text: string) => void
   submitPromoCode: (code: string) => void
   isfetchingItems: boolean
   promoCodeShowFailure: boolean
@@ -14,9 +15,8 @@ interface PromoCodeWidgetProps {
 }
 
 /** Takes a promo code. What was typed stays, whatever becomes of it. */
-export function PromoCodeWidget({submitPromoCode, isfetchingItems, promoCodeShowFailure, errorMessage}: PromoCodeWidgetProps) {
+export function PromoCodeWidget({text, onChange, submitPromoCode, isfetchingItems, promoCodeShowFailure, errorMessage}: PromoCodeWidgetProps) {
   const {formatMessage} = useIntl()
-  const [text, setText] = useState('')
   const placeholder = formatMessage({id: 'supplier.buyCredit.promoCode.addPlaceholder', defaultMessage: '請輸入優惠代碼'})
   const isBusy = isfetchingItems && text !== ''
   const submit = () => {
@@ -29,7 +29,7 @@ export function PromoCodeWidget({submitPromoCode, isfetchingItems, promoCodeShow
       <View style={[styles.box, promoCodeShowFailure && inputStyles.errorContainer]}>
         <TextInput
           value={text}
-          onChangeText={setText}
+          onChangeText={onChange}
           onSubmitEditing={submit}
           autoCapitalize="none"
           autoCorrect={false}

@@ -1,0 +1,16 @@
+import {useEffect} from 'react'
+import {useForm} from 'react-final-form'
+import {useFormValue} from '@/Component/fields/formFields'
+import type {BillState, CheckoutFormValues} from '../bill/useBillState'
+
+/** Draws nothing. Asks for the price of whatever is chosen, and takes a refused coupon out of the form. */
+export function FormMonitor({priceFor, refusedCoupon}: Pick<BillState, 'priceFor' | 'refusedCoupon'>) {
+  const form = useForm<CheckoutFormValues>()
+  const coupon = useFormValue('coupon')
+  const useSavedCard = useFormValue('useSavedCard')
+  useEffect(() => priceFor({coupon, useSavedCard}), [coupon, useSavedCard, priceFor])
+  useEffect(() => {
+    if (refusedCoupon && form.getState().values.coupon === refusedCoupon.id) form.change('coupon', undefined)
+  }, [form, refusedCoupon])
+  return null
+}
