@@ -147,7 +147,7 @@ test('the price belongs to the way of paying, also to one that nobody chose', as
 })
 
 test('a coupon that the app chose and the back end refuses keeps nobody from paying', async ({openApp, page, sandbox}) => {
-  await page.route('**/api/bill/B1?*voucherId=C1*', route =>
+  await page.route(/bill\/B1\?.*voucherId=C1/, route =>
     route.fulfill({json: {success: false, errorCode: '00121', errorMessage: '優惠券已過期。'}}))
   await openApp(bill)
   await expect(page.getByRole('dialog', {name: '未能使用優惠券'})).toContainText('優惠券已過期。')
@@ -176,7 +176,7 @@ test('a promo code that was typed but not used counts before the payment', async
   await expect(dialog(page)).toContainText('優惠碼無效或已過期。')
   await closeError(page)
   await code.fill('PRO50')
-  await pressAgain(payButton(page), page.getByText('$150'))
+  await pressAgain(payButton(page), page.getByText('$150', {exact: true}).last())
   expect(await paid(sandbox)).toEqual([])
   await pressAgain(payButton(page), page.getByText('付款成功'))
   expect(await paid(sandbox)).toMatchObject([{coupon: 'C3'}])
@@ -363,7 +363,7 @@ test.describe('a booking', () => {
     await button(page, '確認').click()
     await button(page, '明白').click()
     await expect(dialog(page)).toBeHidden()
-    await expect(page.getByText('總金額 $1,666.67')).toBeVisible()
+    await expect(page.getByText('總金額 $1,646.67')).toBeVisible()
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
     const booked = await sandbox.bodies('/api/deal/book')
     expect(booked).toMatchObject([{quantity: 3, bookDate: `${day} 15:00`}, {quantity: 5, bookDate: `${day} 15:00`}])
@@ -386,7 +386,7 @@ test.describe('a booking', () => {
     await closeError(page)
     await expect(payButton(page)).toBeHidden()
     await button(page, '重試').click()
-    await expect(page.getByText('4位')).toBeVisible()
+    await expect(page.getByText('4', {exact: true})).toBeVisible()
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
   })
 

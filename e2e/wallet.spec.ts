@@ -286,8 +286,7 @@ test.describe('on an iPhone', () => {
     await expect(page.getByText('金幣會自動存入你的賬戶')).toBeVisible()
     await expect(pack(page, /100金幣/)).toBeHidden()
     await page.unroute('**/api/payment/pay/**')
-    await button(page, '立即查核').click()
-    await expect(page.getByRole('dialog', {name: '金幣已到賬'})).toBeVisible()
+    await pressAgain(button(page, '立即查核'), page.getByRole('dialog', {name: '金幣已到賬'}))
     await close(page)
 
     await sandbox.fail({path: '/api/payment/pay', errorMessage: '系統繁忙'})
