@@ -178,7 +178,7 @@ test('a promo code that was typed but not used counts before the payment', async
   await code.fill('PRO50')
   await pressAgain(payButton(page), page.getByText('$150', {exact: true}).last())
   expect(await paid(sandbox)).toEqual([])
-  await pressAgain(payButton(page), page.getByText('付款成功'))
+  await pressAgain(payButton(page), page.getByRole('heading', {name: '服務需求'}))
   expect(await paid(sandbox)).toMatchObject([{coupon: 'C3'}])
 })
 
