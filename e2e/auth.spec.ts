@@ -283,6 +283,16 @@ test('whichever screen finds the session ended offers to sign in, and then shows
   }
 })
 
+test('a press that leaves a field meets its button, though the field now shows an error', async ({openApp, page}) => {
+  await openApp()
+  await openLanding(page)
+  await button(page, '電話').click()
+  await button(page, '使用密碼登入').click()
+  await field(page, '電話號碼').fill('123')
+  await button(page, '忘記密碼').click({position: {x: 10, y: 2}})
+  await expect(page.getByRole('button', {name: '發送電郵'})).toBeVisible()
+})
+
 test('a line that is back ends no session for a busy service, and leads from an ended one back to the quote', async ({openApp, page, sandbox, context}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   await page.getByRole('button', {name: /發起報價/}).click()

@@ -1,5 +1,6 @@
 import {type Ref, useId, useRef, useState} from 'react'
 import {StyleSheet, Text, TextInput as NativeTextInput, type TextInputProps as NativeTextInputProps, View} from 'react-native'
+import {pointer} from '@/platform/pointer'
 import {type Displayable, useTextOf} from '../displayable'
 import {getTestID} from '../testIds'
 import {appColors, colorTokens, inputStyles, placeholderColor, typography} from '../tokens'
@@ -77,7 +78,8 @@ export function useFieldFocus(logEvent: (() => void) | undefined, {onFocus, onBl
     },
     onBlur: (event: Parameters<NonNullable<NativeTextInputProps['onBlur']>>[0]) => {
       setIsFocused(false)
-      onBlur?.(event)
+      // The error line that may come now would move what the press aims at.
+      pointer.afterPress(() => onBlur?.(event))
     },
   }
 }

@@ -1,6 +1,7 @@
 import {type ReactElement, type Ref, memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, TextInput as SystemInput, type TextInputProps as SystemProps, Text, View} from 'react-native'
 import {device} from '@/platform/device'
+import {pointer} from '@/platform/pointer'
 import {ProgressCircle} from '../../waiting/ProgressCircle'
 import {type Displayable, useTextOf} from '../../displayable'
 import {colorsV1, typographyV1} from '../../tokens'
@@ -101,9 +102,12 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
         setIsFocused(true)
       }}
       onBlur={event => {
-        input?.onBlur?.()
-        textInputProps.onBlur?.(event)
         setIsFocused(false)
+        // The error line that may come now would move what the press aims at.
+        pointer.afterPress(() => {
+          input?.onBlur?.()
+          textInputProps.onBlur?.(event)
+        })
       }}
       style={[styles.text, multiline ? styles.area : styles.line, (!!leadingIcon || !!prefix) && styles.afterStart, !editable && styles.disabledText, textInputProps.style]}
     />
