@@ -187,10 +187,10 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
 })
 
 test('districts that the start of the app missed come at a second try', async ({openApp, page, sandbox}) => {
-  await sandbox.fail({path: '/api/district', times: 2})
+  await sandbox.fail({path: '/api/district', times: 3})
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
-  await page.getByText('請選擇地區').click()
+  await page.getByText('未能載入地區，按此重試').first().click()
   await button(dialog(page), '重試').click()
   await expect(dialog(page).getByText('九龍', {exact: true})).toBeVisible()
 })

@@ -5,6 +5,7 @@ import {Header} from '@/Component/bars/Header'
 import {useTurnsTrue} from '@/Component/hooks'
 import {QuotePriceLabel} from '@/Component/texts/QuotePriceLabel'
 import {colorTokens, typography} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
@@ -13,13 +14,14 @@ import {clearTemplateDetail, fetchQuoteTemplateDetail} from './actions'
 import type {TemplateId} from './actions'
 import {AttachmentList} from './AttachmentList'
 import {FooterCTA} from './form/FooterCTA'
-import {selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
+import {selectHasTemplateFailed, selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
 
 /** One saved quote, with the way to change it. */
 export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templateId: TemplateId}>) {
   const {templateId} = route.params
   const dispatch = useAppDispatch()
   const template = useAppSelector(selectTemplate)
+  const hasFailed = useAppSelector(selectHasTemplateFailed)
 
   useEffect(() => {
     const cancel = clock.afterInteractions(() => dispatch(fetchQuoteTemplateDetail(templateId)))
@@ -38,6 +40,7 @@ export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templa
         leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
         title={<FormattedMessage id="quoteTemplate.viewQuoteTemplate" defaultMessage="檢閱報價模本" />}
       />
+      {hasFailed && <TryAgain onPress={() => dispatch(fetchQuoteTemplateDetail(templateId))} />}
       {hasContent(template) && (
         <>
           <ScrollView style={styles.body} contentContainerStyle={styles.content}>

@@ -6,6 +6,7 @@ import {FlashList} from '@/Component/lists/FlashList'
 import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
+import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
@@ -13,7 +14,7 @@ import type {QuoteTemplate} from '../requests'
 import {clearTemplates, fetchProfileCategory, fetchQuoteTemplates} from './actions'
 import {EmptyState} from './EmptyState'
 import {FooterCTA} from './form/FooterCTA'
-import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading} from './selectors'
+import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading, selectTemplatesStatus} from './selectors'
 import {TemplateItem} from './TemplateItem'
 
 /** The pro's saved quotes. */
@@ -21,6 +22,7 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const templates = useAppSelector(selectTemplates)
   const isLoading = useAppSelector(selectTemplatesLoading)
+  const status = useAppSelector(selectTemplatesStatus)
   const load = () => dispatch(fetchQuoteTemplates())
   usePageView('Quote Template List', 'Lead')
 
@@ -49,7 +51,7 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
           data={templates}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
-          ListEmptyComponent={isLoading ? null : EmptyState}
+          ListEmptyComponent={isLoading || !status ? null : status === 'loaded' ? EmptyState : <TryAgain onPress={load} />}
           refreshControl={<ListRefresh isLoading={isLoading} onRefresh={load} />}
         />
       </View>

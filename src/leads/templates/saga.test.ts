@@ -143,3 +143,17 @@ test('a template comes back from the form as it went in, but for what is no long
   })
   expect(throughForm({name: 'x'})).toEqual({name: 'x', priceType: 'FIXED', attachments: []})
 })
+
+test('what has not loaded is not empty, and what was saved or deleted shows when the list can not be read again', async () => {
+  const replies: Record<string, object | null> = {'GET /api/quotetemplate': refusal}
+  const {send} = startTemplates(replies)
+  expect(await send(fetchQuoteTemplates())).toMatchObject({quoteTemplatesStatus: 'failed', quoteTemplateList: []})
+  replies['GET /api/quotetemplate'] = {data: [{id: 'A', name: '搬屋'}, {id: 'B', name: '補習'}]}
+  await send(fetchQuoteTemplates())
+  replies['GET /api/quotetemplate'] = refusal
+  replies['POST /api/quotetemplate'] = {}
+  replies['POST /api/quotetemplate/delete'] = {}
+  await send(updateQuoteTemplateDetail({id: 'A', name: '搬屋套餐'}))
+  await send(deleteQuoteTemplate('B'))
+  expect(await send(fetchQuoteTemplates())).toMatchObject({quoteTemplatesStatus: 'loaded', quoteTemplateList: [{id: 'A', name: '搬屋套餐'}]})
+})

@@ -39,14 +39,15 @@ export function* watchUpdateQuoteTemplateDetail({
     return
   }
   const id = data.id ?? earlier.response?.data?.id
-  const {response, error}: Outcome = yield call(sagaFetch, 'post', PATH, {data: {...data, id}})
+  const {response, error}: Outcome<QuoteTemplate> = yield call(sagaFetch, 'post', PATH, {data: {...data, id}})
   if (error) {
     yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.FAILURE, error, data})
     return
   }
   if (isNew) UniversalTracker.incrementFieldMixpanel({quote_templates_created: 1})
   UniversalTracker.mpEventTrack(isNew ? 'Quote Template Created' : 'Quote Template Edited')
-  yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.SUCCESS, quoteTemplateDetail: isNew ? undefined : response?.data})
+  const saved = {...data, id, ...response?.data}
+  yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.SUCCESS, saved, quoteTemplateDetail: isNew ? undefined : saved})
 }
 
 /** Looks whether a new template that nobody answered was saved: the next try then changes it instead of making a second. */

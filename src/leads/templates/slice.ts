@@ -21,9 +21,12 @@ declare module '@/core/state' {
 interface QuoteTemplateState {
   quoteTemplateList: QuoteTemplate[]
   fetchingQuoteTemplates: boolean
+  /** Unset until the back end has answered: only then is it known whether there are none. */
+  quoteTemplatesStatus?: 'loaded' | 'failed'
   /** The template that is open. */
   quoteTemplateDetail: QuoteTemplate
   fetchingTemplateDetail: boolean
+  templateDetailFailed: boolean
   updatingTemplateDetail: boolean
   /** Stays true until the next save starts: act when it turns true. */
   updatedTemplateDetail: boolean
@@ -31,6 +34,8 @@ interface QuoteTemplateState {
   /** A new template that was sent without an answer: it may have been saved. */
   unansweredTemplate?: QuoteTemplate
   deletingTemplate: boolean
+  /** The one that was asked to be deleted last. */
+  unwantedTemplateId?: QuoteTemplate['id']
   /** Stays true until the next delete starts. */
   deletedTemplate: boolean
   deleteTemplatelError: ErrorRecord
@@ -42,6 +47,7 @@ const noTemplates: QuoteTemplateState = {
   fetchingQuoteTemplates: false,
   quoteTemplateDetail: {},
   fetchingTemplateDetail: false,
+  templateDetailFailed: false,
   updatingTemplateDetail: false,
   updatedTemplateDetail: false,
   updateTemplateDetailError: {},
@@ -51,6 +57,19 @@ const noTemplates: QuoteTemplateState = {
   quoteTemplateCategories: {},
 }
 
+/** What was saved shows in the list, also when that can't be read again. */
+function withSaved(list: QuoteTemplate[], saved?: QuoteTemplate): QuoteTemplate[] {
+  if (saved?.id === undefined) return list
+  return list.some(({id}) => id === saved.id) ? list.map(one => (one.id === saved.id ? saved : one)) : [...list, saved]
+}
+
+const withoutUnwanted = (state: QuoteTemplateState): QuoteTemplateState => ({
+  ...state,
+  deletingTemplate: false,
+  deletedTemplate: true,
+  quoteTemplateList: state.quoteTemplateList.filter(({id}) => id !== state.unwantedTemplateId),
+})
+
 const dataOf = <Data>({result}: Action) => (result as ReplyEnvelope<Data> | undefined)?.data
 
 export function quoteTemplateReducer(state = noTemplates, action: Action): QuoteTemplateState {
@@ -58,18 +77,20 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
     case FETCH_QUOTE_TEMPLATES.REQUEST:
       return {...state, fetchingQuoteTemplates: true}
     case FETCH_QUOTE_TEMPLATES.SUCCESS:
-      return {...state, fetchingQuoteTemplates: false, quoteTemplateList: dataOf<QuoteTemplate[]>(action) ?? []}
+      return {
+        ...state, fetchingQuoteTemplates: false, quoteTemplatesStatus: 'loaded', quoteTemplateList: dataOf<QuoteTemplate[]>(action) ?? [],
+      }
     case FETCH_QUOTE_TEMPLATES.FAILURE:
-      return {...state, fetchingQuoteTemplates: false}
+      return {...state, fetchingQuoteTemplates: false, quoteTemplatesStatus: state.quoteTemplatesStatus ?? 'failed'}
 
     case FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST:
-      return {...state, fetchingTemplateDetail: true}
+      return {...state, fetchingTemplateDetail: true, templateDetailFailed: false}
     case FETCH_QUOTE_TEMPLATE_DETAIL.SUCCESS:
       // The screen that asked has closed.
       if (!state.fetchingTemplateDetail) return state
       return {...state, fetchingTemplateDetail: false, quoteTemplateDetail: dataOf<QuoteTemplate>(action) ?? {}}
     case FETCH_QUOTE_TEMPLATE_DETAIL.FAILURE:
-      return {...state, fetchingTemplateDetail: false}
+      return {...state, fetchingTemplateDetail: false, templateDetailFailed: state.fetchingTemplateDetail}
 
     case UPDATE_QUOTE_TEMPLATE_DETAIL.REQUEST:
       return {...state, updatingTemplateDetail: true, updatedTemplateDetail: false, updateTemplateDetailError: {}}
@@ -82,6 +103,7 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
         updatingTemplateDetail: false,
         updatedTemplateDetail: true,
         quoteTemplateDetail: isOpen ? saved : state.quoteTemplateDetail,
+        quoteTemplateList: withSaved(state.quoteTemplateList, action.saved as QuoteTemplate | undefined),
         unansweredTemplate: undefined,
       }
     }
@@ -97,18 +119,21 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
     }
 
     case DELETE_QUOTE_TEMPLATE.REQUEST:
-      return {...state, deletingTemplate: true, deletedTemplate: false, deleteTemplatelError: {}}
+      return {
+        ...state, deletingTemplate: true, deletedTemplate: false, deleteTemplatelError: {},
+        unwantedTemplateId: (action.data as QuoteTemplate).id,
+      }
     case DELETE_QUOTE_TEMPLATE.SUCCESS:
-      return {...state, deletingTemplate: false, deletedTemplate: true}
+      return withoutUnwanted(state)
     case DELETE_QUOTE_TEMPLATE.FAILURE:
       // Gone already, mostly by a first try whose reply got lost.
-      if (isGone(action.error)) return {...state, deletingTemplate: false, deletedTemplate: true}
+      if (isGone(action.error)) return withoutUnwanted(state)
       return {...state, deletingTemplate: false, deleteTemplatelError: action.error ?? {}}
 
     case FETCH_PROFILE_CATEGORY.SUCCESS:
       return {...state, quoteTemplateCategories: action.result?.quoteTemplateCategories as TemplateCategoryTree}
     case CLEAR_TEMPLATE_DETAIL:
-      return {...state, fetchingTemplateDetail: false, quoteTemplateDetail: {}}
+      return {...state, fetchingTemplateDetail: false, templateDetailFailed: false, quoteTemplateDetail: {}}
     case CLEAR_TEMPLATES:
     case SIGNOUT.REQUEST:
       return noTemplates

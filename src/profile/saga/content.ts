@@ -95,7 +95,8 @@ export function* saveProfile({data: typed, payload}: ReturnType<typeof updatePro
   )
   if (error) {
     yield put(triggerLoadingComplete())
-    yield put({type: UPDATE_PROFILE.FAILURE})
+    // It may have arrived all the same.
+    yield put({type: UPDATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
     yield call(showErrorSoon, error, payload?.onFailureRead)
     return
   }

@@ -13,7 +13,8 @@ function* saveMedias({payload, data}: MediaAction): SagaIterator<void> {
   const {profileId} = data
   const {error}: Outcome = yield call(sagaFetch, 'post', '/api/profile/media', {data})
   if (error) {
-    yield put({type: UPDATE_PROFILE_MEDIA.FAILURE, error, profileId})
+    // It may have arrived all the same.
+    yield put({type: UPDATE_PROFILE_MEDIA.FAILURE, error, changes: {isListOutdated: true}, profileId})
     yield call(showErrorSoon, error, payload.onFailureRead)
     return
   }

@@ -67,7 +67,8 @@ export function* translate(action: ReturnType<typeof translateProfile>): SagaIte
   if (error) {
     yield call(hideLoading)
     yield put(triggerError(error))
-    yield put({type: TRANSLATE_PROFILE.FAILURE})
+    // The version may be there, with or without all of its texts.
+    yield put({type: TRANSLATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
     return
   }
   const opened: ProfileChanges = yield call(openedProfile, profile ?? {})

@@ -79,7 +79,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
       <SheetBottom visible={isOpen} fullHeight hasTextInput label={label} onClosedPress={discard} onBackdropPress={discard}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.districts} keyboardShouldPersistTaps="handled">
           {isMissing && (isFetching ? <EllipsisLoading position="inlineCenter" /> : <TryAgain error={error} onPress={fetchRegions} />)}
-          {!isMissing && <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />}
+          {!isMissing && !unsorted && <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />}
         </ScrollView>
         <AnimatedKeyboardCollapseWrapper>
           <Footer
@@ -100,7 +100,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
 
 const chooseDistrict = <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
 const loading = <OwnText id="profile.districtForm.loading" defaultMessage="正在載入地區⋯" english="Loading districts…" />
-const notLoaded = <OwnText id="profile.districtForm.notLoaded" defaultMessage="未能載入地區，按此重試" english="Could not load the districts. Press to try again" />
+const notLoaded = <OwnText id="profile.districtForm.notLoaded" defaultMessage="未能載入地區，按此重試" english="Not loaded. Press to try again" />
 
 const styles = StyleSheet.create({
   box: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
