@@ -246,6 +246,8 @@ test.describe('a payment whose answer gets lost', () => {
     await button(page, '返回').click()
     await pressAgain(payButton(page), confirming(page))
     await page.reload()
+    await expect(confirming(page)).toBeVisible()
+    await button(page, '返回').click()
     await pressAgain(payButton(page), confirming(page))
     await elsewhere(page)
     await expect(confirming(page)).toBeHidden()

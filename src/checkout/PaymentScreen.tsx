@@ -54,13 +54,15 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   }, [])
 
   const isLoaded = Boolean(billDetail?.type)
-  const trackLoaded = useEffectEvent(() => {
+  const greet = useEffectEvent(() => {
     if (!billDetail) return
+    // Whoever comes back to see what became of a payment is told at once that it still runs.
+    if (openPayments.isCharging(billDetail.billId)) payment.openReceipt('checkout')
     trackScreenLoaded(billDetail, params.serviceType)
     if (state.firstValues?.useSavedCard) trackMethod(billDetail, state.firstValues.useSavedCard, params.serviceType)
   })
   useEffect(() => {
-    if (isLoaded) trackLoaded()
+    if (isLoaded) greet()
   }, [isLoaded])
 
   const report = useEffectEvent((result: string) => {

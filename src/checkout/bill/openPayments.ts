@@ -2,6 +2,7 @@ import {BugReporter, readJson, sessionOwner} from '@/core'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import type {PaymentMethod} from '../requests'
+import {isWallet} from './billRules'
 
 /** A payment whose end nobody knows yet. */
 export interface OpenPayment {
@@ -20,6 +21,10 @@ export interface OpenPayment {
   /** Why it takes long. */
   delay?: 'offline' | 'slow'
 }
+
+/** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
+export const AT_WORK_MS = 90_000
+export const mayBeAtWork = ({since}: OpenPayment) => clock.now() - since < AT_WORK_MS
 
 const KEY = 'openPayments'
 /** By then everybody has seen in their accounts what became of it. */
@@ -62,6 +67,14 @@ export const openPayments = {
   restore: () => (restored ??= read()),
   /** Of whoever is here now. */
   find: (billId: string | undefined) => payments.find(payment => payment.billId === billId && payment.userId === sessionOwner.get()),
+  /**
+   * Nothing else may be charged meanwhile. What a wallet was asked for may still be paid in another way, and a receipt that
+   * a link opened, or a bank that never answers, must not keep a bill from being paid for ever.
+   */
+  isCharging(billId: string) {
+    const open = openPayments.find(billId)
+    return open !== undefined && (open.before !== undefined || (!isWallet(open.payType) && mayBeAtWork(open)))
+  },
   /** Resolves once it would outlive the app. */
   async add(payment: Omit<OpenPayment, 'userId' | 'since'>): Promise<OpenPayment> {
     const added = {...payment, userId: sessionOwner.get(), since: clock.now()}

@@ -17,12 +17,6 @@ function isCharging(bill: Bill) {
   return status !== 'FAIL' && /^(STRIPE|CHECKOUT)/.test(paymentMethod) && !stripeRedirectUrl && !clientSecret
 }
 
-/** One that we sent, or that a receipt waits for. */
-function isOpen(billId: string) {
-  const open = openPayments.find(billId)
-  return open !== undefined && !isWallet(open.payType)
-}
-
 /** By bill: wallets that were opened for it and may have been paid with since. */
 const openedWallets = new Map<string, Set<Wallet>>()
 
@@ -51,7 +45,7 @@ export function openTill() {
      */
     async findEarlier(billId: string): Promise<Payment | undefined> {
       await openPayments.restore()
-      if (isOpen(billId)) return running
+      if (openPayments.isCharging(billId)) return running
       try {
         const {data: bill} = await getBill(billId)
         if (!bill) throw {} satisfies ErrorRecord
@@ -65,7 +59,7 @@ export function openTill() {
     /** What the back end answers; that the payment runs when it does not say how it ends. */
     async charge(request: PayBillRequest): Promise<Payment> {
       const {billId, paymentMethod} = request
-      if (isOpen(billId)) return running
+      if (openPayments.isCharging(billId)) return running
       const open = await openPayments.add({billId, payType: 'checkout', method: paymentMethod, before, isOut: true})
       try {
         const payment: Payment = (await payBill(request)).data ?? {}

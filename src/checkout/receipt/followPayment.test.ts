@@ -1,7 +1,8 @@
 import {fakeHttp} from '@/platform/http/fake'
+import {AT_WORK_MS} from '../bill/openPayments'
 import type {OpenPayment} from '../bill/openPayments'
 import type {Bill} from '../requests'
-import {AT_WORK_MS, followPayment} from './followPayment'
+import {followPayment} from './followPayment'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => {

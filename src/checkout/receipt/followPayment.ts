@@ -2,6 +2,7 @@ import {isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {isPaid, isWallet, markOf, paymentOf, turnOfPayer} from '../bill/billRules'
+import {mayBeAtWork} from '../bill/openPayments'
 import type {OpenPayment} from '../bill/openPayments'
 import {getBill, getWalletStatus} from '../requests'
 import type {Bill, PaymentResult, Wallet} from '../requests'
@@ -13,8 +14,6 @@ const WATCHED_MS = 10 * 60_000
 const WALLET_ANSWERS = 5
 /** After so many answers nobody should have to stay and watch. */
 const PATIENCE = 5
-/** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
-export const AT_WORK_MS = 90_000
 
 export type PaidBill = Partial<PaymentResult> & Partial<Bill>
 export type Outcome =
@@ -57,10 +56,9 @@ export function followPayment(
   let hasStopped = false
   let answers = 0
   let stopWaiting = () => {}
-  const canArrive = () => clock.now() - since < AT_WORK_MS
 
   const find = async () => {
-    if (!isWallet(payType)) return askBill(open, canArrive())
+    if (!isWallet(payType)) return askBill(open, mayBeAtWork(open))
     // A link may name a wallet though the bill was paid in another way.
     return (await askWallet(payType, billId)) ?? (answers + 1 < WALLET_ANSWERS ? undefined : askBill(open, false))
   }
@@ -75,7 +73,7 @@ export function followPayment(
       const error = cause as ErrorRecord
       if (hasStopped) return
       // That the bill is not shown says nothing of the money.
-      if (!isUnanswered(error) && (isWallet(payType) || !canArrive())) return tell({kind: 'failed', error})
+      if (!isUnanswered(error) && (isWallet(payType) || !mayBeAtWork(open))) return tell({kind: 'failed', error})
       tellDelay('offline')
     }
     wait()
