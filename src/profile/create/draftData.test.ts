@@ -32,6 +32,13 @@ test('what was typed on another page goes along, what stayed as it was does not'
   expect(data.fields).not.toContain('website')
 })
 
+test('an introduction that was not changed stays as it was stored', () => {
+  const known = {...start, profileName: '樂怡', description: text}
+  const {fields} = draftDataOf('basic-info', known, {stored: {...stored, description: '[]'}, start: known})
+  expect(fields).toContain('profileName')
+  expect(fields).not.toContain('description')
+})
+
 test('districts that could not be read stay as they are', () => {
   const data = draftDataOf('basic-info', {id: 'A', remote: true}, {stored, start: {id: 'A', remote: true}})
   expect(data.fields).toEqual(['remote', 'travelTypes'])

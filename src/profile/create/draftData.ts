@@ -50,7 +50,8 @@ export function draftDataOf(step: WizardStep, values: ProfileFormValues, sources
   const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
   const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
   const isListed = (name: ContentField) =>
-    fieldsOfStep[step].some(own => own === name)
+    // An introduction that others wrote may say more than the editor can hold: only a changed one is sent.
+    name !== 'description' && fieldsOfStep[step].some(own => own === name)
       ? isSet(values[name]) || isSet(stored[name])
       : (isSet(values[name]) || isSet(start[name])) && values[name] !== start[name]
   const fields: string[] = Object.values(fieldsOfStep).flat().filter(isListed)

@@ -27,7 +27,7 @@ const nameOf = ({subject, attachments}: Part) => subject ?? attachments?.[0]
 
 /** The latest of these names that the open profile does not know yet. */
 const findNew = (list: PartList, profile: Profile | undefined, known: Profile, names: readonly unknown[]) =>
-  partsOf(profile, list).findLast(part => names.includes(nameOf(part)) && partsOf(known, list).every(({id}) => id !== part.id))
+  partsOf(profile, list).filter(part => names.includes(nameOf(part)) && partsOf(known, list).every(({id}) => id !== part.id)).at(-1)
 
 const licencePath = (id: ProfileId, rest = '') => profilePath('license', `/${encodeURIComponent(id)}${rest}`)
 const itemPath = (id: ProfileId) => profilePath('item', `/${encodeURIComponent(id)}`)
