@@ -142,6 +142,24 @@ test('pictures go out together with their caption, or not at all', async ({openA
   expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([[{}, undefined], [{}, undefined]])
 })
 
+test('a picture that the end of the app cut off is named, and its conversation is at hand', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await page.getByRole('button', {name: '附件'}).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相片/影片').click()
+  await (await chooser).setFiles([await picture(page, 'photo.png')])
+  const upload = page.waitForRequest(request => request.method() === 'PUT')
+  await page.route('**/uploads/*', () => undefined)
+  await send(page).click()
+  await upload
+  await page.goto(`/?world=${sandbox.world}`)
+  await page.getByRole('button', {name: '打開對話'}).click()
+  await expect(page.getByText('關先生')).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await expect(page.getByRole('button', {name: '打開對話'})).toBeHidden()
+})
+
 test('of too many pictures the first ones stay, and the pro learns of it', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()

@@ -77,9 +77,10 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
     appendPhoneRequestApprovedMessage,
     appendPhoneRequestWaitingMessage,
     refreshMessages,
+    noteUpload: talk.noteUpload,
   }), [
     connected, requestId, customerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
-    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages,
+    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages, talk,
   ])
   const phone = useMemo(() => ({
     conversationId,

@@ -24,6 +24,8 @@ interface ConversationValues {
   appendPhoneRequestWaitingMessage: (request: PhoneRequest) => void
   /** All messages with the newest ones; rejects when they can't be read. */
   refreshMessages: () => Promise<readonly DisplayMessage[]>
+  /** A file is on its way into the conversation, until the answer is called. */
+  noteUpload: () => () => void
 }
 
 interface ChatScreenValues extends ConversationValues {
@@ -52,6 +54,7 @@ const ChatScreenContext = createContext<ChatScreenValues>({
   appendPhoneRequestApprovedMessage: nothing,
   appendPhoneRequestWaitingMessage: nothing,
   refreshMessages: () => Promise.resolve([]),
+  noteUpload: () => nothing,
   updateQuotePriceFormVisible: nothing,
   updateTagFormVisible: nothing,
   navigateToQuoteRequest: nothing,

@@ -1,5 +1,5 @@
 import type {ChatMessage} from '../requests'
-import {checkIsAnonymousUser, handleMessageResort, mapMessageFormat} from './messageModel'
+import {checkIsAnonymousUser, handleMessageResort, isReadable, mapMessageFormat} from './messageModel'
 
 const ME = '202405120317'
 const THEM = '202405010142'
@@ -25,6 +25,11 @@ test.each<[string, Partial<ChatMessage>, object]>([
   ['a broken date', {created: ''}, {createdAt: undefined}],
 ])('%s is told apart', (_name, fields, expected) => {
   expect(shown(fields)).toMatchObject(expected)
+})
+
+test('a message with a field of another kind is left out, not the whole conversation with it', () => {
+  const odd = [{message: 7}, {created: 7}, {attachmentUrl: 7}, null] as unknown as ChatMessage[]
+  expect([message({}), ...odd.map(fields => fields && {...message({}), ...fields})].map(isReadable)).toEqual([true, false, false, false, false])
 })
 
 test("a phone request carries the customer's newest answer, which is no message of its own", () => {

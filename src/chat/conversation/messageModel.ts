@@ -1,6 +1,6 @@
 import {isValid} from 'date-fns/isValid'
 import {parseISO} from 'date-fns/parseISO'
-import {readJson} from '@/core'
+import {BugReporter, readJson} from '@/core'
 import type {ChatMessage, MessageKey, ViewPhoneStatus} from '../requests'
 
 /** One row of the conversation. Lists of them are ordered newest first. */
@@ -73,6 +73,16 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
     isQuotePrice: content !== undefined && ('priceUnit' in content || 'priceType' in content),
     isOwner: sent,
     duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
+  }
+}
+
+/** One that can't be shown must not take the others with it. */
+export function isReadable(message: ChatMessage): boolean {
+  try {
+    return Boolean(mapMessageFormat(message, 0, undefined))
+  } catch (error) {
+    BugReporter.logError(error)
+    return false
   }
 }
 

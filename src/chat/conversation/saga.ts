@@ -17,7 +17,7 @@ function* sendLeftMessages(): SagaIterator {
   const {userId}: SignedInUser = yield select(getUser)
   if (!userId || !(yield call(leftConversations.read, userId)).length) return
   const {sendLeft}: typeof import('./live/talks') = yield call(() => import('./live/talks'))
-  yield call(sendLeft, userId, errorMessage => refusals.put(triggerError({errorMessage})))
+  yield call(sendLeft, userId, (errorMessage, wayOn) => refusals.put(triggerError({errorMessage, wayOn})))
 }
 
 export function* conversationSaga(): SagaIterator {

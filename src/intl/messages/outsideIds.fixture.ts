@@ -5,6 +5,7 @@ const byBeginning: Record<string, string> = {
     removeConfirmMsg removeDefaultCard removeSuccessMsg setDefaultCard setDefaultSuccessMsg
   `,
   'changePasswordScreen.': 'maybeChanged',
+  'chatScreen.': 'lostFiles toLostFiles',
   'common.': 'copyButton.copied error.networkConnectionError intlPhoneInput.error.merchantProfileNotExist',
   'commonViewV2.dialog.resetPasswordSuccessDialog.': 'back content header header2 relogin',
   'componentV2.': `

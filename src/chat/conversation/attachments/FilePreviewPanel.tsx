@@ -6,6 +6,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import type {PickedDocument} from '@/Component/device/pickers'
 import {colorTokens, typography} from '@/Component/tokens'
 import {UploadError, uploadFileHook as useFileUpload} from '@/core'
+import {useChatScreen} from '../ChatScreenContext'
 import {kilobytes} from '../media'
 import {useUploadFailure} from '../uploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
@@ -23,6 +24,7 @@ export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreview
   const {name, size, type, base64Data} = asset
   const [[uploading], upload] = useFileUpload()
   const reportFailure = useUploadFailure()
+  const {noteUpload} = useChatScreen()
   const isOpen = useIsOpen()
   const isSending = useRef(false)
 
@@ -30,12 +32,15 @@ export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreview
   const send = async (caption: string) => {
     if (isSending.current) return
     isSending.current = true
+    const uploadEnds = noteUpload()
     const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
     const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
     isSending.current = false
     const [attachmentUrl] = uploadResult ?? []
-    if (uploadFailed || !attachmentUrl) return reportFailure(new UploadError(uploadError))
-    onSendAttachment([{attachmentUrl, data: {type: 'PDF', filename: name, fileSize: size}}], caption || undefined)
+    const isStored = !uploadFailed && attachmentUrl
+    if (isStored) onSendAttachment([{attachmentUrl, data: {type: 'PDF', filename: name, fileSize: size}}], caption || undefined)
+    uploadEnds()
+    if (!isStored) return reportFailure(new UploadError(uploadError))
     if (isOpen.current) onClose()
   }
 

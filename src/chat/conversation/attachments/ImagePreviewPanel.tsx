@@ -5,6 +5,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
 import {uploadFiles} from '@/core'
+import {useChatScreen} from '../ChatScreenContext'
 import {useUploadFailure} from '../uploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
@@ -28,6 +29,7 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
   const [selected, setSelected] = useState(0)
   const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
   const reportFailure = useUploadFailure()
+  const {noteUpload} = useChatScreen()
   const pickMedia = usePickMedia()
   const isOpen = useIsOpen()
 
@@ -48,6 +50,7 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
   // Goes on when the panel is closed meanwhile: the pro has pressed "send".
   const send = async (caption: string) => {
     setStatus('sending')
+    const uploadEnds = noteUpload()
     try {
       const addresses = await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))
       onSendAttachment(items.map((item, at) => ({
@@ -61,6 +64,8 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
     } catch (error) {
       reportFailure(error)
       setStatus('editing')
+    } finally {
+      uploadEnds()
     }
   }
 

@@ -38,6 +38,10 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
     onSend(message)
     setText('')
   }
+  const sendFiles: typeof onSendAttachment = (attachments, caption) => {
+    onSendAttachment(attachments, caption)
+    setIsPanelOpen(false)
+  }
   const isRecorded = text === '' && !isVoiceIdle
   const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
   return (
@@ -50,7 +54,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
         <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
         {isRecorded && <RecordingBar voice={voice} />}
       </View>
-      {isPanelOpen && <AttachmentPanel onSendAttachment={onSendAttachment} />}
+      {isPanelOpen && <AttachmentPanel onSendAttachment={sendFiles} />}
     </View>
   )
 })

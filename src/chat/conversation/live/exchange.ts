@@ -3,6 +3,7 @@ import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY} from '../../requests'
 import type {ChatMessage} from '../../requests'
+import {isReadable} from '../messageModel'
 import type {DisplayMessage} from '../messageModel'
 import type {ReplyFrame} from './chatLine'
 import {createHistory} from './history'
@@ -142,7 +143,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     },
     received({action, data}: ReplyFrame) {
       if (action === 'sendMessage') takeAnswer(data as ChatMessage)
-      if (action === 'receiveMessage') receive(data as ChatMessage)
+      if (action === 'receiveMessage' && isReadable(data as ChatMessage)) receive(data as ChatMessage)
       loadFailedDetails()
       options.onProgress()
     },

@@ -1,6 +1,7 @@
 import type {ErrorRecord} from '@/core'
 import {getMessages, HISTORY_PAGE} from '../../requests'
 import type {ChatMessage} from '../../requests'
+import {isReadable} from '../messageModel'
 import type {MessageList} from './messageList'
 
 export interface HistoryState {
@@ -32,7 +33,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
 
   async function readPage(conversationId: string, offset: number): Promise<Page> {
     const {data} = await getMessages(conversationId, offset)
-    return {messages: data?.messages ?? [], offset: Math.max(offset, data?.offset ?? 0), totalCount: data?.totalCount ?? 0}
+    return {messages: (data?.messages ?? []).filter(isReadable), offset: Math.max(offset, data?.offset ?? 0), totalCount: data?.totalCount ?? 0}
   }
   /** Rejects with the reason, which the state tells as well. */
   async function read<Result>(run: () => Promise<Result>): Promise<Result> {

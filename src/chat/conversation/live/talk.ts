@@ -27,10 +27,12 @@ interface TalkState {
 /** What a pro leaves in a conversation: typed, or still to be sent. */
 export interface LeftTalk extends LeftExchange {
   draft: string
+  /** Only this run of the app has them: they can be named, but not sent, by a later one. */
+  hasFiles: boolean
 }
 
 /** Tells the pro, wherever the pro is by then. */
-export type Tell = (errorMessage?: ShownError['errorMessage']) => void
+export type Tell = (errorMessage?: ShownError['errorMessage'], wayOn?: ShownError['wayOn']) => void
 
 interface TalkOptions {
   /** The service refused something. */
@@ -61,6 +63,8 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   let readers = 0
   let conversationId = ids.conversationId
   let draft = ''
+  /** Files that the pro has sent and that are still being uploaded. */
+  let uploads = 0
 
   const exchange = createExchange(ids.userId, {
     write: request => line?.send({action: 'sendMessage', request}) ?? false,
@@ -154,6 +158,16 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       }
     },
     reconnect: () => line?.reconnect(),
+    /** A file is on its way into the conversation, until the answer is called. */
+    noteUpload() {
+      uploads += 1
+      onChange()
+      return () => {
+        uploads -= 1
+        // Not at once: a browser that is being closed ends the upload first.
+        onTyping()
+      }
+    },
     draft: () => draft,
     keepDraft(text: string) {
       draft = text
@@ -162,8 +176,8 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     /** Once more after a sign-in. */
     sendOn: rest,
     hasGuests: () => guests > 0,
-    isEmpty: () => guests === 0 && !draft && voice.state().status === 'idle' && !exchange.isUnsent(),
-    left: (): LeftTalk => ({...exchange.left(), draft}),
+    isEmpty: () => guests === 0 && !draft && uploads === 0 && voice.state().status === 'idle' && !exchange.isUnsent(),
+    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0 || voice.state().status !== 'idle'}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft
       exchange.takeOver(left)

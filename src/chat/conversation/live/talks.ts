@@ -1,5 +1,6 @@
 import {BugReporter} from '@/core'
 import {clock} from '@/platform/clock'
+import {lostFiles} from '../uploadFailure'
 import {leftConversations} from './left'
 import type {LeftConversation} from './left'
 import {createTalk} from './talk'
@@ -23,7 +24,7 @@ export function createTalks() {
     leftConversations.write(owner, [...talks].flatMap((talk): LeftConversation[] => {
       const conversationId = talk.conversationId()
       const left = talk.left()
-      return conversationId && (left.draft || left.copies.length) ? [{conversationId, receiver: talk.ids.receiver, ...left}] : []
+      return conversationId && (left.draft || left.hasFiles || left.copies.length) ? [{conversationId, receiver: talk.ids.receiver, ...left}] : []
     }))
   }
 
@@ -70,7 +71,10 @@ export function createTalks() {
     const left = await leftConversations.read(userId)
     if (isRead || owner !== userId) return
     isRead = true
-    for (const {conversationId, receiver, ...rest} of left) talkOf({userId, conversationId, receiver}, onTrouble).takeOver(rest)
+    for (const {conversationId, receiver, ...rest} of left) {
+      talkOf({userId, conversationId, receiver}, onTrouble).takeOver(rest)
+      if (rest.hasFiles) onTrouble(lostFiles.message, lostFiles.wayOn(conversationId))
+    }
     keep()
   }
 

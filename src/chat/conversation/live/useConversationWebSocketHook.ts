@@ -13,7 +13,7 @@ interface ConversationIds {
 export function useConversationWebSocketHook(ids: ConversationIds) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(state => getUser(state)?.userId)
-  const [talk] = useState(() => openTalk({userId, ...ids}, errorMessage => void dispatch(triggerError({errorMessage}))))
+  const [talk] = useState(() => openTalk({userId, ...ids}, (errorMessage, wayOn) => void dispatch(triggerError({errorMessage, wayOn}))))
   useEffect(() => talk.enter(), [talk])
 
   const isFocused = useIsFocused()
