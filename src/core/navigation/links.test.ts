@@ -55,7 +55,7 @@ describe('a link that arrives while the app runs', () => {
     ].map((uri): [string, string, object] => [uri, 'WebView', {uri}]),
   ])('%s opens %s', (link, routeName, params) => {
     handleDeepLink(link, false)
-    expect(navigate).toHaveBeenCalledWith(expect.objectContaining({routeName, params}))
+    expect(navigate).toHaveBeenCalledWith(expect.objectContaining({routeName, ...(params && {params})}))
     expect(reset).not.toHaveBeenCalled()
   })
 

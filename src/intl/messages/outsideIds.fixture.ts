@@ -46,7 +46,7 @@ const byBeginning: Record<string, string> = {
     requiredField time unit
   `,
   'storeHelper.unitLabel.': 'day month year',
-  'supplier.buyCredit.': 'arrived arrivedHead checkNow comeByThemselves othersSale paid',
+  'supplier.buyCredit.': 'arrived arrivedHead checkNow comeByThemselves noBill othersSale paid',
 }
 
 export const outsideIds: ReadonlySet<string> = new Set(
