@@ -35,7 +35,7 @@ export const couponOf = (world: World, given: string): Coupon | undefined =>
   Object.values(world.data.bills.coupons).find(({id, code}) => id === given || code === given)
 
 export const priceWith = (bill: Bill, coupon: Coupon | undefined): number =>
-  coupon ? Math.max(0, bill.price - coupon.discountAmount) : bill.price
+  Math.max(0, bill.price - (coupon?.discountAmount ?? 0))
 
 /** As the checkout shows it, with what a coupon takes off. */
 export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {

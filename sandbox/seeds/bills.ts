@@ -46,7 +46,7 @@ export interface Coupon {
   id: string
   name: Words
   /** Cents. */
-  discountAmount: number
+  discountAmount?: number
   type: string
   typeLabel: Words
   /** A promo code. The coupon is listed once it was given. */

@@ -95,8 +95,8 @@ const texts = {
   toBill: ['返回帳單', 'See the bill'],
   couponNotUsed: ['未能使用優惠券', 'Coupon not used'],
   couponRefused: [
-    '{reason}\n已取消使用這張優惠券，請查看最新的總金額。',
-    '{reason}\nThis coupon has been taken off, so please look at the new total.',
+    '{reason}已取消使用這張優惠券，請查看最新的總金額。',
+    '{reason}This coupon has been taken off, so please look at the new total.',
   ],
   noPayLink: ['獲取付款連結失敗', 'Cannot get the payment link'],
   paid: ['付款成功', 'Payment successful'],

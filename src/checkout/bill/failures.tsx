@@ -18,9 +18,9 @@ export const notCharged = {errorHead: networkError, errorMessage: nothingTaken} 
 export const noPayLink: ServerError = {errorMessage: <OwnText id="noPayLink" />}
 
 /** The price that shows is the one without the coupon. */
-export const couponRefused = (reason = ''): ServerError => ({
+export const couponRefused = (reason?: string): ServerError => ({
   errorHead: <OwnText id="couponNotUsed" />,
-  errorMessage: <OwnText id="couponRefused" values={{reason}} />,
+  errorMessage: <OwnText id="couponRefused" values={{reason: reason ? `${reason}\n` : ''}} />,
 })
 
 export const cardNotVerified = {

@@ -48,8 +48,8 @@ const readLastMethod = () =>
 
 async function fetchBill(billId: string, choice: PriceChoice): Promise<Bill> {
   const {data} = await getBill(billId, choice)
-  // Nobody can agree to a price that is not told.
-  if (!data?.billId || !(isPaid(data.status) || Number.isFinite(data.price))) throw {} satisfies ErrorRecord
+  // Nobody can agree to a price that is not told. The back end has answered all the same: asking again would not help a coupon.
+  if (!data?.billId || !(isPaid(data.status) || Number.isFinite(data.price))) throw {success: false} satisfies ErrorRecord
   return data
 }
 
