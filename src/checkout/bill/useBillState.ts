@@ -206,8 +206,10 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   /** The bill at the price that shows. Nothing when that price is no longer right: then the pro sees the new one first. */
   const confirmPrice = useSteady(async (): Promise<Bill | undefined> => {
     if (pricing === 'current') return bill
-    const priced = await reprice(choice.current)
-    return priced?.price === bill?.price ? priced : undefined
+    const wanted = choice.current
+    const priced = await reprice(wanted)
+    // A refused coupon makes it another choice.
+    return priced?.price === bill?.price && choice.current === wanted ? priced : undefined
   })
 
   return {

@@ -208,10 +208,11 @@ describe('the receipt that the phone keeps', () => {
     answer(reply({newAppleReceipt: true}))
     wallet.dispatch({type: 'USER', user: {userId: 'B', nftoken: 'other'}})
     await settle(10_000)
+    fakeStore.hasOpenSale = true
     wallet.dispatch(checkLastIAPTransaction())
     wallet.dispatch(restorIAPurchase(receipt))
     await settle()
-    expect(wallet.sentTo(PAY)).toBe(1)
+    expect([wallet.sentTo(PAY), wallet.payment().storeSale]).toEqual([1, 'others'])
     wallet.dispatch({type: 'USER', user: {userId: 'A', nftoken: 'token'}})
     wallet.dispatch(checkLastIAPTransaction())
     await settle()
