@@ -18,6 +18,15 @@ export const heading = (within: Place, name: string) => within.getByRole('headin
 
 export const dialog = (page: Page) => page.getByRole('dialog')
 
+/** From the screen that offers the ways to sign in. */
+export async function signInByPassword(page: Page, phone: string) {
+  await button(page, '電話').click()
+  await button(page, '使用密碼登入').click()
+  await field(page, '電話號碼').fill(phone)
+  await field(page, '密碼').fill('vako1234')
+  await button(page, '登入').click()
+}
+
 /** Of quick presses on one button only the first counts; no person is back that soon. */
 export const pressAgain = (pressed: Locator, result: Locator) =>
   expect(async () => {

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, holdRequest, loseReply, test} from './app'
+import {button, dialog, expect, field, holdRequest, loseReply, signInByPassword, test} from './app'
 
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
@@ -18,14 +18,6 @@ async function openLanding(page: Page) {
 async function typeCode(page: Page, code: string) {
   await expect(page.getByRole('textbox', {name: '電話驗證碼 1'})).toBeFocused()
   await page.keyboard.type(code)
-}
-
-async function signInByPassword(page: Page, phone: string) {
-  await button(page, '電話').click()
-  await button(page, '使用密碼登入').click()
-  await field(page, '電話號碼').fill(phone)
-  await field(page, '密碼').fill('vako1234')
-  await button(page, '登入').click()
 }
 
 test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({openApp, page, sandbox, context}) => {

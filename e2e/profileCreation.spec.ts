@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pressInList, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressInList, signInByPassword, test} from './app'
 import type {Sandbox} from './app'
 
 const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
@@ -113,6 +113,48 @@ test('a draft goes on in the language that it was begun in, and takes over what 
   await button(dialog(page), 'Confirm').click()
   await expect(page.getByRole('heading', {name: 'Profiles'})).toBeVisible()
   expect((await sandbox.state()).profiles.byId.P13.texts).toEqual({zh: expect.objectContaining({profileName: '樂怡教室'})})
+})
+
+test('what is typed in a first profile outlives a session that ends, and the way back to the welcome', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'new@example.com'})
+  await button(page, '開始').click()
+  await chooseCategory(page, '學習進修', '學科補習', '數學補習')
+  const name = page.getByRole('textbox', {name: '專家或公司名稱'})
+  await name.fill('樂怡教室')
+  await sandbox.patch({accounts: {users: {new: {sessionEnded: true}}}})
+  await button(page, '儲存草稿').click()
+  await button(dialog(page), '確定').click()
+  await button(dialog(page).filter({hasText: '登入已過期'}), '登入').click()
+  await signInByPassword(page, '92345678')
+  await expect(name).toHaveValue('樂怡教室')
+
+  await button(page, '返回').click()
+  await expect(heading(page, '選擇服務')).toBeVisible()
+  await page.goBack()
+  await expect(dialog(page)).toContainText('你所作的更改尚未儲存')
+  await button(dialog(page), '儲存草稿').click()
+  await expect(page.getByText('準備接工作！')).toBeVisible()
+  await button(page, '開始').click()
+  await expect(name).toHaveValue('樂怡教室')
+  expect(await sandbox.bodies('/api/profile', 'POST')).toHaveLength(1)
+})
+
+test('a notification leads away from an unsaved profile only after asking', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openProfiles(page, '樂怡中文')
+  const name = page.getByRole('textbox', {name: '專家或公司名稱'})
+  await name.fill('樂怡教室')
+  // Also from a screen above the profile.
+  await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
+  await expect(button(page, /發起報價/)).toBeVisible()
+  const openMessages = () => page.evaluate(() => window.phone.push('vakopro://conversation'))
+  await openMessages()
+  await button(dialog(page), '關閉').click()
+  await expect(name).toHaveValue('樂怡教室')
+  await openMessages()
+  await button(dialog(page), '離開').click()
+  await expect(heading(page, '訊息中心')).toBeVisible()
+  expect(await saves(sandbox, 'P13')).toEqual([])
 })
 
 test('a save that fails leaves everything as it was typed, and works at the next press', async ({openApp, page, sandbox}) => {

@@ -74,7 +74,12 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   }
   // A tab that was never opened gets its list beneath the screen, so that "back" has somewhere to go.
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
-  navigationRef.dispatch(CommonActions.navigate(rootRouteName, nested))
+  const {routes = []} = navigationRef.getRootState() ?? {}
+  const areTabsCovered = routes.slice(0, -1).some(({name}) => name === 'Supplier')
+  navigationRef.dispatch(isHomeTab(rootRouteName) && areTabsCovered
+    // By way of the root stack: a screen above the tabs may hold on to what is written in it, but not if a tab just comes forward.
+    ? CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
+    : CommonActions.navigate(rootRouteName, nested))
 }
 
 function goBack() {

@@ -31,11 +31,15 @@ test.each<[who: string, user: SignedInUser, reset: object]>([
   expect(navReset).toHaveBeenCalledWith(reset)
 })
 
-test('who had to sign in on the way to a screen is back on it', () => {
-  const routes = ['Supplier', 'SupplierRequestView', 'LoginRoute'].map(name => ({name, key: name}))
+test.each([
+  ['a screen', 'Supplier', 'SupplierRequestView', false],
+  ['the first profile', 'CreateProfileInstruction', 'CreateSupplierProfile', true],
+  ['the first profile, which counts as begun', 'CreateProfileInstruction', 'CreateSupplierProfile', false],
+])('who had to sign in on the way to %s is back on it', (_what, home, screen, firstTimeLogin) => {
+  const routes = [home, screen, 'LoginRoute'].map(name => ({name, key: name}))
   jest.mocked(navigationService.getRootState).mockReturnValue(
     {routes} as ReturnType<typeof navigationService.getRootState>)
-  handleAuthSuccess(complete)
+  handleAuthSuccess({...complete, firstTimeLogin})
   expect(navReset).toHaveBeenCalledWith({index: 1, routes: routes.slice(0, 2)})
 })
 

@@ -20,10 +20,12 @@ export function handleAuthSuccess(user: SignedInUser) {
 
   const duty = dutyOf(user)
   if (duty) return navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [duty]}}]})
-  if (user.firstTimeLogin) return navReset({index: 0, routes: [{name: 'CreateProfileInstruction'}]})
   const open = navigationService.getRootState()?.routes ?? []
   const signIn = open.findIndex(({name}) => name === 'LoginRoute')
-  if (isOthersHome || open[0]?.name !== 'Supplier') navReset({index: 0, routes: [{name: 'Supplier'}]})
+  const home = user.firstTimeLogin ? 'CreateProfileInstruction' : 'Supplier'
+  // A second sign-in finds the first profile half-written, and is no longer the first.
+  const isAtHome = open[0]?.name === home || (signIn > 1 && open[0]?.name === 'CreateProfileInstruction')
+  if (isOthersHome || !isAtHome) navReset({index: 0, routes: [{name: home}]})
   // Whoever signed in on the way to something goes on with it.
   else if (signIn > 0) navReset({index: signIn - 1, routes: open.slice(0, signIn) as ResetRoute[]})
 }

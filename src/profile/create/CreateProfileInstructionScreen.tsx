@@ -6,9 +6,10 @@ import {ProfilePicture} from '@/Component/pictures/pictures'
 import {colorTokens} from '@/Component/tokens'
 import {IntroductionPage} from '@/core'
 import type {ScreenProps} from '@/core'
+import type {CreateSupplierProfileParams} from './params'
 
-/** Welcomes a pro who has signed in for the first time. */
-export function CreateProfileInstructionScreen({navigation}: ScreenProps) {
+/** Welcomes a pro who has signed in for the first time. One who comes back here goes on with the draft that is there. */
+export function CreateProfileInstructionScreen({navigation, route}: ScreenProps<CreateSupplierProfileParams>) {
   return (
     <View style={styles.screen}>
       <View style={styles.page}>
@@ -25,7 +26,7 @@ export function CreateProfileInstructionScreen({navigation}: ScreenProps) {
       </View>
       <FooterButtonWrapper>
         <Button color="appColor" label={<FormattedMessage id="createProfileInstruction.start" defaultMessage="開始" />}
-          onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'onboarding'})} />
+          onPress={() => navigation.navigate('CreateSupplierProfile', {...route.params, pageFrom: 'onboarding'})} />
       </FooterButtonWrapper>
     </View>
   )

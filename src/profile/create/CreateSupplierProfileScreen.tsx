@@ -17,6 +17,7 @@ import {selectFormStart, selectProfileDetail} from '../selectors'
 import {useProfileForm} from '../useOwner'
 import {BasicInfoPage} from './BasicInfoPage'
 import {CreateProfileSuccessPage} from './CreateProfileSuccessPage'
+import {LeaveGuard} from './LeaveGuard'
 import type {CreateSupplierProfileParams} from './params'
 import {TncConfirmModal} from './terms/TncConfirmModal'
 import {useStepViewed, useWizard} from './useWizard'
@@ -72,6 +73,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
+            <LeaveGuard {...wizard.guard} />
           </KeyboardAvoidingView>
         </ProfileProvider>
       )}

@@ -13,6 +13,17 @@ const fieldsOfStep = {
 
 type ContentField = (typeof fieldsOfStep)[WizardStep][number]
 
+const isEmpty = (value: unknown): boolean => !value || (typeof value === 'object' && Object.values(value).every(isEmpty))
+// Districts are sorted into regions once these have come; that changes nothing.
+const textOf = (value: unknown) =>
+  isEmpty(value) ? '' : JSON.stringify(typeof value === 'object' ? Object.values(value as object).flat() : value)
+
+/** Whether the form holds anything but what it began with. A new line without a word is nothing. */
+export function hasUnsaved(values: ProfileFormValues, start: ProfileFormValues): boolean {
+  const names = Object.keys({...start, ...values}) as (keyof ProfileFormValues)[]
+  return names.some(name => textOf(values[name]) !== textOf(start[name]))
+}
+
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 
 interface DraftSources {

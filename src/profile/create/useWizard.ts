@@ -16,6 +16,7 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
   const dispatch = useAppDispatch()
   const stored = useAppSelector(selectProfileDetail)
   const start = useAppSelector(selectFormStart)
+  const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
   const userLogo = useAppSelector(state => getUser(state).logoUrl)
   // A draft that is continued has its category.
   const [step, setStep] = useState<WizardStep>(profileId === undefined ? 'category' : 'basic-info')
@@ -28,11 +29,13 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     return () => void (isOpen.current = false)
   }, [])
 
+  const saved = useRef<ProfileFormValues>(undefined)
   const save = (values: ProfileFormValues, goOn: () => void) => {
     keyboard.dismiss()
     dispatch(updateProfile(draftDataOf(step, values, {stored, start, userLogo}), {
       // Whoever has left meanwhile is not led anywhere.
       onSuccessCallback: () => {
+        saved.current = values
         if (isOpen.current) goOn()
       },
     }))
@@ -56,10 +59,12 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     if (former) setStep(former)
     else navigation.goBack()
   }
-  // The phone's own button would close the wizard, and what was typed with it.
+  // The phone's own button leads one step back, too, and from the first to the welcome, which goes on with the draft.
   const takeBackPress = useEffectEvent(() => {
-    if (!former || isSubmitted || !navigation.isFocused()) return false
-    setStep(former)
+    if (isSubmitted || !navigation.isFocused()) return false
+    if (former) setStep(former)
+    else if (canGoBack || stored.id === undefined) return false
+    else navigation.navigate('CreateProfileInstruction', {profileId: stored.id, defaultLocaleId: localeId})
     return true
   })
   useEffect(() => back.onPress(() => takeBackPress()), [])
@@ -69,6 +74,7 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     goBack: canGoBack ? goBack : undefined,
     submitStep: (values: ProfileFormValues) => save(values, goOn),
     saveDraft: (values: ProfileFormValues) => save(values, leave),
+    guard: {isSaved: (values: ProfileFormValues) => values === saved.current, saveDraft: save},
     terms: {visible: hasTerms && !isSubmitted, onClose: () => setHasTerms(false), onSubmitted: () => setIsSubmitted(true)},
     isSubmitted,
   }
