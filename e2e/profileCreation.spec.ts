@@ -29,6 +29,7 @@ async function fillBasicInfo(page: Page) {
   await page.keyboard.type('每月報告')
   await page.getByRole('textbox', {name: '經驗'}).fill('2015')
   await expect(button(page, '儲存並繼續')).toBeDisabled()
+  await expect(page.getByRole('alert')).toHaveText('必須填寫')
   await page.getByText('請選擇地區').click()
   await dialog(page).getByText('香港', {exact: true}).click()
   await dialog(page).getByRole('radio', {name: '中環'}).click()

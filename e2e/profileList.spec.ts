@@ -77,19 +77,28 @@ test('a draft is deleted once and said to be gone once', async ({openApp, page, 
   await expect(page.getByText('deleted successfully')).toBeHidden()
 })
 
-test('a profile that was only begun stands in the list under its service', async ({openApp, page}) => {
-  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P4')}}})
-  await openList(page)
-  await button(page, 'Add').click()
-  await button(page, 'Renovation & Repair').click()
-  await dialog(page).getByText('Appliance Repair').click()
-  await dialog(page).getByRole('radio', {name: 'Air-Con Repair'}).click()
-  await button(dialog(page), 'Confirm').click()
-  await button(dialog(page), 'No, Thanks').click()
-  // By way of the wizard's first page.
-  await pressAgain(button(page, 'Back').last(), page.getByRole('heading', {name: 'Profiles'}))
-  await expect(button(page, 'Delete Air-Con Repair')).toBeVisible()
-})
+for (const [which, state] of [['the first', {profiles: {byId: only()}}], ['another', {}]] as const) {
+  test(`${which} profile that was only begun stands on top of the list, under its service`, async ({openApp, page}) => {
+    await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state})
+    await openList(page)
+    if (which === 'another') {
+      await expect(button(page, /^Preview/).first()).toBeVisible()
+      await page.mouse.move(200, 500)
+      await page.mouse.wheel(0, 1500)
+      await button(page, 'Add').last().click()
+    } else {
+      await button(page, 'Create Your First Profile').click()
+    }
+    await button(page, 'Renovation & Repair').click()
+    await dialog(page).getByText('Appliance Repair').click()
+    await dialog(page).getByRole('radio', {name: 'Air-Con Repair'}).click()
+    await button(dialog(page), 'Confirm').click()
+    if (which === 'another') await button(dialog(page), 'No, Thanks').click()
+    // By way of the wizard's first page.
+    await pressAgain(button(page, 'Back').last(), page.getByRole('heading', {name: 'Profiles'}))
+    await expect(button(page, 'Delete Air-Con Repair')).toBeInViewport({ratio: 1})
+  })
+}
 
 test('an old profile hands its content on to a new one for each service', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P14')}}})

@@ -42,6 +42,9 @@ export interface ProfileFormValues {
   promotionPlanForm?: {values?: PromotionPlanEntry[]; form?: PromotionPlanDraft}
 }
 
+/** Nothing was typed or chosen, however a form holds that. */
+export const isEmpty = (value: unknown): boolean => !value || (typeof value === 'object' && Object.values(value).every(isEmpty))
+
 type Regions = Record<number, DistrictRegion>
 
 /** Sorts districts into their regions. One that no region knows any more is left out. */

@@ -1,17 +1,17 @@
 import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useForm, useFormState} from 'react-final-form'
-import {useFormValue} from '@/Component/fields/formFields'
 import {copyDataFromProfile, useAppDispatch, useAppSelector} from '@/core'
 import {InputPageFooter, ProfileContext} from '../form'
 import {BasicInfo} from '../form/basic/BasicInfo'
-import {mapSavedDistrictValues} from '../form/districts/districtValues'
-import type {DistrictFormValue} from '../formValues'
+import {useReasons} from '../form/useReasons'
 import type {ProfileId} from '../requests'
 import {selectProfileDetail, selectProfiles} from '../selectors'
 import {CopyBasicInfoModal} from './CopyBasicInfoModal'
 import type {PageFrom} from './params'
 import {useCopiedInfo} from './useCopiedInfo'
+
+const FIELDS = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
 
 interface BasicInfoPageProps {
   /** The draft that the wizard was opened for. */
@@ -29,6 +29,7 @@ export function BasicInfoPage({profileId, pageFrom}: BasicInfoPageProps) {
   const [isCopying, setIsCopying] = useState(() => pageFrom === 'list' && profiles.some(({id}) => id !== profileId))
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()
+  useReasons(FIELDS)
 
   const copy = () => {
     if (source !== undefined) dispatch(copyDataFromProfile({profileId: source, localeId}))
@@ -53,12 +54,7 @@ function PageFooter() {
   const form = useForm()
   const {saveDraft} = useContext(ProfileContext)
   const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
-  const districts = useFormValue<DistrictFormValue>('districts')
-  const isPlaced = mapSavedDistrictValues(districts || undefined).length > 0
-  return (
-    <InputPageFooter submitDisabled={hasValidationErrors || !isPlaced} onSaveDraft={saveDraft}
-      onSave={() => void form.submit()} />
-  )
+  return <InputPageFooter submitDisabled={hasValidationErrors} onSaveDraft={saveDraft} onSave={() => void form.submit()} />
 }
 
 const styles = StyleSheet.create({page: {flex: 1}, content: {padding: 16, paddingBottom: 24}})

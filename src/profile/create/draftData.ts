@@ -1,5 +1,6 @@
 import {storedDescriptionOf} from '../description/format'
 import {mapSavedDistrictValues} from '../form/districts/districtValues'
+import {isEmpty} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile, TravelType} from '../requests'
 
@@ -13,7 +14,6 @@ const fieldsOfStep = {
 
 type ContentField = (typeof fieldsOfStep)[WizardStep][number]
 
-const isEmpty = (value: unknown): boolean => !value || (typeof value === 'object' && Object.values(value).every(isEmpty))
 // Districts are sorted into regions once these have come; that changes nothing.
 const textOf = (value: unknown) =>
   isEmpty(value) ? '' : JSON.stringify(typeof value === 'object' ? Object.values(value as object).flat() : value)

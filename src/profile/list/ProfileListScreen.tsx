@@ -1,3 +1,4 @@
+import type {FlashListRef} from '@shopify/flash-list'
 import {useCallback, useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
@@ -61,6 +62,11 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   }, [isBack, isOutdated, load, localeId])
   useDeletedMessage()
 
+  // A new profile comes on top, where whoever has begun it looks for it.
+  const list = useRef<FlashListRef<SupplierProfile>>(null)
+  const newest = profiles[0]?.id
+  useEffect(() => list.current?.scrollToOffset({offset: 0, animated: false}), [newest])
+
   const askToDelete = useSteady(deletion.open)
   const askToMigrate = useSteady(migration.open)
   const renderItem = useCallback(
@@ -85,7 +91,9 @@ export function ProfileListScreen({navigation}: ScreenProps) {
         />
         <IdentityTipBar />
         <FlashList
+          ref={list}
           data={profiles}
+          maintainVisibleContentPosition={free}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
           contentContainerStyle={styles.content}
@@ -120,6 +128,7 @@ function useDeletedMessage() {
 }
 
 const Gap = () => <View style={styles.gap} />
+const free = {disabled: true}
 const keyExtractor = ({id}: SupplierProfile) => String(id)
 /** The buttons need more room than a title in the middle of a small phone leaves them. */
 const widths = WIDTH < 360 ? {left: 1, center: 2, right: 3} : {left: 1, center: 1, right: 1}

@@ -1,10 +1,12 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {OwnText} from '@/Component/texts/OwnText'
+import {colorTokens, typography} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {Footer} from '../../form'
@@ -38,6 +40,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   // Another category may bring other terms, which are to be read anew.
   const [readContract, setReadContract] = useState<ContractType>()
   const [agreedContract, setAgreedContract] = useState<ContractType>()
+  const isRead = readContract === contract
   const isAgreed = agreedContract === contract
   const [isAutoListed, setIsAutoListed] = useState(true)
   const submission = useSubmission(onSubmitted)
@@ -62,13 +65,18 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
       </ReadToEnd>
       <Footer leftButton={(
         <View style={styles.consent}>
+          {!isMissing && !isRead && (
+            <Text style={styles.hint}>
+              <OwnText id="createProfile.tncConfirmModal.readFirst" defaultMessage="請先閱讀條款至最後。" english="Please read the terms to the end first." />
+            </Text>
+          )}
           {needsContract && (
             <ConsentRow isChecked={isAutoListed} isLocked={submission.isBusy} onPress={() => setIsAutoListed(!isAutoListed)}>
               <FormattedMessage id="createProfile.tncConfirmModal.autoList"
                 defaultMessage="當檔案審批成功，直接將檔案上架推出開始提供服務" />
             </ConsentRow>
           )}
-          <ConsentRow isChecked={isAgreed} isLocked={submission.isBusy} disabled={readContract !== contract}
+          <ConsentRow isChecked={isAgreed} isLocked={submission.isBusy} disabled={!isRead}
             onPress={() => setAgreedContract(isAgreed ? undefined : contract)}>
             <FormattedMessage id="createProfile.tncConfirmModal.confirmTAndC"
               defaultMessage="我已仔細閱讀並理解本申請的條款和條件，並同意受相關條款和條件的約束。" />
@@ -83,4 +91,4 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   )
 }
 
-const styles = StyleSheet.create({consent: {rowGap: 16}})
+const styles = StyleSheet.create({consent: {rowGap: 16}, hint: {...typography.Small, color: colorTokens.grey50}})

@@ -1,6 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
+import {shownError} from '@/Component/fields/binding'
 import {useFormField} from '@/Component/fields/formFields'
+import {FieldNotes} from '@/Component/fields/Textarea'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {colorTokens, typography} from '@/Component/tokens'
 import {IntroductionSection} from './IntroductionSection'
@@ -20,7 +22,7 @@ export function BasicInfo({categoryLabel}: {categoryLabel?: string}) {
       <IntroductionField categoryLabel={categoryLabel} />
       <ServiceDetailField />
       <OpenYearField />
-      <ToStoreField />
+      <ToStoreField isRequired />
     </View>
   )
 }
@@ -51,7 +53,7 @@ export function ProfileNameField() {
 }
 
 export function IntroductionField({categoryLabel}: {categoryLabel?: string}) {
-  const {input} = useFormField('description', {validate: required})
+  const {input, meta} = useFormField('description', {validate: required})
   return (
     <RenderSection header={<FormattedMessage id="profile.basicInfo.selfIntroduction" defaultMessage="自我介紹" />}
       description={(
@@ -60,6 +62,7 @@ export function IntroductionField({categoryLabel}: {categoryLabel?: string}) {
       )}>
       <View style={styles.control}>
         <IntroductionSection input={input} categoryLabel={categoryLabel} />
+        <FieldNotes error={shownError(meta)} />
       </View>
     </RenderSection>
   )
@@ -99,13 +102,14 @@ export function OpenYearField() {
   )
 }
 
-export function ToStoreField() {
+/** Who serves customers elsewhere may have no district. */
+export function ToStoreField({isRequired = false}: {isRequired?: boolean}) {
   return (
     <RenderSection header={<FormattedMessage id="profile.basicInfo.storeAddress" defaultMessage="門市地址" />}
       description={(
         <FormattedMessage id="profile.basicInfo.storeAddressDescription" defaultMessage="請填寫公司地址，如私人地址可不用填寫" />
       )}>
-      <View style={styles.control}><ToStoreSection /></View>
+      <View style={styles.control}><ToStoreSection isRequired={isRequired} /></View>
     </RenderSection>
   )
 }

@@ -1,18 +1,23 @@
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {useFormField} from '@/Component/fields/formFields'
+import {shownError} from '@/Component/fields/binding'
+import {FieldNotes} from '@/Component/fields/Textarea'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {DistrictSelect} from '../districts/DistrictSelect'
+import {districtRequired} from './validators'
 
 const addressProps = {placeholder: <FormattedMessage id="profile.basicInfo.storeAddressPlaceholder" defaultMessage="請填寫詳細地址" />}
 
 /** Where customers find the pro: one district, and the address in the pro's words. */
-export function ToStoreSection() {
+export function ToStoreSection({isRequired = false}: {isRequired?: boolean}) {
+  const district = useFormField('districts', {validate: isRequired ? districtRequired : undefined})
   const {input, meta} = useFormField('address')
   return (
     <View style={styles.column}>
       <DistrictSelect fieldName="districts" selectMethod="single"
         label={<FormattedMessage id="profile.basicInfo.storeAddress" defaultMessage="門市地址" />} />
+      <FieldNotes error={shownError(district.meta)} />
       <TextInputControl input={input} meta={meta} inputProps={addressProps} />
     </View>
   )

@@ -1,6 +1,8 @@
 import {FormattedMessage} from 'react-intl'
 import type {Validator} from '@/Component/fields/validators'
 import {clock} from '@/platform/clock'
+import type {DistrictFormValue} from '../../formValues'
+import {mapSavedDistrictValues} from '../districts/districtValues'
 
 // One element each: the same error twice redraws nothing.
 const missing = <FormattedMessage id="profile.basicInfo.required" defaultMessage="必須填寫" />
@@ -14,6 +16,9 @@ export const required: Validator = value => (isBlank(value) ? missing : undefine
 
 export const serviceDetailRequired: Validator = value =>
   Array.isArray(value) && !value.every(isBlank) ? undefined : missing
+
+export const districtRequired: Validator = value =>
+  mapSavedDistrictValues((value || undefined) as DistrictFormValue | undefined).length ? undefined : missing
 
 export const isValidYear: Validator = value => {
   const year = parseInt(String(value ?? ''), 10)

@@ -7,6 +7,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import type {ProfileLicense} from '../../requests'
 import {InputPageFooter} from '../bars/InputPageFooter'
 import {ProfileContext} from '../ProfileContext'
+import {useReasons} from '../useReasons'
 import {LicenseSection} from './LicenseSection'
 import {OpenTimeSection} from './OpenTimeSection'
 import {PromotionPlanSection} from './PromotionPlanSection'
@@ -15,6 +16,7 @@ import {ToConsumerSection} from './ToConsumerSection'
 
 /** The wizard's last page of fields; none of them has to be filled in. */
 export function SupplementaryInfoPage() {
+  useReasons()
   return (
     <>
       <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
