@@ -52,6 +52,15 @@ export async function holdRequest(page: Page, address: string): Promise<() => vo
   return letThrough
 }
 
+export type Fingers = [x: number, y: number][]
+
+/** For pages with `hasTouch`. */
+export async function fingersOn(page: Page) {
+  const screen = await page.context().newCDPSession(page)
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = []) =>
+    screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id}))})
+}
+
 type Json = Record<string, unknown>
 
 /** Presses something of a list, whose rows are built only as they come near. */

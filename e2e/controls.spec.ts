@@ -3,6 +3,7 @@ import {type AddressInfo, createServer} from 'node:net'
 import {expect, type Page, test} from '@playwright/test'
 // Declares the `phone` of the page's window.
 import type {} from '../src/platform/browser/phone'
+import {type Fingers, fingersOn} from './app'
 
 /** The page of all controls is a build of its own; one for all journeys here. */
 let gallery: ChildProcess
@@ -122,13 +123,6 @@ test('pictures are paged, turned and zoomed, and leave by a swipe', async ({page
 
 test.describe('with fingers', () => {
   test.use({hasTouch: true, isMobile: true})
-
-  type Fingers = [x: number, y: number][]
-  const fingersOn = async (page: Page) => {
-    const screen = await page.context().newCDPSession(page)
-    return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = []) =>
-      screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id}))})
-  }
 
   test('a tile that is held for a moment is sorted in, a quick finger scrolls', async ({page}) => {
     await page.clock.install()

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, field, fingersOn, loseReply, pressAgain, test} from './app'
 
 const noAccount = {payouts: {accounts: {BA1: null}}}
 
@@ -141,6 +141,30 @@ test('what was earned shows month by month, and leads to each service and transf
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(button(page, '重試')).toBeVisible()
   await expect(page.getByText('收款銀行', {exact: true})).toBeHidden()
+})
+
+test.describe('with a finger on a small phone', () => {
+  test.use({hasTouch: true, viewport: {width: 320, height: 568}})
+
+  test('what was earned makes room for the rows, or comes back whole, wherever the swipe begins', async ({openApp, page}) => {
+    const codes = Array.from({length: 30}, (_, at) => ({code: `${at}`, usageId: `U${at}`, serviceDate: '2026-11-18 10:00'}))
+    await openApp({as: 'pro@example.com', link: 'vakopro://merchantPayout', state: {deals: {orders: {DT5002: {codes}}}}})
+    await expect(button(page, /方太/).first()).toBeVisible()
+    const tabs = page.getByRole('tablist')
+    const top = async () => (await tabs.boundingBox())?.y ?? 0
+    const [below, touch] = [await top(), await fingersOn(page)]
+    const swipeTabs = async (way: number) => {
+      const from = (await top()) + 24
+      await touch('touchStart', [[160, from]])
+      for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', [[160, from + way * part]])
+      await touch('touchEnd')
+    }
+    const barHeight = 56
+    await swipeTabs(-190)
+    await expect.poll(top).toBe(barHeight)
+    await swipeTabs(220)
+    await expect.poll(top).toBe(below)
+  })
 })
 
 const dialogRadio = (page: Page, name: string) => dialog(page).getByRole('radio', {name})

@@ -63,7 +63,8 @@ export function Tabs<Value>({items, selectedValue, onPress, tabWidth, showShadow
 
   return (
     <View style={[styles.strip, showShadow && styles.shadow, containerStyle]}>
-      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} scrollEnabled={width * count > WIDTH}
+      {/* Never switched off: in a browser no swipe of the page could then begin on it. */}
+      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} alwaysBounceHorizontal={false}
         contentContainerStyle={styles.row} role="tablist">
         {items.map(item => (
           <Tab key={String(item.value)} label={item.label} count={item.count} tabWidth={width || 90}

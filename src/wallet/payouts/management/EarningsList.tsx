@@ -1,8 +1,7 @@
-import {useCallback, useMemo, useState} from 'react'
+import {useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Tabs} from '@/Component/bars/Tabs'
-import {FlashList} from '@/Component/lists/FlashList'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
 import {Notice} from '@/Component/waiting/Notice'
@@ -13,6 +12,7 @@ import {NoDealPicture} from '@/jobs/components'
 import {clock} from '@/platform/clock'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import type {PayoutHistoryItem, RedeemRecord} from '../requests'
+import {CollapsingList} from './CollapsingList'
 import {dayRows} from './dayRows'
 import type {DayRow} from './dayRows'
 import {PayoutCard, RedeemCard} from './EarningRow'
@@ -21,7 +21,7 @@ import {currentMonth} from './months'
 import {useEarnings} from './useEarnings'
 import type {EarningsTab} from './useEarnings'
 
-type Row = 'tabs' | DayRow<{record: RedeemRecord} | {transfer: PayoutHistoryItem}>
+type Row = DayRow<{record: RedeemRecord} | {transfer: PayoutHistoryItem}>
 
 /** A month's redeemed services, or all transfers, day by day under what they come to. */
 export function EarningsList() {
@@ -31,30 +31,18 @@ export function EarningsList() {
   const {earnings, transfers, isLoading, error, isRefreshing, refresh} = useEarnings(month, tab)
 
   const {details} = earnings.data
-  const rows = useMemo((): Row[] => {
-    const days: Row[] = tab === 'redeemed'
+  const rows = useMemo(
+    (): Row[] => tab === 'redeemed'
       ? dayRows((details ?? []).map(record => ({record})), ({record}) => record.serviceDate?.slice(0, 10))
       : dayRows(
         transfers.filter(({status}) => status === 'PAID').map(transfer => ({transfer})),
         ({transfer}) => transfer.payoutDay,
-      )
-    return ['tabs', ...days]
-  }, [tab, details, transfers])
-
-  const renderItem = useCallback(
-    ({item}: {item: Row}) => (item === 'tabs' ? <TabStrip selected={tab} onPress={setTab} /> : <DayRowView row={item} />),
-    [tab],
+      ),
+    [tab, details, transfers],
   )
   return (
-    <FlashList
-      data={rows}
-      renderItem={renderItem}
-      keyExtractor={keyExtractor}
-      getItemType={typeOf}
-      stickyHeaderIndices={STICKY}
-      showsVerticalScrollIndicator={false}
-      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} color={appColors.main} />}
-      ListHeaderComponent={
+    <CollapsingList
+      header={
         <HeaderSection
           selectedMonth={month}
           onMonthSelected={setMonth}
@@ -63,8 +51,15 @@ export function EarningsList() {
           isLoading={earnings.isLoading}
         />
       }
+      strip={<Tabs<EarningsTab> items={tabs} selectedValue={tab} onPress={setTab} containerStyle={styles.tabs} />}
+      data={rows}
+      renderItem={renderItem}
+      keyExtractor={keyExtractor}
+      getItemType={typeOf}
+      showsVerticalScrollIndicator={false}
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} color={appColors.main} />}
       ListFooterComponent={
-        rows.length > 1 ? <View style={styles.footer} />
+        rows.length > 0 ? <View style={styles.footer} />
         : isLoading ? <View style={styles.waiting}><CardSkeleton /></View>
         : error ? <TryAgain error={error} onPress={refresh} />
         : <ListEmptyComponent />
@@ -73,22 +68,18 @@ export function EarningsList() {
   )
 }
 
-const STICKY = [0]
-const keyOf = (item: NonNullable<Exclude<Row, 'tabs'>['item']>) =>
+const renderItem = ({item: row}: {item: Row}) => <DayRowView row={row} />
+const keyOf = (item: NonNullable<Row['item']>) =>
   'record' in item ? `record-${item.record.dealTransUsageId}` : `transfer-${item.transfer.id}`
-const keyExtractor = (row: Row) => (row === 'tabs' ? row : row.item ? keyOf(row.item) : `day-${row.day}`)
-const typeOf = (row: Row) => (row === 'tabs' ? row : row.item ? 'item' : 'day')
+const keyExtractor = (row: Row) => row.item ? keyOf(row.item) : `day-${row.day}`
+const typeOf = (row: Row) => row.item ? 'item' : 'day'
 
 const tabs = [
   {label: <FormattedMessage id="payoutManagement.redeem" defaultMessage="兌換紀錄" />, value: 'redeemed'},
   {label: <FormattedMessage id="payoutManagement.payout" defaultMessage="轉賬紀錄" />, value: 'paid'},
 ] as const
 
-const TabStrip = ({selected, onPress}: {selected: EarningsTab; onPress: (tab: EarningsTab) => void}) => (
-  <Tabs<EarningsTab> items={tabs} selectedValue={selected} onPress={onPress} containerStyle={styles.tabs} />
-)
-
-function DayRowView({row: {day, item}}: {row: Exclude<Row, 'tabs'>}) {
+function DayRowView({row: {day, item}}: {row: Row}) {
   if (!item) return <Text role="heading" style={styles.day}>{day}</Text>
   return 'record' in item ? <RedeemCard record={item.record} /> : <PayoutCard transfer={item.transfer} />
 }
