@@ -111,7 +111,7 @@ export function MonthPager(props: MonthPagerProps) {
         </View>
         <CalendarContext value={shared}>
           <ScrollView ref={list} horizontal pagingEnabled showsHorizontalScrollIndicator={false} scrollEventThrottle={16}
-            contentOffset={startOffset} onContentSizeChange={jumpToMonth} onScroll={onScroll}>
+            contentOffset={startOffset} onContentSizeChange={jumpToMonth} onScroll={onScroll} style={styles.months}>
             {pages.map(page => (
               <View key={page} style={styles.page} aria-hidden={page !== month}>
                 {/* Only what is in sight or next to it is drawn. */}
@@ -134,6 +134,8 @@ const styles = StyleSheet.create({
   area: {marginHorizontal: 16, overflow: 'hidden'},
   weekdays: {flexDirection: 'row', height: 16},
   weekday: {...typography.Tiny, width: daySize, textAlign: 'center', color: colorTokens.grey},
+  // As high as the longest month: a new size would end the swipe that brought it about.
+  months: {flexGrow: 0, flexShrink: 0, height: 6 * (daySize + 2)},
   page: {width: pageWidth},
   footer: {paddingBottom: dimensions.safeAreaBottom || 16},
   divider: {marginTop: 16},
