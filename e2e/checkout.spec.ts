@@ -158,6 +158,21 @@ test('a coupon that the app chose and the back end refuses keeps nobody from pay
   expect((await paid(sandbox))[0]).not.toHaveProperty('coupon')
 })
 
+test('a coupon that is used up while the bill is open keeps nobody from paying', async ({openApp, page, sandbox}) => {
+  const refusal = {json: {success: false, errorCode: '00121', errorMessage: '優惠券已被使用。'}}
+  await openApp(bill)
+  await expect(payButton(page)).toBeEnabled()
+  await page.route(/bill\/B1\?.*voucherId=C1/, route => route.fulfill(refusal))
+  await page.route('**/api/payment/pay', route => route.fulfill(refusal), {times: 1})
+  await payButton(page).click()
+  await expect(page.getByRole('dialog', {name: '錯誤'})).toContainText('優惠券已被使用。')
+  await closeError(page)
+  await pressAgain(payButton(page), page.getByRole('dialog', {name: '未能使用優惠券'}))
+  await closeError(page)
+  await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
+  expect((await paid(sandbox)).map(body => (body as {coupon?: string}).coupon)).toEqual([undefined])
+})
+
 test('a free order needs no way of paying', async ({openApp, page, sandbox}) => {
   const cards = {card_1visa: null, card_2master: null}
   await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {price: 0, paymentMethods: ['STRIPE']}}}}})
@@ -252,7 +267,7 @@ test.describe('a payment whose answer gets lost', () => {
     await elsewhere(page)
     await expect(confirming(page)).toBeHidden()
     await sandbox.patch({bills: {bills: {B1: {charge: {endsAt: 0}}}}})
-    await expect(dialog(page)).toContainText('購買成功')
+    await expect(dialog(page)).toContainText('金幣已到賬')
     await closeError(page)
     await expect(page.getByRole('heading', {name: '通知'})).toBeVisible()
     await page.goBack()
@@ -299,6 +314,25 @@ test.describe('whoever is led elsewhere while a payment runs is told', () => {
       await expect(way(page)).toBeVisible()
     })
   }
+
+  test('that it went through, while another bill is open, which stays as it is', async ({openApp, page, sandbox}) => {
+    await openApp(bill)
+    const letThrough = await holdRequest(page, '**/api/payment/pay')
+    const sent = page.waitForRequest('**/api/payment/pay')
+    await payButton(page).click()
+    await sent
+    await page.evaluate(() => window.phone.link('vakopro://payment-screen/B2'))
+    const remarks = page.getByRole('textbox', {name: /額外要求/})
+    await remarks.click()
+    await remarks.fill('請自備梯子')
+    letThrough()
+    await expect(dialog(page)).toContainText('金幣已到賬')
+    await closeError(page)
+    await expect(remarks).toHaveValue('請自備梯子')
+    await payButton(page).click()
+    await expect(page.getByText('付款成功')).toBeVisible()
+    expect(await paid(sandbox)).toMatchObject([{billId: 'B1'}, {billId: 'B2', comment: '請自備梯子'}])
+  })
 })
 
 test('a bank transfer takes no coupon and tells where to send the money', async ({openApp, page, context, sandbox}) => {

@@ -161,7 +161,7 @@ test('a receipt that lies under another screen tells the outcome and leaves the 
   const typed = page.getByRole('textbox').first()
   await typed.fill('vako1234')
   await sandbox.call('/sandbox/bills', {pay: 'B1'})
-  await expect(dialog(page)).toContainText('購買成功')
+  await expect(dialog(page)).toContainText('金幣已到賬')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(typed).toHaveValue('vako1234')
   await page.goBack()

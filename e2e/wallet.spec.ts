@@ -51,6 +51,18 @@ test('a promo code lowers the prices until another one is refused', async ({open
   await expect.poll(async () => (await bills(sandbox)).at(-1)).toEqual({itemId: 'I100', coupon: ''})
 })
 
+test('a promo code that runs out before a package is bought gives way to the usual price', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
+  await applyCode(page, 'VAKO10')
+  await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
+  await sandbox.patch({wallet: {promoCodes: {VAKO10: null}}})
+  await pack(page, /100金幣/).click()
+  await expect(dialog(page)).toContainText('優惠代碼已失效。')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByText('優惠代碼錯誤或已失效，請重新輸入')).toBeVisible()
+  await pressAgain(pack(page, /100金幣.*HK\$400/), button(page, '確認付款'))
+})
+
 test('a promo code that was typed but not used counts before a package is bought', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await promoCode(page).fill('VAKO10')

@@ -8,7 +8,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {BugReporter, getIsAuthenticated, useAppSelector} from '@/core'
+import {BugReporter, getIsAuthenticated, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {keyboard} from '@/platform/keyboard'
@@ -43,7 +43,13 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
-  const payment = usePay(state, navigation.isFocused)
+  // A link may have put another bill in this one's place on the same route.
+  const isGone = useRef(false)
+  useEffect(() => {
+    isGone.current = false
+    return () => void (isGone.current = true)
+  }, [])
+  const payment = usePay(state, () => !isGone.current && navigation.isFocused())
   // Outlives the sections, which are drawn anew for a changed booking.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
   const {billDetail, status, updateError} = state
@@ -83,6 +89,14 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   useEffect(() => {
     if (!isFocused) closeWallets()
   }, [isFocused])
+
+  const dispatch = useAppDispatch()
+  const isCovered = payment.isCovered && isFocused
+  useEffect(() => {
+    if (!isCovered) return
+    dispatch(triggerLoading())
+    return () => void dispatch(triggerLoadingComplete())
+  }, [dispatch, isCovered])
 
   const isOpen = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billDetail?.billId) !== undefined)
   // Its outcome was told elsewhere; whoever comes back finds the bill as it is now.

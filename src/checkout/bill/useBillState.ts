@@ -84,6 +84,12 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     updateError({errorHead, errorMessage: isNetworkIssue === true || !errorMessage ? networkError : errorMessage, deplay})
   })
 
+  /** A coupon that was used up or ran out meanwhile may be why: the next press asks for the price anew. */
+  const failPayment = useSteady((cause: unknown) => {
+    setPricing('stale')
+    fail(cause)
+  })
+
   /** The bill at the price of the choice. A coupon that is refused is left out, and told: it keeps nobody from paying. */
   const fetchPriced = useSteady(async (own: number): Promise<Bill> => {
     const {voucherId, paymentMethod} = choice.current
@@ -214,7 +220,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
 
   return {
     billDetail: bill, updateBillDetail, cards, updateBillSetting, coupons, refreshCoupons, status, pricing: isRedeeming ? 'running' as const : pricing,
-    setIsRedeeming, firstValues, refusedCoupon, serverError, updateError, fail, priceFor, handleReloadRefresh, confirmPrice,
+    setIsRedeeming, firstValues, refusedCoupon, serverError, updateError, failPayment, priceFor, handleReloadRefresh, confirmPrice,
   }
 }
 export {useBillState as PaymenntScreenReducer}

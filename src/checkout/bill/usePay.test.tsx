@@ -29,8 +29,8 @@ test.each([
     })
     : {json: {success: true, data: {...bill, status}}}
   const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}><PaymentMonitor />{children}</Provider>
-  const fail = jest.fn()
-  const {result} = renderHook(() => usePay({billDetail: bill, confirmPrice: () => Promise.resolve(bill), fail}, () => true), {wrapper})
+  const failPayment = jest.fn()
+  const {result} = renderHook(() => usePay({billDetail: bill, confirmPrice: () => Promise.resolve(bill), failPayment}, () => true), {wrapper})
 
   act(() => result.current.submit({useSavedCard: 'card_1'}))
   await act(() => jest.advanceTimersByTimeAsync(2000))

@@ -3,8 +3,8 @@ import {useDispatch} from 'react-redux'
 import {APP_DISPLAY_NAME} from '@/buildSettings'
 import {useSteady} from '@/Component/hooks'
 import {
-  BugReporter, formerSessionError, getIsAuthenticated, isOfFormerSession, navigationService, notePerson, sessionToken, triggerLoading,
-  triggerLoadingComplete, useAppSelector, validateToken,
+  BugReporter, formerSessionError, getIsAuthenticated, isOfFormerSession, navigationService, notePerson, sessionToken, useAppSelector,
+  validateToken,
 } from '@/core'
 import type {ErrorRecord, ShownError} from '@/core'
 import {cards as cardService} from '@/platform/cards'
@@ -50,14 +50,14 @@ function payByWallet({details, price, currency = 'HKD'}: Bill) {
 }
 
 /** Takes the payment: one press is one charge, however its answer fares. `isShown`: nothing lies above the form. */
-export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'fail'>, isShown: () => boolean) {
+export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'failPayment'>, isShown: () => boolean) {
   const dispatch = useDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [step, setStep] = useState<Step>(FORM)
   const [till] = useState(openTill)
   /** From the press until it is known that nothing was paid. A paid bill never frees it. */
   const isBusy = useRef(false)
-  const isCovered = useRef(false)
+  const [isCovered, setIsCovered] = useState(false)
   /** Somebody else has signed in since the press: this payment is none of theirs. */
   const isOthers = useRef(notePerson())
   const held = useRef<CheckoutFormValues>({})
@@ -68,10 +68,6 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
   const release = () => {
     isBusy.current = false
     setStep(FORM)
-  }
-  const uncover = () => {
-    if (isCovered.current) dispatch(triggerLoadingComplete())
-    isCovered.current = false
   }
 
   /** Another app takes the payment now, unless the pro has gone on to something else. */
@@ -96,7 +92,7 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
   }
 
   const openReceipt = (payType: string) => {
-    uncover()
+    setIsCovered(false)
     if (isOthers.current()) return
     release()
     if (isShown()) navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType}})
@@ -177,18 +173,17 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
 
   /** Under the cover that lets nothing else be pressed; a failure gives the form back as it was. */
   const guarded = async (work: () => Promise<unknown>) => {
-    isCovered.current = true
-    dispatch(triggerLoading())
+    setIsCovered(true)
     try {
       await work()
     } catch (cause) {
       release()
       if (isOthers.current() || isOfFormerSession(cause)) return
       const {errorHead, errorMessage} = cause as ShownError
-      if (isShown()) fail(cause)
+      if (isShown()) failPayment(cause)
       else tellUnpaid(dispatch, billId, {errorHead, errorMessage})
     } finally {
-      uncover()
+      setIsCovered(false)
     }
   }
 
@@ -215,6 +210,8 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
 
   return {
     step,
+    /** Nothing else of the form may be pressed. */
+    isCovered,
     submit,
     /** The pro closed what lay over the form. */
     close: useSteady(() => {
@@ -223,7 +220,7 @@ export function usePay({billDetail, confirmPrice, fail}: Pick<BillState, 'billDe
     handleRecaptchaVerify: useSteady((answer: string) => {
       if (answer === 'cancel' || answer === 'error') {
         release()
-        if (answer === 'error') fail({})
+        if (answer === 'error') failPayment({})
       } else if (answer && answer !== 'expired') {
         setStep(FORM)
         void pay(held.current)

@@ -7,11 +7,13 @@ import {
   FETCH_ALL_PRICE_ITEMS,
   FETCH_PAYMENT_HISTORY,
   FETCH_PAYMENT_SETTINGS,
+  fetchAllPriceItems,
   fetchManually,
   fetchPaymentSettings,
   fetchSimple,
   guard,
   HANDLE_BUY_CREDIT_SUCCESS,
+  isUnanswered,
   navigationService,
   navReset,
   sagaFetch,
@@ -21,14 +23,13 @@ import type {
   addNewPaymentCard,
   createBuyCreditBill,
   deletePaymentCard,
-  fetchAllPriceItems,
   fetchPaymentHistory,
   handleBuyCreditSuccess,
   Outcome,
 } from '@/core'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import {storeSaga} from './storeSaga'
-import {cardNotAdded, noBill} from './texts'
+import {cardNotAdded, creditsArrived, noBill} from './texts'
 
 /** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
 function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaIterator<void> {
@@ -51,6 +52,8 @@ function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterat
   }
   yield put({type: CREATE_BUY_CREDIT_BILL.FAILURE})
   yield put(triggerError(error ?? {errorMessage: noBill}))
+  // A promo code may have run out since it was accepted: its price must not stand there and be refused at each press.
+  if (data.coupon && error && !isUnanswered(error)) yield put(fetchAllPriceItems(data.coupon))
 }
 
 /** A bill for credits is paid. Nobody goes back to it: the home tabs and a fresh purchase screen are all that stays open. */
@@ -58,7 +61,9 @@ export function* finishPurchase({data, isElsewhere}: ReturnType<typeof handleBuy
   logPurchase(data, 'Purchase')
   if (!isElsewhere) yield call(navReset, {index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})
   yield showNewBalance()
-  yield call(tellSuccess)
+  // Over another bill a plain "success" would be taken for that one's.
+  if (isElsewhere) yield put(triggerError(creditsArrived))
+  else yield call(tellSuccess)
 }
 
 function* fetchSettings(): SagaIterator<void> {
