@@ -300,7 +300,6 @@ test('a document and a voice message go on uploading when the pro has left', asy
   await page.getByRole('dialog').getByRole('button', {name: '返回'}).click()
   await expect(page.getByRole('button', {name: '開啟文件'})).toBeVisible()
 
-  await page.getByRole('button', {name: '鍵盤'}).click()
   await sandbox.fail({path: '/uploads/*', method: 'PUT', delay: 1000})
   await page.getByRole('button', {name: '按住錄音'}).hover()
   await page.mouse.down()

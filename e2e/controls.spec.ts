@@ -138,7 +138,11 @@ test.describe('with fingers', () => {
     /** How long a finger rests is the page's time, which stands still meanwhile: no machine is too slow for a quick one. */
     const drag = async (from: [number, number], to: [number, number], rest: number) => {
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
+      const arrival = await page.evaluateHandle(() => ({
+        touch: new Promise(resolve => addEventListener('touchstart', () => resolve(true), {once: true})),
+      }))
       await touch('touchStart', [from])
+      await arrival.evaluate(({touch}) => touch)
       await page.clock.runFor(rest)
       for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
         await touch('touchMove', [[from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]])
@@ -152,14 +156,17 @@ test.describe('with fingers', () => {
     const [x, y] = await middleOf('D')
     // Back up: the tiles stand at the page's end, and how far that is depends on the machine's fonts.
     await drag([x, y], [x, y + 80], 0)
+    // A finger that stops before it lets go does not send the page rolling on.
+    await page.waitForTimeout(300)
     await touch('touchEnd')
     await expect.poll(async () => (await middleOf('D'))[1]).toBeGreaterThan(y + 40)
     await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
 
     await test.step('the list goes on under a tile that is held at its edge', async () => {
+      const [, top] = await middleOf('D')
       const start = await middleOf('E')
-      await drag(start, [start[0], y + 260], 350)
-      await expect.poll(async () => (await middleOf('J'))[1]).toBeLessThan(y + 300)
+      await drag(start, [start[0], top + 260], 350)
+      await expect.poll(async () => (await middleOf('J'))[1]).toBeLessThan(top + 300)
       await touch('touchEnd')
       await expect(order).toHaveText(/^DABC[FGHIJ]+E[FGHIJ]* /)
     })
