@@ -21,14 +21,29 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
   await expect(page.getByText('已成功更改個人檔案')).toBeVisible()
   expect(await saves()).toEqual([{...info, name: '樂怡老師'}])
 
-  await field(page, '聯絡人').fill('陳小怡')
+  const choosing = page.waitForEvent('filechooser')
+  await button(page, '上傳照片').click()
+  await page.getByText('從照片庫選擇').click()
+  await (await choosing).setFiles('assets/icon.png')
+  await expect(page.getByText('移動及縮放')).toBeVisible()
+  // The page that the picture is for shines through.
+  await expect(page.getByText('聯絡人')).toBeVisible()
+  await page.getByText('取消', {exact: true}).click()
+
+  // Blanks are no name.
+  await field(page, '聯絡人').fill('  ')
+  await button(page, '儲存').click()
+  await expect(page.getByText('必須填寫')).toBeVisible()
+  expect(await saves()).toHaveLength(1)
+
+  await field(page, '聯絡人').fill('陳小怡 ')
   await field(page, '手提電話').fill('61234567')
   await pressAgain(button(page, '儲存'), field(page, '電話驗證碼 1'))
   await sandbox.fail({path: '/api/user/basicinfo', errorMessage: '系統繁忙'})
   await typeCode(page)
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   // The number is proven by now; the rest waits for another try.
-  await expect(field(page, '聯絡人')).toHaveValue('陳小怡')
+  await expect(field(page, '聯絡人')).toHaveValue('陳小怡 ')
   await button(page, '儲存').click()
   await expect.poll(saves).toHaveLength(3)
   expect((await saves()).at(-1)).toEqual({...info, fullname: '陳小怡', name: '樂怡老師', phone: '61234567'})

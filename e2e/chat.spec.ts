@@ -83,6 +83,17 @@ for (const height of [640, 844]) test(`the last messages stay in sight above the
   await expect(question).toBeVisible()
 })
 
+test('open attachments leave a small phone room for messages', async ({openApp, page}) => {
+  await page.setViewportSize({width: 320, height: 568})
+  await openApp({as: 'pro@example.com', link: chat('C7001')})
+  const price = page.getByRole('button', {name: '更新報價'})
+  await expect(price).toBeVisible()
+  await page.getByRole('button', {name: '附件'}).click()
+  await expect(price).toBeHidden()
+  await expect(page.getByText('客戶是你的目標用戶嗎?')).toBeHidden()
+  await expect(page.getByText('星期四四點半可以嗎？')).toBeInViewport({ratio: 1})
+})
+
 test('a conversation that the service does not open can be tried again', async ({openApp, page, sandbox}) => {
   const {chat: {conversations: {C7001}}} = await sandbox.state()
   await openApp({as: 'pro@example.com', link: chat('C7001'), state: {chat: {conversations: {C7001: null}}}})

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, loseReply, pressAgain, test} from './app'
+import {button, expect, field, loseReply, pressAgain, test} from './app'
 import type {OpenOptions} from './app'
 
 const QUOTE = 'Q24050129'
@@ -137,18 +137,52 @@ test('who asked by instant message is accepted once, and the talk begins', async
   await expect(page.getByRole('tab', {name: '聊天室'})).toBeHidden()
 })
 
+test('what the back end agreed to shows, though it can\'t be read again', async ({openApp, page, sandbox}) => {
+  await openQuote(openApp, page, {
+    quote: {status: 'WAIT_FOR_PRO', quoteTags: ['熟客']},
+    request: {type: 'IM', quoteStatus: 'WAIT_FOR_PRO', chargeVersion: 1},
+  })
+  for (const path of [`/api/quote/${QUOTE}`, `/api/projectdetail/${REQUEST}`]) await sandbox.fail({path, method: 'GET', status: 502, times: 99})
+  await button(page, '立即聯繫').click()
+  await expect(input(page)).toBeVisible()
+
+  await button(page, '刪除 熟客').click()
+  await button(page, '確定').click()
+  await expect(button(page, '刪除 熟客')).toBeHidden()
+  await button(page, '加標籤').click()
+  await button(page, '已聯絡').click()
+  await expect(page.getByRole('dialog').getByRole('button', {name: '刪除 已聯絡'})).toBeVisible()
+  await button(page, '確認').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+
+  await button(page, '更新價錢').click()
+  await field(page, '報價').fill('260')
+  await field(page, '報價說明').fill('包括所有課本及筆記的費用。')
+  await button(page, '確認').click()
+  await expect(page.getByText('參考總價: $260')).toBeVisible()
+  await expect(page.getByRole('dialog')).toBeHidden()
+})
+
 test('a photo goes out once, also when its message has to be sent again', async ({openApp, page, sandbox}) => {
   await openQuote(openApp, page)
+  const choosePhoto = async () => {
+    const choosing = page.waitForEvent('filechooser')
+    await pressAgain(button(page, '相機'), page.getByText('從照片庫選擇'))
+    await page.getByText('從照片庫選擇').click()
+    await (await choosing).setFiles('assets/icon.png')
+  }
+  await sandbox.fail({path: '/api/uploadfile', errorMessage: '檔案太大'})
+  await choosePhoto()
+  await expect(page.getByRole('alertdialog').getByText('檔案太大')).toBeVisible()
+  await page.keyboard.press('Escape')
+
   await sandbox.fail({path: SEND, status: 500})
-  const choosing = page.waitForEvent('filechooser')
-  await button(page, '相機').click()
-  await page.getByText('從照片庫選擇').click()
-  await (await choosing).setFiles('assets/icon.png')
+  await choosePhoto()
   await closeDialog(page)
   await button(page, '重新傳送').click()
   await expect(page.getByLabel('對話').getByRole('button', {name: '放大圖片'})).toBeVisible()
   await expect(button(page, '重新傳送')).toBeHidden()
-  expect(await sandbox.requests({path: '/api/uploadfile'})).toHaveLength(1)
+  expect(await sandbox.requests({path: '/api/uploadfile'})).toHaveLength(2)
 })
 
 test('the hired pro asks for a review; what others send opens as a web page or not at all', async ({openApp, page, sandbox}) => {
@@ -159,8 +193,13 @@ test('the hired pro asks for a review; what others send opens as a web page or n
   await button(page, '提醒評價').click()
   await expect(page.getByText('今天已提醒')).toBeVisible()
   await page.keyboard.press('Escape')
-  await pressAgain(button(page, '提醒評價'), page.getByText('已發送'))
+  await loseReply(page, `**/api/quote/${QUOTE}/inviterate*`)
+  await pressAgain(button(page, '提醒評價').first(), page.getByRole('alertdialog'))
   await page.keyboard.press('Escape')
+  await pressAgain(button(page, '提醒評價').first(), page.getByText('已發送'))
+  await page.keyboard.press('Escape')
+  // The refused one and the one that arrived.
+  expect(await sandbox.requests({path: `/api/quote/${QUOTE}/inviterate`})).toHaveLength(2)
 
   await say({type: 'PDF', attachmentUrl: 'javascript:document.title="open"//.pdf'})
   await button(page, '開啟文件').click()

@@ -22,14 +22,19 @@ export function useIsKeyboardUp(): boolean {
 
 /** No keyboard is lower. */
 const KEYBOARD_HEIGHT = 150
+/** What lies over a list would leave it a few rows. */
+const LITTLE_ROOM = 350
 
-/** Whether a keyboard has taken much of the room, wherever it shows. The second goes to the view that gives way to it. */
+/**
+ * Whether a keyboard has taken much of the room, or little is left for another reason, such as open attachments on a small
+ * phone. The second goes to the view whose room it is.
+ */
 export function useIsCramped(): [isCramped: boolean, onLayout: (event: LayoutChangeEvent) => void] {
   const [isCramped, setIsCramped] = useState(false)
   const fullHeight = useRef(0)
   const onLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     fullHeight.current = Math.max(fullHeight.current, layout.height)
-    setIsCramped(layout.height < fullHeight.current - KEYBOARD_HEIGHT)
+    setIsCramped(layout.height < Math.max(LITTLE_ROOM, fullHeight.current - KEYBOARD_HEIGHT))
   }
   return [isCramped, onLayout]
 }

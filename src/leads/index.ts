@@ -18,7 +18,7 @@ export {
   requestViewRoutes,
 } from './routes'
 
-export {hasContent, useProjectDetail, useQuoteDetail} from './queries'
+export {amendProject, amendQuote, hasContent, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'
 export type {PriceValues} from './quote/price/priceValues'

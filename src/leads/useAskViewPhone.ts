@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {sendOnce} from '@/core'
+import {notePhoneAsked} from './queries'
 import {askViewPhone, getQuote} from './requests'
 
 /** Asks the customer to show the phone number, once: after a lost reply the quote tells whether that was done. */
@@ -10,6 +11,7 @@ export function useAskViewPhone() {
     return async (request: Parameters<typeof askViewPhone>[0]) => {
       asked = request.quoteId
       await askOnce(request)
+      notePhoneAsked(request)
       return {}
     }
   })

@@ -11,7 +11,8 @@ import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {navigationService, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {hasContent, OldRequestDetail, useProjectDetail, useQuoteDetail} from '@/leads'
+import {amendQuote, hasContent, OldRequestDetail, useProjectDetail, useQuoteDetail} from '@/leads'
+import type {Quote} from '@/leads'
 import {ChatRoomScreen} from './chat/ChatRoomScreen'
 import {ChargeConfirmation, useChargeConfirmation} from './components/ChargeConfirmation'
 import {NotificationRequest} from './components/NotificationRequest'
@@ -37,6 +38,10 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
   const requestId = reqId ?? quote.data.requestId
   const project = useProjectDetail(requestId)
   const refreshQuote = () => void quote.refetch()
+  const changeQuote = (agreed: Partial<Quote>) => {
+    amendQuote(quoteId, agreed)
+    refreshQuote()
+  }
   useSignInCover()
   useEffect(() => {
     UniversalTracker.mpTrackPageView(
@@ -84,7 +89,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
           <View style={styles.head}>
             {hasContent(project.data) && hasContent(quote.data) && (
               <>
-                <QuoteAction project={project.data} quote={quote.data} refreshQuote={refreshQuote} confirmBidAction={confirmBidAction} />
+                <QuoteAction project={project.data} quote={quote.data} onChange={changeQuote} confirmBidAction={confirmBidAction} />
                 <Divider />
               </>
             )}
@@ -99,7 +104,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
               notice={quote.data.notice}
               acceptButton={acceptButton}
               confirmBidAction={confirmBidAction}
-              refreshContent={isUnpaidMatch ? refreshQuote : undefined}
+              refreshContent={isUnpaidMatch ? () => changeQuote({status: 'QUOTED'}) : undefined}
               onTyping={setIsTyping}
             />
             {/* Only the quote tells whether a message costs credits. */}

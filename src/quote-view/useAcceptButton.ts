@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import {sendOnce, UniversalTracker, useMutationWithError} from '@/core'
-import {hasContent} from '@/leads'
+import {amendProject, hasContent} from '@/leads'
 import type {useProjectDetail} from '@/leads'
 import {acceptInvitation} from './requests'
 
@@ -35,7 +35,12 @@ export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptI
       await accept(reqId)
       return {}
     },
-    {onSuccess: () => Promise.all([refetch(), onAccepted()])},
+    {
+      onSuccess: () => {
+        amendProject(reqId, {quoteStatus: 'QUOTED'})
+        return Promise.all([refetch(), onAccepted()])
+      },
+    },
   )
 
   const press = () => {

@@ -127,9 +127,11 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
             </View>
             <View style={[styles.footer, {width: size.width}]}>
               <View style={styles.footerRow}>
-                <View style={styles.counter}>
-                  <Text role="status" style={styles.counterText}>{items.length > 0 && `${index + 1}/${items.length}`}</Text>
-                </View>
+                {items.length > 1 && (
+                  <View style={styles.counter}>
+                    <Text role="status" style={styles.counterText}>{index + 1}/{items.length}</Text>
+                  </View>
+                )}
                 <Touchable aria-label={spoken('rotate')} aria-pressed={isTurned} onPress={() => setIsTurned(!isTurned)} style={styles.rotate}>
                   <RotateIcon />
                 </Touchable>
@@ -164,7 +166,7 @@ const styles = StyleSheet.create({
   footerRow: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   counter: {backgroundColor: 'grey', borderRadius: 15, overflow: 'hidden', paddingVertical: 6, paddingHorizontal: 12, minWidth: 44, alignItems: 'center'},
   counterText: {...typography.Small, color: colorTokens.white},
-  rotate: {width: 36, height: 36, borderRadius: 18, overflow: 'hidden'},
+  rotate: {marginLeft: 'auto', width: 36, height: 36, borderRadius: 18, overflow: 'hidden'},
   itemFooter: {marginTop: 4},
   player: {flex: 1, backgroundColor: 'black'},
 })

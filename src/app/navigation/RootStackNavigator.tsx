@@ -44,7 +44,10 @@ const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): Scree
   headerLeft: () => <BackButton color={colorsV1.greyBodyText} onPress={() => navigation.goBack()} />,
 })
 
-const rootOptions = keepingPlaces({...defaultScreenOptions, headerShown: false})
+const seeThrough = screenRoutes
+  .filter(({options}) => typeof options === 'object' && options.presentation === 'transparentModal')
+  .map(({name}) => name)
+const rootOptions = keepingPlaces({...defaultScreenOptions, headerShown: false}, seeThrough)
 
 export function RootStackNavigator() {
   const store = useStore<RootState>()

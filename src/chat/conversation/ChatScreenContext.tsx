@@ -17,7 +17,8 @@ interface ConversationValues {
   isCramped: boolean
   /** An empty record while no quote is known. */
   quoteDetail: Quote
-  refreshQuoteDetail: () => void
+  /** Shows what the back end has agreed to, and asks for the rest. */
+  refreshQuoteDetail: (agreed: Partial<Quote>) => void
   /** Shows the quote's new tags here and in the jobs. */
   updateQuoteTag: (tags?: string[]) => void
   appendPhoneRequestApprovedMessage: () => void

@@ -1,14 +1,13 @@
 import {useCallback, useEffect, useRef} from 'react'
 import {
+  amendReply,
   apiReducerFactory,
   fetchQuoteTags,
-  queryClient,
   triggerError,
   updateJobQuoteTag,
   useAppDispatch,
   useQueryWithError,
 } from '@/core'
-import type {ReplyEnvelope} from '@/core'
 import {clock} from '@/platform/clock'
 import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY, getConversationInfo, getConversationQuote} from '../requests'
 import type {ConversationInfo, DealTransaction, Quote} from '../requests'
@@ -50,14 +49,16 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dealTransId, dataUpdatedAt])
 
-  const refreshQuoteDetail = useCallback(() => void refetch(), [refetch])
+  const refreshQuoteDetail = useCallback((agreed: Partial<Quote>) => {
+    amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], agreed)
+    void refetch()
+  }, [quoteId, refetch])
   const heldQuoteId = quoteDetail.id
   const updateQuoteTag = useCallback((tags: string[] = []) => {
     dispatch(fetchQuoteTags())
     if (!heldQuoteId) return
     dispatch(updateJobQuoteTag({quoteId: heldQuoteId, tags}))
-    queryClient.setQueryData<ReplyEnvelope<Quote>>([CONVERSATION_QUOTE_KEY, quoteId], reply =>
-      reply && {...reply, data: {...reply.data, quoteTags: tags}})
+    amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {quoteTags: tags})
   }, [dispatch, heldQuoteId, quoteId])
 
   return {

@@ -12,11 +12,10 @@ export function useSheetRequest(onClose: () => void) {
     setIsTelling(true)
   }
   /** Tells whether it succeeded. */
-  const run = async (request: () => Promise<unknown>, onSuccess: () => void): Promise<boolean> => {
+  const run = async <Result>(request: () => Promise<Result>, onSuccess: (result: Result) => void): Promise<boolean> => {
     setIsBusy(true)
     try {
-      await request()
-      onSuccess()
+      onSuccess(await request())
       return true
     } catch (failure) {
       tell(failure as ErrorDialogRecord)

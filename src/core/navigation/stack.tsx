@@ -27,13 +27,14 @@ export function returningRouter<Action extends NavigationAction>(
 
 /**
  * A browser would take all room from a screen that another one covers, and with it the place where its lists stood. There
- * it only goes out of sight.
+ * it only goes out of sight, but for what shines through the `seeThrough` screens.
  */
-export const keepingPlaces = (options: ScreenOptions) =>
+export const keepingPlaces = (options: ScreenOptions, seeThrough: readonly string[] = []) =>
   ({navigation, route}: NativeStackScreenProps<ParamListBase>): ScreenOptions => {
     if (!device.isBrowser) return options
-    const {routes, index} = navigation.getState()
-    const isCovered = routes[index]?.key !== route.key
+    const {routes} = navigation.getState()
+    const above = routes.slice(routes.findIndex(({key}) => key === route.key) + 1)
+    const isCovered = above.some(({name}) => !seeThrough.includes(name))
     return {...options, presentation: 'transparentModal', contentStyle: [options.contentStyle, isCovered && unseen]}
   }
 const unseen = {visibility: 'hidden'} as ViewStyle

@@ -5,6 +5,7 @@ import {triggerError} from '../actions/modalError'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {useAppDispatch} from '../hooks'
 import {isOfFormerSession} from '../session/owner'
+import {queryClient} from './queryClient'
 
 const EMPTY = {}
 
@@ -28,18 +29,25 @@ type QueryOptions<Data> = Omit<UseQueryOptions<ReplyEnvelope<Data>, ErrorRecord>
   onSuccess?: (envelope: ReplyEnvelope<Data>) => void
 }
 
-/** One cached request. `data` is what the reply holds; `dataInfo` the rest of the reply. */
+/** What the back end has agreed to shows, also when the record can't be read again. */
+export const amendReply = <Data>(queryKey: QueryKey, agreed: Partial<Data>) =>
+  void queryClient.setQueryData<ReplyEnvelope<Data>>(queryKey, reply => reply && {...reply, data: {...reply.data, ...agreed} as Data})
+
+/**
+ * One cached request. `data` is what the reply holds; `dataInfo` the rest of the reply. Of its failures the person learns
+ * always, never when `silent`, or as long as there is nothing to show.
+ */
 export function useQueryWithError<Data = unknown>(
   queryKey: QueryKey,
   queryFn: () => Promise<ReplyEnvelope<Data>>,
-  silent = false,
+  silent: boolean | 'onceKnown' = false,
   {onSuccess, ...options}: QueryOptions<Data> = {},
   defaultData: Data = EMPTY as Data,
 ) {
   const cache = useQueryClient()
   const query = useQuery<ReplyEnvelope<Data>, ErrorRecord>({retry: false, ...options, queryKey, queryFn})
   const {data: envelope, dataUpdatedAt} = query
-  useErrorDialog(query.error, silent)
+  useErrorDialog(query.error, silent === 'onceKnown' ? envelope !== undefined : silent)
 
   // What the cache held already is no new reply; a refetch with the same content is one.
   const toldAt = useRef(dataUpdatedAt)

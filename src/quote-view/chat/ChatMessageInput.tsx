@@ -35,7 +35,7 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
     if (confirmBidAction) confirmBidAction(run)
     else run()
   }
-  const tellFailure = () => showAlert('', formatMessage({id: 'common.uploadFail', defaultMessage: '上傳失敗'}))
+  const tellFailure = (reason: string) => showAlert(formatMessage({id: 'common.uploadFail', defaultMessage: '上傳失敗'}), reason)
   const takesNoFiles = Boolean(acceptButton ?? confirmBidAction)
   const uploader = {
     mediaCategory: 'QUOTE',

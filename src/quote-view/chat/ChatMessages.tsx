@@ -12,6 +12,7 @@ import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {fetchChatHistory, getUser, useAppDispatch, useAppSelector} from '@/core'
 import {MessageListItem} from './MessageListItem'
+import {ReminderProvider} from './RateReminder'
 import {createRowMaker} from './rows'
 import type {ChatRow} from './rows'
 
@@ -35,29 +36,30 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
     return hasHistory ? <View style={styles.list} /> : <LoadingScreen />
   }
   return (
-    <FlashList
-      ref={list}
-      aria-label={label('conversation')}
-      data={rows}
-      extraData={quoteId}
-      renderItem={renderItem}
-      keyExtractor={keyExtractor}
-      getItemType={getItemType}
-      maintainVisibleContentPosition={fromNewest}
-      onScroll={notePlace}
-      // The keyboard takes its room from the list.
-      onLayout={stayAtEnd}
-      onContentSizeChange={stayAtEnd}
-      style={styles.list}
-      contentContainerStyle={styles.content}
-    />
+    <ReminderProvider quoteId={quoteId} messages={messages}>
+      <FlashList
+        ref={list}
+        aria-label={label('conversation')}
+        data={rows}
+        renderItem={renderItem}
+        keyExtractor={keyExtractor}
+        getItemType={getItemType}
+        maintainVisibleContentPosition={fromNewest}
+        onScroll={notePlace}
+        // The keyboard takes its room from the list.
+        onLayout={stayAtEnd}
+        onContentSizeChange={stayAtEnd}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      />
+    </ReminderProvider>
   )
 }
 
-const renderItem = ({item, extraData: quoteId = ''}: {item: ChatRow; extraData?: string}) => (
+const renderItem = ({item}: {item: ChatRow}) => (
   <>
     {item.startsDay && <DayTitle timestamp={item.message.timestamp} />}
-    <MessageListItem message={item.message} quoteId={quoteId} isOwn={item.isOwn} />
+    <MessageListItem message={item.message} isOwn={item.isOwn} />
   </>
 )
 const keyExtractor = (row: ChatRow) => row.key

@@ -19,10 +19,9 @@ interface MessageProps {
 }
 
 /** Draws a message by what it holds; of a kind from later days, or without its content, nothing. */
-export const MessageListItem = memo(function MessageListItem({quoteId, ...props}: MessageProps & {quoteId: string}) {
+export const MessageListItem = memo(function MessageListItem(props: MessageProps) {
   const {message, isOwn} = props
-  // Rows are drawn in one another's place: a reminder on its way belongs to its own line.
-  if (message.system) return <SystemMessage key={message.timestamp} message={message} quoteId={quoteId} />
+  if (message.system) return <SystemMessage message={message} />
   const content = contentOf(message, isOwn)
   return content && <MessageRow {...props}>{content}</MessageRow>
 })

@@ -11,7 +11,8 @@ import {priceText} from './priceText'
 export interface QuoteActionProps {
   project: ProjectDetail
   quote: Quote
-  refreshQuote: () => void
+  /** Gets what the back end has agreed to. */
+  onChange: (agreed: Partial<Quote>) => void
   /** Given, a new price is sent only through it. */
   confirmBidAction?: (send: () => void) => void
 }
@@ -21,7 +22,7 @@ const OPEN_STATUSES = ['READY_VIEW', 'VIEWED', 'QUOTED', 'WAIT_FOR_PRO']
 
 /** The quote's price with the way to another one, and its tags. */
 export const QuoteAction = memo(function QuoteAction(props: QuoteActionProps) {
-  const {quote, refreshQuote} = props
+  const {quote, onChange} = props
   const {formatMessage} = useIntl()
   const [isUpdating, setIsUpdating] = useState(false)
   return (
@@ -35,7 +36,7 @@ export const QuoteAction = memo(function QuoteAction(props: QuoteActionProps) {
           />
         )}
       </View>
-      <QuoteTags quote={quote} refreshQuote={refreshQuote} />
+      <QuoteTags quote={quote} onChange={onChange} />
       <QuoteUpdatePriceModal {...props} visible={isUpdating} onClose={() => setIsUpdating(false)} />
     </View>
   )

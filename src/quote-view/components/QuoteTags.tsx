@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {AddTagModal, deleteQuoteTag, SavedTag} from '@/chat/tools'
+import {AddTagModal, removeTag, SavedTag} from '@/chat/tools'
 import {PlusSVGIcon} from '@/Component/icons'
 import {Chip} from '@/Component/texts/Chip'
 import {colorTokens} from '@/Component/tokens'
@@ -10,21 +10,23 @@ import type {Quote} from '@/leads'
 
 interface QuoteTagsProps {
   quote: Quote
-  refreshQuote: () => void
+  onChange: (agreed: Partial<Quote>) => void
 }
 
 /** The pro's own words for this customer, which nobody else sees. */
-export function QuoteTags({quote, refreshQuote}: QuoteTagsProps) {
-  const {id = '', quoteTags} = quote
+export function QuoteTags({quote, onChange}: QuoteTagsProps) {
   const [isAdding, setIsAdding] = useState(false)
-  const {mutate, isLoading} = useMutationWithError((tag: string) => deleteQuoteTag(id, tag), {onSuccess: refreshQuote})
+  const show = (quoteTags: string[] = []) => onChange({quoteTags})
+  const {mutate, isLoading} = useMutationWithError(async (tag: string) => ({data: await removeTag(quote, tag)}), {
+    onSuccess: ({data}) => show(data),
+  })
   const remove = (tag: string) => {
     if (!isLoading) mutate(tag)
   }
   return (
     <>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.row}>
-        {quoteTags?.map(tag => <SavedTag key={tag} size="tiny" tag={tag} onDelete={remove} />)}
+        {quote.quoteTags?.map(tag => <SavedTag key={tag} size="tiny" tag={tag} onDelete={remove} />)}
         <Chip
           size="tiny"
           leftIcon={<PlusSVGIcon width={16} height={16} color={colorTokens.grey} />}
@@ -32,7 +34,7 @@ export function QuoteTags({quote, refreshQuote}: QuoteTagsProps) {
           onPress={() => setIsAdding(true)}
         />
       </ScrollView>
-      <AddTagModal quote={quote} visible={isAdding} onClose={() => setIsAdding(false)} onChange={refreshQuote}
+      <AddTagModal quote={quote} visible={isAdding} onClose={() => setIsAdding(false)} onChange={show}
         tip={<FormattedMessage id="quote.quoteView.quoteAction.addTagTip" defaultMessage="你可添加標籤來分類你的客户" />} />
     </>
   )

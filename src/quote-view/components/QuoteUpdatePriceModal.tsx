@@ -9,7 +9,7 @@ import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
-import {DescriptionSection, PriceSection, priceValuesOf} from '@/leads'
+import {DescriptionSection, priceOf, PriceSection, priceValuesOf} from '@/leads'
 import type {PriceValues, Quote} from '@/leads'
 import type {QuoteActionProps} from './QuoteAction'
 
@@ -23,7 +23,7 @@ interface QuoteUpdatePriceModalProps extends QuoteActionProps {
 }
 
 /** The sheet in which the pro gives the quote another price and tells the customer why. */
-export function QuoteUpdatePriceModal({project, quote, refreshQuote, confirmBidAction, visible, onClose}: QuoteUpdatePriceModalProps) {
+export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidAction, visible, onClose}: QuoteUpdatePriceModalProps) {
   const dispatch = useAppDispatch()
   const save = useSavePrice()
   const {run, sheet} = useSheetRequest(onClose)
@@ -34,7 +34,7 @@ export function QuoteUpdatePriceModal({project, quote, refreshQuote, confirmBidA
     DescriptionSection.preload()
   }, [])
 
-  const finish = () => {
+  const finish = (values: UpdateValues) => {
     const {categoryLabel, categoryId} = project
     UniversalTracker.mpEventTrack('Quote Price Updated', {
       project_name: categoryLabel,
@@ -44,17 +44,18 @@ export function QuoteUpdatePriceModal({project, quote, refreshQuote, confirmBidA
     })
     setDraft(undefined)
     onClose()
-    refreshQuote()
+    // The first step towards a customer whom the marketplace found is paid for by now.
+    onChange({...priceOf(values), ...(confirmBidAction && {status: 'QUOTED'})})
   }
   const submit = (values: UpdateValues) => {
     const send = () => save({...priceUpdateOf(values, quote.id ?? ''), comment: values.comment})
-    if (!confirmBidAction) return void run(send, finish)
+    if (!confirmBidAction) return void run(send, () => finish(values))
     setDraft(values)
     onClose()
     confirmBidAction(() => {
       dispatch(triggerLoading())
       send()
-        .then(finish, (error: ErrorRecord) => void dispatch(triggerError({errorMessage: error.errorMessage})))
+        .then(() => finish(values), (error: ErrorRecord) => void dispatch(triggerError({errorMessage: error.errorMessage})))
         .finally(() => dispatch(triggerLoadingComplete()))
     })
   }

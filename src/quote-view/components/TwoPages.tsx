@@ -54,6 +54,7 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
 }
 
 const styles = StyleSheet.create({
-  pager: {flex: 1},
+  // As wide as its pages, also in a browser that was turned: it would show both of them, and lose its place.
+  pager: {flex: 1, width: WIDTH},
   page: {width: WIDTH, height: '100%'},
 })

@@ -5,7 +5,7 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
-import {composeValidators, required, validEmail} from '@/Component/fields/validators'
+import {composeValidators, required, requiredText, validEmail} from '@/Component/fields/validators'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -42,7 +42,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
               <View style={styles.avatar}>
                 <UserAvatarUploader logoUrl={logoUrl} onUploaded={address => dispatch(revalidateToken({logoUrl: address}))} size={80} />
               </View>
-              <Field<string> name="fullname" validate={required}>
+              <Field<string> name="fullname" validate={requiredText}>
                 {field => (
                   <TextInputControl
                     {...field}
@@ -51,7 +51,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
                   />
                 )}
               </Field>
-              <Field<string> name="name" validate={required}>
+              <Field<string> name="name" validate={requiredText}>
                 {field => (
                   <TextInputControl
                     {...field}

@@ -59,7 +59,7 @@ export function useSaveInfo() {
   const save = (typed: PersonalInfo) => {
     const {countryCode} = typed
     const phone = typed.phone.replace(/\s/g, '')
-    const info = {...typed, phone}
+    const info = {...typed, fullname: typed.fullname.trim(), name: typed.name.trim(), phone}
     if (user.phoneVerified && phone === user.phone && countryCode === user.countryCode) {
       send(info)
       return

@@ -2,7 +2,8 @@ import {useEffect} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {UniversalTracker} from '@/core'
-import {PriceSection} from '@/leads'
+import {priceOf, PriceSection} from '@/leads'
+import type {PriceFields} from '@/leads'
 import {chatScreenMessages} from '../../conversation/texts'
 import type {Quote} from '../../requests'
 import {useSheetRequest} from '../useSheetRequest'
@@ -14,7 +15,8 @@ interface PriceUpdateFormModalProps {
   quote: Quote
   visible: boolean
   onClose: () => void
-  onUpdated: () => void
+  /** Gets the new price. */
+  onUpdated: (price: PriceFields) => void
 }
 
 /** The sheet in which the pro gives a quote another price. */
@@ -41,7 +43,7 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
       label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
       <PriceForm quote={quote} onSubmit={values => void run(() => save(priceUpdateOf(values, id)), () => {
         onClose()
-        onUpdated()
+        onUpdated(priceOf(values))
       })} />
     </SheetBottom>
   )

@@ -1,24 +1,23 @@
 import {useIntl} from 'react-intl'
 import type {Quote} from '../../requests'
-import {addQuoteTag, deleteQuoteTag} from '../requests'
 import {useSheetRequest} from '../useSheetRequest'
+import {addTag, removeTag} from './changeTags'
 import {refusalOf} from './tagRules'
 
 /** Adds and removes a quote's tags; `onChange` gets the list as it stands after each change. */
 export function useQuoteTags(quote: Quote, onChange: (tags: string[]) => void, onClose: () => void) {
-  const {id = '', quoteTags: tags = []} = quote
+  const tags = quote.quoteTags ?? []
   const {formatMessage} = useIntl()
   const {run, tell, sheet} = useSheetRequest(onClose)
 
   /** Tells whether the quote has it now. */
   const add = async (tag: string): Promise<boolean> => {
     const refusal = refusalOf(tags, tag)
-    if (!refusal) return run(() => addQuoteTag(id, tag), () => onChange([...tags, tag]))
+    if (!refusal) return run(() => addTag(quote, tag), onChange)
     tell({errorMessage: formatMessage(refusal)})
     return false
   }
-  const remove = (tag: string) =>
-    void run(() => deleteQuoteTag(id, tag), () => onChange(tags.filter((_, at) => at !== tags.indexOf(tag))))
+  const remove = (tag: string) => void run(() => removeTag(quote, tag), onChange)
 
   return {tags, add, remove, sheet}
 }

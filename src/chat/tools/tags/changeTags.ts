@@ -1,0 +1,24 @@
+import {isNetworkIssue} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {getConversationQuote} from '../../requests'
+import type {Quote} from '../../requests'
+import {addQuoteTag, deleteQuoteTag} from '../requests'
+
+/** Gives the tags as they stand then. What failed may have been done before, without an answer: the quote itself tells. */
+async function change(quoteId: string, send: () => Promise<unknown>, expected: string[], isDone: (tags: string[]) => boolean) {
+  try {
+    await send()
+    return expected
+  } catch (error) {
+    const now = isNetworkIssue(error as ErrorRecord) ? undefined : await getConversationQuote(quoteId).catch(() => undefined)
+    const tags = now && (now.data?.quoteTags ?? [])
+    if (tags && isDone(tags)) return tags
+    throw error
+  }
+}
+
+export const addTag = ({id = '', quoteTags}: Quote, tag: string) =>
+  change(id, () => addQuoteTag(id, tag), [...(quoteTags ?? []), tag], tags => tags.includes(tag))
+
+export const removeTag = ({id = '', quoteTags}: Quote, tag: string) =>
+  change(id, () => deleteQuoteTag(id, tag), (quoteTags ?? []).filter(other => other !== tag), tags => !tags.includes(tag))
