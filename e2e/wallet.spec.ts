@@ -198,10 +198,12 @@ test.describe('saved cards', () => {
     expect(await sandbox.requests({path})).toHaveLength(4)
   })
 
-  test('one card is the first choice, and each can go, whatever its brand is called', async ({openApp, page}) => {
+  test('one card is the first choice, and each can go, whatever its brand is called', async ({openApp, page, sandbox}) => {
     await openApp({as: 'pro@example.com', state: {wallet: {cards: {card_2master: {brand: '__proto__'}}}}})
     await open(page)
     await button(page, /4444/).click()
+    // It shows, though the cards can't be read again.
+    await sandbox.fail({path: '/api/payment/setting', status: 502})
     await button(page, '設為預設信用卡').click()
     await expect(page.getByText('已成功設為預設信用卡')).toBeVisible()
     await expect(button(page, /4444.*預設/)).toBeVisible()

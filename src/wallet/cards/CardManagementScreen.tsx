@@ -25,9 +25,11 @@ export function CardManagementScreen() {
 
   const tell = (message: ReactElement, position?: number) =>
     dispatch(triggerSnackbar(message, undefined, true, false, position))
-  const change = useChangeDefault(card => {
-    if (card.default) tell(cardTexts.defaultSet, dimensions.snackbarPosition)
+  const change = useChangeDefault(changed => {
+    if (changed.default) tell(cardTexts.defaultSet, dimensions.snackbarPosition)
     setSelectedId(undefined)
+    // There is one first choice at most.
+    show({data: {paymentCards: cards.map(card => ({...card, default: card.id === changed.paymentCardId && changed.default}))}})
     void refetch()
   })
   const remove = useRemoveCard(reply => {

@@ -20,7 +20,7 @@ export function useCards() {
     // Settings that say nothing of cards leave them as they are.
     const known = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
     return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? known}}
-  })
+  }, 'onceKnown')
   const show = (reply: SettingsReply) =>
     queryClient.setQueryData<SettingsReply>(key, before =>
       ({...before, data: {...before?.data, paymentCards: reply.data?.paymentCards ?? []}}))
