@@ -38,6 +38,8 @@ test('of the basic information only what was changed is saved, and it stays type
   await sandbox.fail({path: content, errorMessage: 'Busy'})
   await button(page, 'Save').click()
   await closeError(page, 'Busy')
+  await page.goBack()
+  await button(dialog(page), 'Cancel').click()
   await expect(year).toHaveValue('2015')
   await pressAgain(button(page, 'Save'), heading(page, 'Lok Yi Maths'))
   await expect(page.getByText('11 Years Experience')).toBeVisible()

@@ -33,6 +33,7 @@ export const profileHeaderRoutes: RouteRecord[] = [
   {
     name: 'ProfileEditMedia',
     component: lazyScreen(() => import('./media/ProfileEditMediaScreen').then(m => m.ProfileEditMediaScreen)),
+    record: ['profileId'],
   },
   {
     name: 'ProfileVerifyID',

@@ -10,6 +10,7 @@ import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {MediaUploader} from '../form'
 import type {MediaKind} from '../form'
 import type {ProMedia} from '../requests'
+import {UnsavedQuestion} from './UnsavedQuestion'
 
 interface TileScreenProps<Item extends {id: string | number}> {
   title: Displayable
@@ -22,13 +23,14 @@ interface TileScreenProps<Item extends {id: string | number}> {
   add: {type: MediaKind; label: Displayable; limit: number; disabled: boolean; onAdd: (medias: ProMedia[]) => void}
   save: {label: Displayable; isSaving: boolean; onPress: () => void}
   onBack: () => void
+  hasUnsaved: () => boolean
   /** What opens over the screen. */
   children?: ReactNode
 }
 
 /** Pictures two by two: more are added, a finger that rests on one sorts them, and the order is saved at the end. */
 export function TileScreen<Item extends {id: string | number}>(props: TileScreenProps<Item>) {
-  const {title, tip, items, renderTile, onSort, add, save, onBack, children} = props
+  const {title, tip, items, renderTile, onSort, add, save, onBack, hasUnsaved, children} = props
   return (
     <View style={styles.screen}>
       <Header title={title} leftIconButtonType={{type: 'back', onPress: onBack}} flexNum={{left: 2, center: 3, right: 2}}
@@ -46,6 +48,7 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
         <Button color="appColor" loading={save.isSaving} disabled={save.isSaving} label={save.label} onPress={save.onPress} />
       </FooterButtonWrapper>
       {children}
+      <UnsavedQuestion hasUnsaved={hasUnsaved} />
     </View>
   )
 }

@@ -1,3 +1,4 @@
+import {useRef} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
@@ -9,11 +10,12 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
+import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
 import {selectFormStart, selectProfileId} from '../selectors'
-import {useChanges} from './changes'
+import {hasChanges, useChanges} from './changes'
 
 interface EditFormProps {
   title: Displayable
@@ -35,24 +37,34 @@ export function EditForm({title, goBack, fields, resultOf, validate, children}: 
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
   const changesOf = useChanges(fields)
+  const saved = useRef<ProfileFormValues>(undefined)
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()
     const {fields: changed, ...data} = changesOf(values, formStart)
     if (!changed.length) return goBack()
     const result = resultOf?.(values, changed) ?? {}
-    const saved = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
-    dispatch(updateProfile(saved, {onSuccessCallback: goBack}))
+    const sent = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
+    dispatch(updateProfile(sent, {
+      onSuccessCallback: () => {
+        saved.current = values
+        goBack()
+      },
+    }))
   }
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} validate={validate}
       subscription={nothing}>
-      {() => (
+      {({form}) => (
         <KeyboardAvoidingView style={styles.screen}>
           <Header leftIconButtonType={{type: 'back', onPress: goBack}} title={title} />
           <ScrollView style={styles.screen} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             {children}
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton />} /></AnimatedKeyboardCollapseWrapper>
+          <UnsavedQuestion hasUnsaved={() => {
+            const {values, initialValues = formStart} = form.getState()
+            return values !== saved.current && hasChanges(fields, values, initialValues)
+          }} />
         </KeyboardAvoidingView>
       )}
     </Form>

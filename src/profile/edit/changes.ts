@@ -26,6 +26,10 @@ const isChanged = (field: Field, values: ProfileFormValues, start: ProfileFormVa
     ? compareSavedDistrictValueChanged(values[field], start[field])
     : textOf(savedValueOf(field, values)) !== textOf(savedValueOf(field, start))
 
+/** Whether any of these fields says something else than at the start. */
+export const hasChanges = (fields: readonly Field[], values: ProfileFormValues, start: ProfileFormValues) =>
+  fields.some(field => isChanged(field, values, start))
+
 /**
  * What a save sends of a form: only what was changed, so that it takes nothing else with it. What an earlier try has sent
  * goes along: it may have arrived without an answer, and be typed back by now.

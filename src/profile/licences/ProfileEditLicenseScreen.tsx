@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {useSteady, useTurnsTrue} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
+import {inOrder} from '@/Component/lists/sortable'
 import {createLicense, deleteLicense, updateLicense, updateLicenseSequence, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {MediaEditForm} from '../components/MediaEditForm'
@@ -24,10 +25,9 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
   const isSorted = useAppSelector(state => state.supplier.profile.updatedLicenseSequence)
   useTurnsTrue(isSorted, navigation.goBack)
 
-  // An order that was not saved ends with the next change that was.
-  const [shown, setShown] = useState({stored, licenses: stored})
-  if (shown.stored !== stored) setShown({stored, licenses: stored})
-  const {licenses} = shown
+  /** The chosen order; licences that were added since follow. */
+  const [order, setOrder] = useState<readonly ProfileLicense['id'][]>([])
+  const licenses = [...inOrder(stored, order), ...stored.filter(({id}) => !order.includes(id))]
 
   /** Without an id it is an addition that could not be stored. */
   const named = useLayer<Partial<ProfileLicense>>()
@@ -58,7 +58,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       renderTile={(license, position) => (
         <LicenseCard license={license} position={position} onEditPress={edit} onDeletePress={askToDelete} />
       )}
-      onSort={sorted => setShown({stored, licenses: sorted})}
+      onSort={sorted => setOrder(sorted.map(({id}) => id))}
       add={{
         type: 'license', limit: 1, disabled: stored.length >= MOST_LICENSES, onAdd: add,
         label: <FormattedMessage id="editProfile.profileEditLicense.add" defaultMessage="新增" />,
@@ -68,6 +68,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
         onPress: () => dispatch(updateLicenseSequence(profileId, {ids: licenses.map(({id}) => id), mode: 'reorder'})),
       }}
       onBack={navigation.goBack}
+      hasUnsaved={() => licenses.some((license, at) => license !== stored[at])}
     >
       <SlideLayer visible={named.isOpen} onBack={named.close}>
         {item && (

@@ -10,6 +10,7 @@ import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
+import {openUnsaved} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
 import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {MOST_MEDIA} from './completeness'
@@ -34,9 +35,7 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
   /** While they were uploaded the list may have come anew. */
   const add = (added: ProMedia[]) => {
     const unsaved = [...(selectMediasOf(profileId)(store.getState()) ?? medias), ...added]
-    dispatch(updateProfileMedias(profileId, unsaved, {
-      onFailureRead: () => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, unsaved}}),
-    }))
+    dispatch(updateProfileMedias(profileId, unsaved, {onFailureRead: () => openUnsaved(profileId, unsaved)}))
   }
   return (
     <MediaPanel>

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -16,7 +16,7 @@ import type {ProfileId, ProMedia} from '../requests'
 import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
-import {useSaveMedias} from './useSaveMedias'
+import {openUnsaved, useSaveMedias} from './useSaveMedias'
 
 interface ProfileEditMediaParams {
   profileId: ProfileId
@@ -36,7 +36,7 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
   if (!isSettled && !isSaving) setIsSettled(true)
   const start = unsaved ?? stored
   return isSettled && start
-    ? <MediaEditor key={unsaved ? 'unsaved' : 'stored'} profileId={profileId} start={start} isSaving={isSaving} onBack={navigation.goBack} />
+    ? <MediaEditor key={unsaved ? 'unsaved' : 'stored'} profileId={profileId} start={start} stored={stored} isSaving={isSaving} onBack={navigation.goBack} />
     : (
       <View style={styles.screen}>
         <Header title={title} leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
@@ -48,13 +48,32 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
 interface MediaEditorProps {
   profileId: ProfileId
   start: readonly ProMedia[]
+  /** What the profile holds; unknown while its list has not come. */
+  stored?: readonly ProMedia[]
   isSaving: boolean
   onBack: () => void
 }
 
-function MediaEditor({profileId, start, isSaving, onBack}: MediaEditorProps) {
+const textOf = (medias: readonly ProMedia[] = []) => JSON.stringify(medias.map(({id, subject}) => [id, subject || '']))
+
+function MediaEditor({profileId, start, stored, isSaving, onBack}: MediaEditorProps) {
   const [medias, setMedias] = useState(start)
-  const save = useSaveMedias(profileId)
+  const saveMedias = useSaveMedias(profileId)
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+  /** What the profile holds, once a running save has arrived. */
+  const kept = useRef(stored)
+  const save = () => {
+    const former = kept.current
+    kept.current = medias
+    saveMedias(medias, () => {
+      kept.current = former
+      if (!isOpen.current) openUnsaved(profileId, medias)
+    })
+  }
   const captioned = useLayer<ProMedia>()
   const unwanted = useLayer<ProMedia['id']>()
   const [viewer, openViewer] = usePictureViewer(medias.map(mapImagesForViewer))
@@ -78,10 +97,11 @@ function MediaEditor({profileId, start, isSaving, onBack}: MediaEditorProps) {
         label: <FormattedMessage id="editProfile.profileEditMedia.add" defaultMessage="新增" />,
       }}
       save={{
-        isSaving, onPress: () => save(medias),
+        isSaving, onPress: save,
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
       onBack={onBack}
+      hasUnsaved={() => textOf(medias) !== textOf(kept.current)}
     >
       <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
         {item && (

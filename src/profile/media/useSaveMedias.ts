@@ -1,9 +1,13 @@
 import {useIntl} from 'react-intl'
-import {triggerSnackbar, UniversalTracker, updateProfileMedias, useAppDispatch} from '@/core'
+import {navigationService, triggerSnackbar, UniversalTracker, updateProfileMedias, useAppDispatch} from '@/core'
 import type {ProfileId, ProMedia} from '../requests'
 
 /** Above the bar with the button. */
 const SNACKBAR_POSITION = 98
+
+/** Photos that could not be saved wait in the editor. */
+export const openUnsaved = (profileId: ProfileId, unsaved: readonly ProMedia[]) =>
+  navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, unsaved}})
 
 /** Saves the whole list: its order is the shown one, and what is not in it is deleted. */
 export function useSaveMedias(profileId: ProfileId) {
@@ -17,5 +21,6 @@ export function useSaveMedias(profileId: ProfileId) {
     const message = formatMessage({id: 'editProfile.sectoinSaved', defaultMessage: '{section} 編輯成功'}, {section})
     dispatch(triggerSnackbar(message, undefined, true, false, SNACKBAR_POSITION))
   }
-  return (medias: readonly ProMedia[]) => void dispatch(updateProfileMedias(profileId, [...medias], {onSuccessCallback: tellSaved}))
+  return (medias: readonly ProMedia[], onFailureRead: () => void) =>
+    void dispatch(updateProfileMedias(profileId, [...medias], {onSuccessCallback: tellSaved, onFailureRead}))
 }

@@ -1,3 +1,4 @@
+import {useRef} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -18,14 +19,21 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
+  const isSaved = useRef(false)
   const save = ({categories}: ProfileFormValues) => {
     if (!categories) return
-    dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {onSuccessCallback: navigation.goBack}))
+    dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {
+      onSuccessCallback: () => {
+        isSaved.current = true
+        navigation.goBack()
+      },
+    }))
   }
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={save} subscription={nothing}>
       {({form}) => (
-        <ProfileEditPageWrapper goBack={navigation.goBack} hasChanged={() => valueHasUpdated(form.getState().values, formStart, 'category')}
+        <ProfileEditPageWrapper goBack={navigation.goBack}
+          hasUnsaved={() => !isSaved.current && valueHasUpdated(form.getState().values, formStart, 'category')}
           header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}>
           <CategoryPage />
         </ProfileEditPageWrapper>

@@ -1,46 +1,32 @@
-import {useState} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text} from 'react-native'
-import {FormattedMessage} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import type {Displayable} from '@/Component/displayable'
-import {delayAction} from '@/Component/hooks'
-import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {Divider} from '@/Component/lists/Divider'
 import {colorTokens, typographyV1} from '@/Component/tokens'
+import {UnsavedQuestion} from '../../components/UnsavedQuestion'
 
 interface ProfileEditPageWrapperProps {
   header: Displayable
   goBack: () => void
-  /** Looked at as the pro leaves by the bar: what is not saved is asked about. */
-  hasChanged?: () => boolean
+  /** What is not saved is asked about as the pro leaves. */
+  hasUnsaved?: () => boolean
   /** At the right of the bar. */
   rightComponent?: ReactNode
   children: ReactNode
 }
 
 /** The frame of the older editing screens. */
-export function ProfileEditPageWrapper({header, goBack, hasChanged, rightComponent, children}: ProfileEditPageWrapperProps) {
-  const [isAsking, setIsAsking] = useState(false)
-  const leave = () => {
-    setIsAsking(false)
-    // The dialog has gone before the page does.
-    delayAction(goBack)
-  }
+export function ProfileEditPageWrapper({header, goBack, hasUnsaved, rightComponent, children}: ProfileEditPageWrapperProps) {
   return (
     <KeyboardAvoidingView style={styles.page}>
       <StaticNavbar position="relative" barStyles={styles.bar} showLeft showRight={!!rightComponent} rightComponent={rightComponent}
-        leftAction={() => (hasChanged?.() ? setIsAsking(true) : goBack())} />
+        leftAction={goBack} />
       <Text role="heading" style={styles.title}>{header}</Text>
       <Divider />
       {children}
-      <ConfirmBoxModal isVisible={isAsking} showCancelButton
-        message={(
-          <FormattedMessage id="createProfile.unSaveConfirmMessage" defaultMessage="有未確認新選項，現在返回將不會被儲存，是否確認返回？" />
-        )}
-        cancelText={<FormattedMessage id="createProfile.back" defaultMessage="返回" />} onCancelPress={leave}
-        confirmText={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />} onConfirmPress={() => setIsAsking(false)} />
+      {hasUnsaved && <UnsavedQuestion hasUnsaved={hasUnsaved} />}
     </KeyboardAvoidingView>
   )
 }
