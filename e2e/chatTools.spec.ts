@@ -50,6 +50,8 @@ test('a new price is kept in the sheet until it is taken, then shows under the h
   await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
   await expect(sheet.getByRole('textbox', {name: '報價'})).toHaveValue('1200')
 
+  // What was agreed to shows, though the quote can't be read again.
+  await sandbox.fail({path: '/api/quote/Q24050129', method: 'GET', status: 502})
   await button(page, '確定').click()
   await expect(page.getByText('$1,200')).toBeVisible()
   await expect(sheet).toBeHidden()
