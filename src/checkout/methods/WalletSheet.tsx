@@ -48,9 +48,7 @@ export function WalletSheet(props: WalletSheetProps) {
     if (didCancel) setIsOpened(false)
     if (error) setStartError(error)
   })
-  useEffect(() => {
-    if (visible) clock.after(startsAfterMs, () => void open())
-  }, [visible, open, startsAfterMs])
+  useEffect(() => (visible ? clock.after(startsAfterMs, () => void open()) : undefined), [visible, open, startsAfterMs])
 
   const error = startError ?? status.error
   const closeError = () => {

@@ -27,7 +27,7 @@ export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => vo
     setIsAsking(true)
     try {
       const {data} = await getWalletStatus(wallet, billId)
-      if (data?.paid && data.paymentResult) onPaid()
+      if (data?.paid) onPaid()
       else setError(reasonOf(data ?? {}, wallet))
     } catch (cause) {
       const failure = cause as ErrorRecord
