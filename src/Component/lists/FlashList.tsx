@@ -4,6 +4,7 @@ import {type Ref, useMemo} from 'react'
 import {View} from 'react-native'
 import type {LayoutChangeEvent, ViewProps} from 'react-native'
 import {Boundary} from '../layout/Boundary'
+import {orNothing} from './orNothing'
 
 /** The list for everything that can grow. A record that cannot be drawn is left out. */
 export function FlashList<Item>({renderItem, keyExtractor, getItemType, ...props}: FlashListProps<Item> & {ref?: Ref<FlashListRef<Item>>}) {
@@ -17,16 +18,6 @@ export function FlashList<Item>({renderItem, keyExtractor, getItemType, ...props
 
 /** What a row's function itself stumbles over is caught as well. */
 const Content = <Item,>({info, draw}: {info: ListRenderItemInfo<Item>; draw: ListRenderItem<Item>}) => draw(info)
-
-/** The list then goes by the record's place. */
-const orNothing = <Args extends unknown[], Result>(read: (...args: Args) => Result) => (...args: Args) => {
-  try {
-    return read(...args)
-  } catch {
-    // The row itself reports what is wrong with its record.
-    return undefined as Result
-  }
-}
 
 /**
  * A list that gets shorter just as another screen covers it keeps its last row for a moment. Should that

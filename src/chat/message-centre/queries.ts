@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 import {useInfiniteQueryWithError} from '@/core'
 import type {Conversation} from './requests'
 
-const PAGE_SIZE = 20
+export const PAGE_SIZE = 20
 /** Each visit begins with fresh pages. */
 const KEPT_MS = 1000
 const NONE: Conversation[] = []

@@ -1,9 +1,10 @@
+import {useIsFocused} from '@react-navigation/native'
 import type {FlashListRef} from '@shopify/flash-list'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
 import {fetchNotificationStatus, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import {selectUnreadChats} from '../notifications/selectors'
-import {useConversationHistory} from './queries'
+import {PAGE_SIZE, useConversationHistory} from './queries'
 import type {Conversation} from './requests'
 import {useAfterRest} from './useAfterRest'
 
@@ -37,8 +38,13 @@ export function useConversationList(profileId: string) {
   }, [isReFocused])
 
   const rises = useRises(useAppSelector(selectUnreadChats))
+  const isFocused = useIsFocused()
   useAfterRest(rises, () => {
-    if (rises > 0) refresh()
+    // Whoever comes back gets a fresh list anyway.
+    if (rises === 0 || !isFocused) return
+    const {endIndex = 0} = listRef.current?.computeVisibleIndices() ?? {}
+    // The page that shows is enough; only who has gone further down would lose the place.
+    void (endIndex < PAGE_SIZE ? history.restart() : history.refetch())
   })
 
   return {...history, listRef, refresh, pull: () => void pull()}

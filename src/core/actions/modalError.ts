@@ -1,3 +1,4 @@
+import {clock} from '@/platform/clock'
 import type {ShownError} from './requestTypes'
 
 export const TRIGGER_MODAL_ERROR = 'TRIGGER_MODAL_ERROR'
@@ -12,6 +13,6 @@ export const triggerError = (error: ShownError | undefined, callback?: () => voi
   callback,
 } as const)
 export const triggerFBError = (error: ShownError | undefined) => ({type: TRIGGER_MODAL_FB_ERROR, error} as const)
-export const clearModalError = () => ({type: CLEAR_MODAL_ERROR} as const)
+export const clearModalError = () => ({type: CLEAR_MODAL_ERROR, at: clock.now()} as const)
 /** Once the dialog is gone, what waited meanwhile gets its own. */
 export const showNextError = () => ({type: SHOW_NEXT_ERROR} as const)

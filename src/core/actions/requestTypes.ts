@@ -25,6 +25,8 @@ export interface ErrorRecord {
   success?: boolean
   errorCode?: string
   isNetworkIssue?: boolean
+  /** When something was to be read that did not come; absent for writes. */
+  askedAt?: number
   [field: string]: unknown
 }
 

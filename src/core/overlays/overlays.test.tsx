@@ -49,6 +49,22 @@ it('lets nothing take the place of what shows, and tells the same only once', ()
   expect(followUps.map(({mock}) => mock.calls.length)).toEqual([1, 1])
 })
 
+it('tells a fault of the line once, though what was under way fails one by one', () => {
+  const askedAt = Date.now()
+  const fail = (more = {}) => put(triggerError({errorMessage: '網絡錯誤', ...more}))
+  fail({askedAt})
+  fail({errorCode: '00000'})
+  fireEvent.press(screen.getByText('關閉'))
+  fail({askedAt})
+  expect(screen.queryByText('網絡錯誤')).toBeNull()
+
+  // Something asked for since then, or something that was to be written, is news.
+  for (const news of [{askedAt: Date.now() + 1}, {}]) {
+    fail(news)
+    fireEvent.press(screen.getByText('關閉'))
+  }
+})
+
 it('never shows an empty dialog, and none for a refused sign-in', () => {
   put(triggerFBError({errorCode: '00083'}))
   expect(screen.queryByText('關閉')).toBeNull()

@@ -1,4 +1,5 @@
 import {API_URL, CHAT_URL, CMS_URL, EVENT_URL} from '@/buildSettings'
+import {clock} from '@/platform/clock'
 import type {HttpMethod} from '@/platform/http/types'
 import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
@@ -40,6 +41,7 @@ interface Sent {
 async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope<Data>> {
   const {path, params, data, token, signal, patienceMs, isBackground} = sent
   const isSameSession = noteSession()
+  const askedAt = method === 'GET' ? clock.now() : undefined
   const context = await requestContext()
   if (token) context.token = token
   const headers = await headersOf(context)
@@ -47,12 +49,12 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   if (body !== undefined) headers['Content-Type'] = 'application/json'
   const url = withQuery(addressOf(path), inOrder(params))
   const reply = await sendRequest({method, url, headers, body, signal, patienceMs}).catch((cause: unknown) => {
-    throw isSameSession() ? failureOf(cause, context.locale) : formerSessionError()
+    throw isSameSession() ? failureOf(cause, context.locale, askedAt) : formerSessionError()
   })
   if (!isSameSession()) throw formerSessionError()
   const envelope = envelopeOf<Data>(reply)
   if (envelope?.errorCode === SESSION_ENDED && context.token && !isBackground) refusedSession.tell(context.token)
-  if (!reply.ok || !envelope?.success) throw refusalOf(reply, context.locale, envelope)
+  if (!reply.ok || !envelope?.success) throw refusalOf(reply, context.locale, envelope, askedAt)
   return envelope
 }
 

@@ -1,4 +1,5 @@
 import {API_URL, CMS_URL} from '@/buildSettings'
+import {clock} from '@/platform/clock'
 import {http} from '@/platform/http'
 import type {HttpReply, MultipartPart} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
@@ -39,12 +40,12 @@ async function upload(url: string, attach: readonly MultipartPart[], context: Re
     : refuse(refusalOf(reply, context.locale, response))
 }
 
-function judge(reply: HttpReply, locale: string): Outcome {
+function judge(reply: HttpReply, locale: string, askedAt?: number): Outcome {
   const response = envelopeOf(reply)
   // Nothing to say is a yes; the page of a gateway or a filter is not.
   const isAgreed = response ? response.success !== false : reply.text.trim() === ''
   if (reply.ok && isAgreed) return {response}
-  const error = refusalOf(reply, locale, response)
+  const error = refusalOf(reply, locale, response, askedAt)
   if (!EXPECTED_CODES.includes(error.errorCode ?? '')) BugReporter.logMessage(error)
   return refuse(error)
 }
@@ -61,6 +62,7 @@ async function send(
   const context = {token, locale, country}
   if (options.attach) return upload(baseUrl + path, options.attach, context)
 
+  const askedAt = method === 'get' ? clock.now() : undefined
   const headers = await headersOf(context)
   const body = options.data === undefined ? undefined : JSON.stringify(options.data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
@@ -69,8 +71,8 @@ async function send(
     url: withQuery(baseUrl + path, {locale, localeId: locale, nfcountry: country, ...options.params}),
     headers,
     body,
-  }).catch((cause: unknown) => refuse(failureOf(cause, locale)))
-  return judge(reply, locale)
+  }).catch((cause: unknown) => refuse(failureOf(cause, locale, askedAt)))
+  return judge(reply, locale, askedAt)
 }
 
 /** `(method, path, options, token, locale, country)`; rejects with `{error}` for every kind of failure. */

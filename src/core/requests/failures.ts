@@ -11,17 +11,17 @@ const ENGLISH = {
 const textsOf = (locale: string) => locale.startsWith('zh') ? CHINESE : ENGLISH
 
 /** For a request that ended without any reply. */
-export function failureOf(cause: unknown, locale: string): ErrorRecord {
+export function failureOf(cause: unknown, locale: string, askedAt?: number): ErrorRecord {
   const isNetworkIssue = cause instanceof OfflineError
-  return {errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'], isNetworkIssue}
+  return {errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'], isNetworkIssue, askedAt}
 }
 
 /** For a reply that is no agreement: the back end's own refusal, or an answer of something that stands before it. */
-export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: ReplyEnvelope): ErrorRecord {
+export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: ReplyEnvelope, askedAt?: number): ErrorRecord {
   const {errorMessage, ...fields}: ReplyEnvelope = envelope && 'success' in envelope ? envelope : {}
   // What a service says as it falls over is for its makers.
   const reason = status < 500 && errorMessage
-  return {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status})}
+  return {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status, askedAt})}
 }
 
 /** The line was down, or nobody answered in time. */

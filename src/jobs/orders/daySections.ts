@@ -1,3 +1,4 @@
+import {orNothing} from '@/Component/lists/orNothing'
 import type {DealTransaction} from './requests'
 
 /** The orders of one day of purchase. */
@@ -7,6 +8,8 @@ export interface OrderDaySection {
   data: DealTransaction[]
 }
 
+const dayOf = orNothing(({bookDate}: DealTransaction) => bookDate?.slice(0, 10))
+
 /** Days stand in the order in which they first come up; one that runs on into the next page stays one. */
 export function groupByDay(orders: readonly DealTransaction[]): OrderDaySection[] {
   const days = new Map<string, DealTransaction[]>()
@@ -15,7 +18,7 @@ export function groupByDay(orders: readonly DealTransaction[]): OrderDaySection[
     // A new order pushes a known one on to the next page.
     if (known.has(order.id)) continue
     known.add(order.id)
-    const date = (order.bookDate ?? '').slice(0, 10)
+    const date = dayOf(order) ?? ''
     const day = days.get(date)
     if (day) day.push(order)
     else days.set(date, [order])
