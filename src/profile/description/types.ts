@@ -8,6 +8,8 @@ export const SHORTEST_INTRODUCTION = 50
 export interface DescriptionHandle {
   /** Hands what stands in the editor to the form's field, however the keyboard was left. Resolves when it is there. */
   complete: () => Promise<void>
+  /** Whether anything was written since the editor opened. */
+  isChanged: () => boolean
 }
 
 /** The screen's body on which an introduction is written; it stands inside a form. */

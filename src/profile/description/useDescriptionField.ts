@@ -33,6 +33,6 @@ export function useDescriptionField(editor: EditorBridge, {ref, fieldName = 'des
     isFinishing.current = true
     editor.run({type: 'blur'})
   })
-  useImperativeHandle(ref, () => ({complete: handOver}), [handOver])
+  useImperativeHandle(ref, () => ({complete: handOver, isChanged: () => !!editor.getState()?.canUndo}), [editor, handOver])
   return finish
 }

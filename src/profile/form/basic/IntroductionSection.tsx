@@ -1,4 +1,5 @@
 import {useMemo, useRef, useState} from 'react'
+import type {RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -10,6 +11,7 @@ import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
 import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {Gradient} from '@/platform/gradient'
+import {UnsavedDialog} from '../../components/UnsavedDialog'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -42,6 +44,9 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
     if (text !== earlier) input.onChange(earlier || undefined)
     close()
   }
+  const editor = useRef<DescriptionHandle>(null)
+  const [isAsking, setIsAsking] = useState(false)
+  const goBack = () => (editor.current?.isChanged() ? setIsAsking(true) : discard())
   return (
     <>
       <Touchable role="button" onPress={() => setEarlier(text)} style={styles.box}
@@ -55,22 +60,23 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
           )}
         <Gradient colors={[colorTokens.white0, colorTokens.white]} locations={[0, 0.765]} style={styles.fade} />
       </Touchable>
-      <SlideLayer visible={earlier !== undefined} onBack={discard}>
-        <IntroductionEditor text={text} categoryLabel={categoryLabel} onBack={discard} onSaved={close} />
+      <SlideLayer visible={earlier !== undefined} onBack={goBack}>
+        <IntroductionEditor editor={editor} text={text} categoryLabel={categoryLabel} onBack={goBack} onSaved={close} />
+        <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={discard} />
       </SlideLayer>
     </>
   )
 }
 
 interface IntroductionEditorProps {
+  editor: RefObject<DescriptionHandle | null>
   text: string
   categoryLabel?: string
   onBack: () => void
   onSaved: () => void
 }
 
-function IntroductionEditor({text, categoryLabel, onBack, onSaved}: IntroductionEditorProps) {
-  const editor = useRef<DescriptionHandle>(null)
+function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: IntroductionEditorProps) {
   const [initialContent] = useState(() => ({type: 'doc' as const, content: editorNodesOf(text)}))
   const [isReady, setIsReady] = useState(false)
 

@@ -1,0 +1,24 @@
+import {FormattedMessage} from 'react-intl'
+import {delayAction} from '@/Component/hooks'
+import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
+
+interface UnsavedDialogProps {
+  visible: boolean
+  onStay: () => void
+  /** Once the dialog has gone. */
+  onLeave: () => void
+}
+
+/** Asks whoever leaves without saving. */
+export const UnsavedDialog = ({visible, onStay, onLeave}: UnsavedDialogProps) => (
+  <ConfirmBoxModal isVisible={visible} showCancelButton onRequestClose={onStay}
+    message={(
+      <FormattedMessage id="createProfile.unSaveConfirmMessage" defaultMessage="有未確認新選項，現在返回將不會被儲存，是否確認返回？" />
+    )}
+    cancelText={<FormattedMessage id="createProfile.back" defaultMessage="返回" />}
+    onCancelPress={() => {
+      onStay()
+      delayAction(onLeave)
+    }}
+    confirmText={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />} onConfirmPress={onStay} />
+)
