@@ -12,6 +12,8 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {Gradient} from '@/platform/gradient'
 import {UnsavedDialog} from '../../components/UnsavedDialog'
+import {useLayer} from '../../components/useLayer'
+import {useOpenText} from '../../components/useLeaveGuard'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -45,8 +47,18 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
     close()
   }
   const editor = useRef<DescriptionHandle>(null)
-  const [isAsking, setIsAsking] = useState(false)
-  const goBack = () => (editor.current?.isChanged() ? setIsAsking(true) : discard())
+  const question = useLayer<() => void>()
+  const ask = (goOn: () => void) => {
+    const isChanged = earlier !== undefined && !!editor.current?.isChanged()
+    if (isChanged) question.open(goOn)
+    return isChanged
+  }
+  useOpenText(ask)
+  const goBack = () => void (ask(() => {}) || discard())
+  const leave = () => {
+    discard()
+    question.item?.()
+  }
   return (
     <>
       <Touchable role="button" onPress={() => setEarlier(text)} style={styles.box}
@@ -62,7 +74,7 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
       </Touchable>
       <SlideLayer visible={earlier !== undefined} onBack={goBack}>
         <IntroductionEditor editor={editor} text={text} categoryLabel={categoryLabel} onBack={goBack} onSaved={close} />
-        <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={discard} />
+        <UnsavedDialog visible={question.isOpen} onStay={question.close} onLeave={leave} />
       </SlideLayer>
     </>
   )
