@@ -5,7 +5,7 @@ import type {ReplyEnvelope} from '@/core'
 export interface QuoteInvitation {
   reqId: string
   /** Only "WAIT_QUOTED" and "QUOTED" are shown. */
-  status: string
+  status?: string
   consumerName?: string
   categoryId?: string
   categoryLabel?: string

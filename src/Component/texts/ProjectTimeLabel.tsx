@@ -1,10 +1,10 @@
 import {differenceInDays} from 'date-fns/differenceInDays'
 import {differenceInMonths} from 'date-fns/differenceInMonths'
 import {differenceInYears} from 'date-fns/differenceInYears'
-import {parseISO} from 'date-fns/parseISO'
 import {type StyleProp, StyleSheet, Text, type TextStyle} from 'react-native'
 import {type IntlShape, useIntl} from 'react-intl'
 import {clock} from '@/platform/clock'
+import {parsedDateType} from './dateUtils'
 import {formatDay, formatTime} from './format'
 import {legacyColors, typographyV1} from '../tokens'
 
@@ -22,7 +22,7 @@ export function ProjectTimeLabel({createdTime, locale, textStyles}: ProjectTimeL
 }
 
 function timeAgo(intl: IntlShape, createdTime?: string | null, locale?: string): string {
-  const created = parseISO(createdTime ?? '')
+  const created = parsedDateType(createdTime)
   if (Number.isNaN(created.getTime())) return ''
   const now = new Date(clock.now())
   const seconds = (now.getTime() - created.getTime()) / 1000

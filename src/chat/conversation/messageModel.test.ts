@@ -28,8 +28,8 @@ test.each<[string, Partial<ChatMessage>, object]>([
 })
 
 test('a message with a field of another kind is left out, not the whole conversation with it', () => {
-  const odd = [{message: 7}, {created: 7}, {attachmentUrl: 7}, null] as unknown as ChatMessage[]
-  expect([message({}), ...odd.map(fields => fields && {...message({}), ...fields})].map(isReadable)).toEqual([true, false, false, false, false])
+  const odd = [{message: 7}, {attachmentUrl: 7}, null] as unknown as ChatMessage[]
+  expect([message({}), ...odd.map(fields => fields && {...message({}), ...fields})].map(isReadable)).toEqual([true, false, false, false])
 })
 
 test("a phone request carries the customer's newest answer, which is no message of its own", () => {

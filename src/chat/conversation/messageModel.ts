@@ -1,5 +1,5 @@
 import {isValid} from 'date-fns/isValid'
-import {parseISO} from 'date-fns/parseISO'
+import {parsedDateType} from '@/Component/texts/dateUtils'
 import {BugReporter, readJson} from '@/core'
 import type {ChatMessage, MessageKey, ViewPhoneStatus} from '../requests'
 
@@ -51,7 +51,7 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
   const isPhone = SHARE_PHONE_KEYS.includes(status)
   const isNotice = Boolean(system) && !isPhone
   const content = parsed(message)
-  const sentAt = parseISO(created ?? '')
+  const sentAt = parsedDateType(created)
   return {
     _id: `${senderId}${messageId}${index}`,
     created,
@@ -109,7 +109,7 @@ export function handleMessageResort(list: readonly DisplayMessage[] = []): Displ
 }
 
 /** Customers who never signed up; their ids tell. */
-export function checkIsAnonymousUser(userId: string | undefined): boolean {
-  const mark = userId?.slice(8, 10)
+export function checkIsAnonymousUser(userId: string | number | undefined): boolean {
+  const mark = String(userId ?? '').slice(8, 10)
   return !mark || mark === '99'
 }

@@ -17,7 +17,9 @@ export function daySections(notifications: readonly NotificationItem[], userType
   let reached = -1
   for (const notification of notifications) {
     // The back end's clock may be ahead of the phone's.
-    const age = Math.min(Math.max(differenceInCalendarDays(now, notification.created), 0), DAYS.length - 1)
+    const days = differenceInCalendarDays(now, notification.created)
+    // One without a readable time stands where it came.
+    const age = Number.isNaN(days) ? Math.max(reached, 0) : Math.min(Math.max(days, 0), DAYS.length - 1)
     const type = DAYS[age]
     if (type && age > reached) {
       reached = age

@@ -19,6 +19,7 @@ describe('days', () => {
   test.each([
     ['all of today, one of them by a clock that is ahead', ['03-02 00:01', '03-01 00:05'], {today: [0, 1]}],
     ['none of today', ['02-28 23:59', '02-27 00:00', '02-26 23:59'], {yesterday: [0], pastTwoDays: [1], past: [2]}],
+    ['one without a readable time', ['soon', '02-28 23:59', 'soon'], {today: [0], yesterday: [1, 2]}],
     ['a day without any', ['03-01 00:00', '02-20 08:00', '02-19 08:00'], {today: [0], past: [1, 2]}],
   ])('%s', (_, moments, days) => {
     const sections = daySections(moments.map((moment, id) => notification(id, `2026-${moment}`)), 'supplier')

@@ -5,7 +5,7 @@ export interface NotificationItem {
   id: number | string
   /** "DTS" is about a deal that a customer bought, "PROMOC" a promotion. */
   type: string
-  subject: string
+  subject?: string
   contentAbbr?: string
   /** Who it is from. */
   fromName?: string

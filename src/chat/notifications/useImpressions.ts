@@ -9,7 +9,7 @@ export type Places = ReadonlyMap<NotificationItem['id'], number>
 /** A notification as the analytics know it. */
 export const promotionOf = ({id, subject}: NotificationItem, places: Places) => ({
   item_id: id,
-  item_name: subject.slice(0, 10),
+  item_name: subject?.slice(0, 10),
   creative_name: 'notification',
   creative_slot: `notification-${places.get(id)}`,
 })

@@ -46,7 +46,9 @@ export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadL
 const SHOWN_STATUSES = ['WAIT_QUOTED', 'QUOTED']
 
 function renderItem({item, extraData}: {item: QuoteInvitation; extraData?: CardInputs}) {
-  return extraData && SHOWN_STATUSES.includes(item.status) ? <RequestCard quote={item} {...extraData} /> : null
+  // The list was asked for leads that wait: one that doesn't say so is no other.
+  const {status = 'WAIT_QUOTED'} = item
+  return extraData && SHOWN_STATUSES.includes(status) ? <RequestCard quote={item} {...extraData} /> : null
 }
 
 const keyExtractor = (lead: QuoteInvitation) => `requestList-${lead.reqId}`

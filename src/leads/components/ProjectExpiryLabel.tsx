@@ -1,8 +1,9 @@
 import {isPast} from 'date-fns/isPast'
-import {parseISO} from 'date-fns/parseISO'
+import {isValid} from 'date-fns/isValid'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 import {useIntl} from 'react-intl'
+import {parsedDateType} from '@/Component/texts/dateUtils'
 import {formatDateToNow} from '@/Component/texts/format'
 
 interface ProjectExpiryLabelProps {
@@ -15,7 +16,8 @@ interface ProjectExpiryLabelProps {
 /** How long a request still takes quotes. */
 export function ProjectExpiryLabel({expiryTime, locale, textStyle}: ProjectExpiryLabelProps) {
   const {formatMessage} = useIntl()
-  const end = parseISO(expiryTime ?? '')
+  const end = parsedDateType(expiryTime)
+  if (!isValid(end)) return null
   return (
     <Text style={textStyle}>
       {isPast(end)

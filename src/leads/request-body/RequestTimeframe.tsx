@@ -1,10 +1,10 @@
 import {format} from 'date-fns/format'
 import {isValid} from 'date-fns/isValid'
-import {parseISO} from 'date-fns/parseISO'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 import {defineMessages, useIntl} from 'react-intl'
 import type {IntlShape} from 'react-intl'
+import {parsedDateType} from '@/Component/texts/dateUtils'
 
 interface RequestTimeframeProps {
   appointmentType?: string
@@ -38,7 +38,7 @@ function describeTimeframe(
 ): string {
   if (isNamed(appointmentType)) return formatMessage(names[appointmentType])
   if (appointmentType !== 'PARTICULAR_DATE') return appointmentType
-  const day = parseISO(date ?? '')
+  const day = parsedDateType(date)
   return [
     isValid(day) ? format(day, 'd/M/yyyy') : date,
     time,

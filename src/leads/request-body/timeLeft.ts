@@ -1,13 +1,13 @@
 import {formatDistanceToNowStrict} from 'date-fns/formatDistanceToNowStrict'
 import {isPast} from 'date-fns/isPast'
 import {isValid} from 'date-fns/isValid'
-import {parseISO} from 'date-fns/parseISO'
 import {enGB} from 'date-fns/locale/en-GB'
 import {zhTW} from 'date-fns/locale/zh-TW'
+import {parsedDateType} from '@/Component/texts/dateUtils'
 
 /** "3天後", "3 days"; nothing once the request has closed. */
 export function timeLeft(finishTime: string | undefined, locale: string): string | undefined {
-  const end = parseISO(finishTime ?? '')
+  const end = parsedDateType(finishTime)
   if (!isValid(end)) return ''
   if (isPast(end)) return undefined
   return locale.startsWith('zh')

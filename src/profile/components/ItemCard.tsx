@@ -7,7 +7,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {EditButton} from './EditButton'
 
 interface ItemCardProps {
-  name: string
+  name?: string
   detail?: string
   /** So many lines of the detail show. */
   lines?: number
@@ -18,7 +18,7 @@ interface ItemCardProps {
 }
 
 /** An offer of the pro among others, to be changed or deleted. */
-export function ItemCard({name, detail, lines, children, onEdit, onDelete}: ItemCardProps) {
+export function ItemCard({name = '', detail, lines, children, onEdit, onDelete}: ItemCardProps) {
   const spoken = useSpoken()
   return (
     <View style={styles.card}>

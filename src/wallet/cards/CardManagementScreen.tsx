@@ -50,7 +50,7 @@ export function CardManagementScreen() {
         : isError ? <TryAgain onPress={() => void refetch()} />
         : <BlankPage onPress={openForm} />}
       <ManageCard
-        card={cards.find(({id}) => id === selectedId)}
+        card={selectedId ? cards.find(({id}) => id === selectedId) : undefined}
         isBusy={change.isLoading || remove.isLoading}
         onChangeDefault={({id, default: isDefault}) => change.mutate({paymentCardId: id, default: !isDefault})}
         onRemove={({id}) => {

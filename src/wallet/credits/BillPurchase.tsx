@@ -2,6 +2,7 @@ import {useRef, useState} from 'react'
 import {useIntl} from 'react-intl'
 import type {ScrollView} from 'react-native'
 import {ASSET_URL, MAKER_WEB_HOST} from '@/buildSettings'
+import {Boundary} from '@/Component/layout/Boundary'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {BugReporter, openAddress, useAppSelector} from '@/core'
 import {getLocale, localeHelper} from '@/intl'
@@ -52,7 +53,9 @@ export function BillPurchase() {
             errorMessage={refusal}
           />
           {items.map(item => (
-            <PriceItem key={item.id} priceItem={priced(item)} disabled={isPricing} buyCredit={() => press(item)} />
+            <Boundary key={item.id}>
+              <PriceItem priceItem={priced(item)} disabled={isPricing} buyCredit={() => press(item)} />
+            </Boundary>
           ))}
           <EnquiryCard />
         </>

@@ -11,7 +11,7 @@ import type {PurchaseRecord} from '../credits/requests'
 export const PurchaseHistoryItem = memo(function PurchaseHistoryItem({item}: {item: PurchaseRecord}) {
   const locale = useAppSelector(getLocale)
   const {id, itemName, paymentMethod, status, currencyDisplay = '', amount = 0} = item
-  const day = id.slice(0, 8)
+  const day = String(id).slice(0, 8)
   const dayText = (pattern: string) => formatDate(day, pattern, locale, false, false, true)
   const {label, color} = outcomes[status ?? ''] ?? processing
   return (
