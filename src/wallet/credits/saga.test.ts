@@ -131,6 +131,26 @@ test('a receipt whose answer got lost is sent again, and the store forgets the s
   expect(wallet.payment()).toMatchObject({restoreSuccess: true, newAppleReceipt: false})
 })
 
+test('a back end that does not answer keeps nobody from the rest of the app, and its late answer is told once', async () => {
+  const wallet = startWallet()
+  let credit = () => {}
+  fakeHttp.reply = ({url}) => new URL(url).pathname === PAY
+    ? new Promise(resolve => (credit = () => resolve({json: reply({status: 'SUCCESS'})})))
+    : {json: {success: true, data: {remainCredits: 420}}}
+  wallet.dispatch(buyCredit(receipt))
+  await settle(10_000)
+  expect(wallet.seen.at(-1)?.type).toBe('APP_LOADING_COMPLETE')
+  expect(wallet.payment().storeSale).toBe('own')
+  wallet.dispatch(checkLastIAPTransaction())
+  await settle()
+  expect(wallet.sentTo(PAY)).toBe(1)
+  credit()
+  answer(reply({newAppleReceipt: false}))
+  await settle(10_000)
+  expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
+  expect(wallet.payment()).toMatchObject({storeSale: 'none', isCheckingLastIAPTrans: false})
+})
+
 describe('the receipt that the phone keeps', () => {
   const FIVE_MINUTES = 300_000
   const start = async (json: object | null) => {

@@ -202,5 +202,6 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
   }
 }
 
+export const getIsPurchasing = (state: {payment: PaymentState}) => state.payment.purchasingCredit
 export const getCheckLastIAPCount = (state: {payment: PaymentState}) => state.payment.checkLastIAPTransactionCount
 export const selectPayment = (state: RootState) => state.payment

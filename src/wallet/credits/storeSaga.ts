@@ -1,5 +1,5 @@
-import type {SagaIterator} from 'redux-saga'
-import {all, call, delay, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
+import type {SagaIterator, Task} from 'redux-saga'
+import {all, call, cancel, delay, fork, put, race, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
 import {
   BUY_CREDIT,
   BugReporter,
@@ -26,7 +26,7 @@ import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {getCheckLastIAPCount, STORE_SALE_TOLD} from './slice'
+import {getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
 import {creditsArrived, paidInAdvance} from './texts'
 
@@ -114,10 +114,21 @@ function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isPaid: bo
   }
 }
 
+/** Longer than this nobody is kept from the rest of the app: the page says that the credits come by themselves. */
+const COVERED_MS = 8000
+
+function* uncoverInTime(): SagaIterator<void> {
+  yield delay(COVERED_MS)
+  yield tellSale((yield call(holdsOthersSale)) ? 'others' : 'own')
+  yield put(triggerLoadingComplete())
+}
+
 export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>): SagaIterator<void> {
   yield put(triggerLoading())
   const isPaid: boolean = !storeError || (yield call(hasOpenSale))
+  const cover: Task | undefined = isPaid ? yield fork(uncoverInTime) : undefined
   const {error, response, result, end, isNew}: Submission = yield call(submitPatiently, data, isPaid)
+  if (cover) yield cancel(cover)
   yield put(triggerLoadingComplete())
   if (isOfFormerSession(error)) {
     yield put({type: BUY_CREDIT.FAILURE})
@@ -155,6 +166,8 @@ export async function getTransactionId(): Promise<{response: string} | {error: u
 
 /** Credits that were paid but never arrived: the app was closed, or the line failed. */
 export function* checkLastReceipt(): SagaIterator<void> {
+  // The purchase itself still asks: two answers would bring the same news twice.
+  if (yield select(getIsPurchasing)) yield take([BUY_CREDIT.SUCCESS, BUY_CREDIT.FAILURE])
   const isOthers: boolean = yield call(holdsOthersSale)
   const isPaid: boolean = yield call(hasOpenSale)
   yield tellSale(!isPaid ? 'none' : isOthers ? 'others' : 'own')
