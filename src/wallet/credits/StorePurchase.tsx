@@ -19,6 +19,7 @@ export function StorePurchase() {
   const {products, isLoading, mayPay, refresh} = useStoreProducts()
   const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase()
   const sale = useAppSelector(state => selectPayment(state).storeSale)
+  const isChecking = useAppSelector(state => selectPayment(state).isReceiptOut)
   return (
     <PurchasePage
       isLoading={isLoading}
@@ -43,7 +44,7 @@ export function StorePurchase() {
       ) : sale === 'own' || sale === 'others' ? (
         <Notice
           picture={<CheckCircleSVGIcon width={48} height={48} color={appColors.main} />}
-          action={sale === 'own' && <Button color="appColor" size="small" loading={isLoading} label={checkNow} onPress={refresh} />}
+          action={sale === 'own' && <Button color="appColor" size="small" loading={isLoading || isChecking} label={checkNow} onPress={refresh} />}
         >
           {openSale[sale]}
         </Notice>

@@ -143,12 +143,12 @@ test('a back end that does not answer keeps nobody from the rest of the app, and
   expect(wallet.payment().storeSale).toBe('own')
   wallet.dispatch(checkLastIAPTransaction())
   await settle()
-  expect(wallet.sentTo(PAY)).toBe(1)
+  expect([wallet.sentTo(PAY), wallet.payment().isReceiptOut]).toEqual([1, true])
   credit()
   answer(reply({newAppleReceipt: false}))
   await settle(10_000)
   expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
-  expect(wallet.payment()).toMatchObject({storeSale: 'none', isCheckingLastIAPTrans: false})
+  expect(wallet.payment()).toMatchObject({storeSale: 'none', isReceiptOut: false})
 })
 
 describe('the receipt that the phone keeps', () => {

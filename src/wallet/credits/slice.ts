@@ -22,6 +22,8 @@ declare module '@/core/state' {
   }
 }
 
+/** A check came to nothing; the next one follows by itself. */
+export const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
 /** Tells `sale`, an `OpenSale`. */
 export const STORE_SALE_TOLD = 'STORE_SALE_TOLD'
 /** Whose money the phone's store has taken for credits that have not come. */
@@ -45,6 +47,8 @@ interface PaymentState {
   checkLastIAPTransactionCount: number
   /** It runs, or waits for its next attempt. */
   isCheckingLastIAPTrans: boolean
+  /** The back end has not answered it yet. */
+  isReceiptOut: boolean
   newAppleReceipt: boolean
   /** Absent until the phone's store was asked. */
   storeSale?: OpenSale
@@ -78,6 +82,7 @@ const initialState: PaymentState = {
   purchaseSummary: {},
   checkLastIAPTransactionCount: 0,
   isCheckingLastIAPTrans: false,
+  isReceiptOut: false,
   newAppleReceipt: false,
   restoringIAP: false,
   restoreSuccess: false,
@@ -137,6 +142,7 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
         ...state,
         checkLastIAPTransactionCount: state.checkLastIAPTransactionCount + 1,
         isCheckingLastIAPTrans: true,
+        isReceiptOut: true,
         newAppleReceipt: false,
       }
     case CHECK_LAST_IAP_TRANS.SUCCESS:
@@ -144,10 +150,13 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
         ...state,
         checkLastIAPTransactionCount: 0,
         isCheckingLastIAPTrans: false,
+        isReceiptOut: false,
         newAppleReceipt: resultIn(action).newAppleReceipt === true,
       }
     case CHECK_LAST_IAP_TRANS.FAILURE:
-      return {...state, checkLastIAPTransactionCount: 0, isCheckingLastIAPTrans: false}
+      return {...state, checkLastIAPTransactionCount: 0, isCheckingLastIAPTrans: false, isReceiptOut: false}
+    case CHECK_LAST_IAP_TRANS_RETRY:
+      return {...state, isReceiptOut: false}
 
     case STORE_SALE_TOLD:
       return {...state, storeSale: action.sale as OpenSale}

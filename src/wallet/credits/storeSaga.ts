@@ -26,14 +26,13 @@ import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
+import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
 import {creditsArrived, paidInAdvance} from './texts'
 
 const RECEIPT_REFUSED = '00049'
 const MOST_SUBMISSIONS = 10
 const RETRY_MS = 300_000
-const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
 /** Whose sale the phone's receipt still holds. */
 const BUYER_KEY = 'storePurchaseBuyer'
 
