@@ -57,8 +57,9 @@ export type Fingers = [x: number, y: number][]
 /** For pages with `hasTouch`. */
 export async function fingersOn(page: Page) {
   const screen = await page.context().newCDPSession(page)
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = []) =>
-    screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id}))})
+  /** `at`: the second at which it is said to happen, for swipes that are as quick on any machine. */
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = [], at?: number) =>
+    screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id})), timestamp: at})
 }
 
 type Json = Record<string, unknown>

@@ -172,6 +172,32 @@ test.describe('with fingers', () => {
     })
   })
 
+  test('a quick swipe turns one month, however long it is', async ({page}) => {
+    await openForms(page)
+    const touch = await fingersOn(page)
+    const calendar = page.getByRole('region', {name: 'Calendar'})
+    await calendar.getByRole('button', {name: '上個月'}).first().scrollIntoViewIfNeeded()
+    await calendar.evaluate(all => {
+      let rests = 0
+      all.addEventListener('scrollend', () => all.setAttribute('data-rests', String(++rests)), true)
+    })
+    const {y = 0} = await calendar.getByRole('button', {name: '上個月'}).first().boundingBox() ?? {}
+    const swipes = 12
+    for (let done = 1; done <= swipes; done++) {
+      const start = Date.now() / 1000
+      await touch('touchStart', [[25, y + 120]], start)
+      for (const part of [1, 2, 3, 4]) await touch('touchMove', [[25 + 85 * part, y + 120]], start + 0.01 * part)
+      await touch('touchEnd', [], start + 0.041)
+      await expect(calendar).toHaveAttribute('data-rests', String(done))
+    }
+    const month = await page.evaluate(count => {
+      const now = new Date()
+      const shown = new Date(now.getFullYear(), now.getMonth() - count)
+      return `${shown.getMonth() + 1}月 ${shown.getFullYear()}`
+    }, swipes)
+    await expect(calendar.getByText(month, {exact: true})).toBeVisible()
+  })
+
   test('quick swipes each turn a picture, and two fingers zoom it without the page around it', async ({page}) => {
     await open(page)
     const touch = await fingersOn(page)

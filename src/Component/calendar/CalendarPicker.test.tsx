@@ -66,7 +66,10 @@ test('a day picked in a later month stays in sight, up to the last bound', async
   }
   draw(<Filter />, 'en')
   const page = (count: number) => ({nativeEvent: {contentOffset: {x: count * (WIDTH - 32)}}})
-  fireEvent.scroll(cell('2024-03-05'), page(4))
+  for (const [day, count] of [['2024-03-05', 3], ['2024-04-05', 4]] as const) {
+    fireEvent.scroll(cell(day), page(count))
+    await act(() => jest.advanceTimersByTimeAsync(150))
+  }
   fireEvent.press(cell('2024-05-02'))
   await act(() => jest.advanceTimersByTimeAsync(200))
   expect(screen.getByText('May 2024')).toBeTruthy()

@@ -70,6 +70,8 @@ export function MonthPager(props: MonthPagerProps) {
   const last = Math.max(openedOn, Math.min(latest, openedOn + (futureScrollRange || (currentDate && maxDate ? Infinity : 0))))
 
   const [month, setMonth] = useState(openedOn)
+  // Where the months stood still last, and the one that a press leads to.
+  const [rest, setRest] = useState<{at: number; next?: number}>({at: openedOn})
   const [height] = useState(() => new Animated.Value(heightOf(openedOn)))
   // Fixed: a phone would jump to a changed one in the middle of a swipe.
   const [startOffset] = useState(() => ({x: (openedOn - first) * pageWidth, y: 0}))
@@ -78,26 +80,37 @@ export function MonthPager(props: MonthPagerProps) {
   const jumpToMonth = () => scrollTo(month, false)
   const follow = useEffectEvent(jumpToMonth)
   useLayoutEffect(() => follow(), [first])
+  const goOn = useEffectEvent((next: number) => scrollTo(next, true))
+  useLayoutEffect(() => {
+    if (rest.next !== undefined) goOn(rest.next)
+  }, [rest])
 
   const settle = useTrailing((shown: number) => {
     Animated.timing(height, {toValue: heightOf(shown), duration: 100, easing: Easing.linear, useNativeDriver: false}).start()
     onVisibleMonthsChange?.([{dateString: firstDayOf(shown)}])
   }, 100)
+  const stand = useTrailing(() => setRest({at: month}), 100)
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    stand()
     const shown = Math.min(last, Math.max(first, first + Math.round(nativeEvent.contentOffset.x / pageWidth)))
     if (shown === month) return
     setMonth(shown)
     settle(shown)
   }
   // A burst of presses turns one page.
-  const turn = useTrailing((step: 1 | -1) => scrollTo(Math.min(last, Math.max(first, month + step)), true), 200)
+  const turn = useTrailing((step: 1 | -1) => setRest({at: month, next: Math.min(last, Math.max(first, month + step))}), 200)
 
   const thisDay = today()
   const marked = getMarkedDates(enableDates, selected, forceSelectDates, focused)
   const shared = useMemo(
     () => ({dayDots, selectedDays, minDate, maxDate, forceSelectDates}),
     [dayDots, selectedDays, minDate, maxDate, forceSelectDates])
-  const pages = Array.from({length: last - first + 1}, (_, i) => first + i)
+  // Only what is in sight or next to it is there: a browser carries a quick swipe on past the next month, to any that it finds.
+  const pages = [rest.at - 1, rest.at, rest.at + 1].filter(page => page >= first && page <= last)
+  const room = {
+    paddingLeft: (Math.min(...pages) - first) * pageWidth,
+    paddingRight: (last - Math.max(...pages)) * pageWidth,
+  }
 
   return (
     <View>
@@ -111,11 +124,11 @@ export function MonthPager(props: MonthPagerProps) {
         </View>
         <CalendarContext value={shared}>
           <ScrollView ref={list} horizontal pagingEnabled showsHorizontalScrollIndicator={false} scrollEventThrottle={16}
-            contentOffset={startOffset} onContentSizeChange={jumpToMonth} onScroll={onScroll} style={styles.months}>
+            contentOffset={startOffset} onContentSizeChange={jumpToMonth} onScroll={onScroll}
+            onTouchStart={() => setRest({at: month})} style={styles.months} contentContainerStyle={room}>
             {pages.map(page => (
               <View key={page} style={styles.page} aria-hidden={page !== month}>
-                {/* Only what is in sight or next to it is drawn. */}
-                {Math.abs(page - month) <= 1 && <Month month={page} marked={marked} today={thisDay} onPick={onPick} />}
+                <Month month={page} marked={marked} today={thisDay} onPick={onPick} />
               </View>
             ))}
           </ScrollView>
