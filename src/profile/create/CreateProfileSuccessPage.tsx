@@ -7,7 +7,7 @@ import {SuccessSVGIcon} from '@/Component/icons'
 import {colorTokens, dimensions, primaryColor, typography} from '@/Component/tokens'
 import {getUser, navReset, useAppSelector} from '@/core'
 import type {ScreenNavigation} from '@/core'
-import {Footer} from '../form'
+import {Footer, oneLine} from '../form'
 import {selectProfileDetail} from '../selectors'
 
 /** Nobody goes back into a profile that has been handed in: the way leads on. */
@@ -61,13 +61,13 @@ export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNaviga
           )} />
         )
         : (
-          <Footer
+          <Footer isByLabel
             leftButton={(
-              <Button variant="outlined" color="grey" onPress={() => open('ProfileList')}
+              <Button variant="outlined" color="grey" onPress={() => open('ProfileList')} {...oneLine}
                 label={<FormattedMessage id="createProfile.createProfileSuccessPage.verifyLater" defaultMessage="稍後驗證" />} />
             )}
             rightButton={(
-              <Button color="appColor" onPress={() => open('ProfileVerifyID')}
+              <Button color="appColor" onPress={() => open('ProfileVerifyID')} {...oneLine}
                 label={<FormattedMessage id="createProfile.createProfileSuccessPage.idVerify" defaultMessage="身份驗證" />} />
             )}
           />

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {getKeyboardHeight as useKeyboardHeight, useIsKeyboardUp} from '@/Component/hooks'
-import {colorTokens, HEIGHT, typography} from '@/Component/tokens'
+import {colorTokens, HEIGHT, typography, WIDTH} from '@/Component/tokens'
 import {EditorTools} from '@/platform/rich-text'
 import {AIEditButton, AIEditing} from './AIEdit'
 import {RichTextEditor} from './RichTextEditor'
@@ -59,8 +59,8 @@ export function Description(props: DescriptionProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1},
   header: {paddingTop: 8, paddingHorizontal: 16, paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colorTokens.surfaceOverlay},
-  titleRow: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 4},
+  titleRow: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4},
   title: {...typography.Title2, flexGrow: 1},
-  buttons: {flexDirection: 'row', alignItems: 'center', columnGap: 16, marginLeft: 'auto'},
+  buttons: {flexDirection: 'row', alignItems: 'center', columnGap: WIDTH < 360 ? 8 : 16, marginLeft: 'auto'},
   brief: {...typography.SmallLight, color: colorTokens.grey, marginTop: 10},
 })

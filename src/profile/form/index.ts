@@ -1,6 +1,6 @@
 /** The parts of a profile's form, for the screens that create and edit one. An entry of its own: only they load it. */
 export {AnimatedKeyboardCollapseWrapper} from './bars/AnimatedKeyboardCollapseWrapper'
-export {Footer} from './bars/Footer'
+export {Footer, oneLine} from './bars/Footer'
 export {InputPageFooter} from './bars/InputPageFooter'
 export {ProfileContext, ProfileProvider} from './ProfileContext'
 export {

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Form, useForm} from 'react-final-form'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
@@ -6,8 +6,10 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
+import {UnsavedQuestion} from '../../components/UnsavedQuestion'
 import {Description} from '../../description/Description'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
+import type {DescriptionHandle} from '../../description/types'
 import type {ProfileFormValues} from '../../formValues'
 import {selectInitialValues, selectProfileId} from '../../selectors'
 import {ProfileEditFooterButton} from './ProfileEditFooterButton'
@@ -20,17 +22,24 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   const id = useAppSelector(selectProfileId)
   const {description: known} = useAppSelector(selectInitialValues)
   const [initialContent] = useState(() => (known ? {type: 'doc' as const, content: editorNodesOf(known)} : undefined))
+  const editor = useRef<DescriptionHandle>(null)
+  const isSaved = useRef(false)
+  const leaveSaved = () => {
+    isSaved.current = true
+    navigation.goBack()
+  }
   const save = ({description}: ProfileFormValues) => {
     const data = {id, fields: ['description'], description: storedDescriptionOf(description), descriptionFormat: 'JSON'}
-    dispatch(updateProfile(data, {onSuccessCallback: navigation.goBack}))
+    dispatch(updateProfile(data, {onSuccessCallback: leaveSaved}))
   }
   return (
     <Form<ProfileFormValues> onSubmit={save} subscription={nothing}>
       {() => (
         <View style={styles.screen}>
           <StaticNavbar position="relative" barStyles={styles.bar} showLeft leftAction={navigation.goBack} />
-          <Description initialContent={initialContent} />
+          <Description ref={editor} initialContent={initialContent} />
           <SaveButton />
+          <UnsavedQuestion hasUnsaved={() => !isSaved.current && !!editor.current?.isChanged()} />
         </View>
       )}
     </Form>

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {ViewProps} from 'react-native'
-import {colorTokens, dimensions, shadow} from '@/Component/tokens'
+import {colorTokens, dimensions, shadow, typography, WIDTH} from '@/Component/tokens'
 
 interface FooterProps extends Pick<ViewProps, 'onLayout'> {
   leftButton?: ReactNode
@@ -9,6 +9,9 @@ interface FooterProps extends Pick<ViewProps, 'onLayout'> {
   /** A longer label gets more of the width. */
   isByLabel?: boolean
 }
+
+/** For two buttons whose English labels would else break in two on a small phone. */
+export const oneLine = {customButtonContainerStyle: {paddingHorizontal: 8}, customFontStyle: WIDTH < 360 && typography.BodyBold}
 
 /** The bar below a form. Its buttons share the width; one alone has it all. */
 export function Footer({leftButton, rightButton, isByLabel = false, onLayout}: FooterProps) {
