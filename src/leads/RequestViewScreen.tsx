@@ -101,14 +101,16 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   )
 }
 
+const writeQuoteLabel = <FormattedMessage id="requestView.writeQuote" defaultMessage="寫報價" />
 const tabs: {value: Tab; label: ReactElement}[] = [
   {value: 'detail', label: <FormattedMessage id="requestView.serviceInformation" defaultMessage="服務資料" />},
-  {value: 'newQuote', label: <FormattedMessage id="requestView.writeQuote" defaultMessage="寫報價" />},
+  {value: 'newQuote', label: writeQuoteLabel},
 ]
 const freeQuoteLabel = <FormattedMessage id="requestView.freeQuoteBtn" defaultMessage="免費報價" />
-const PaidQuoteLabel = ({credit}: {credit: number | undefined}) => (
-  <FormattedMessage id="requestView.quoteBtn" defaultMessage="發起報價 -{credit}金幣" values={{credit}} />
-)
+/** A price that did not come is not named. */
+const PaidQuoteLabel = ({credit}: {credit: number | undefined}) => credit === undefined
+  ? writeQuoteLabel
+  : <FormattedMessage id="requestView.quoteBtn" defaultMessage="發起報價 -{credit}金幣" values={{credit}} />
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
