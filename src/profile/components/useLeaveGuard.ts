@@ -1,7 +1,7 @@
 import {usePreventRemove, useRoute} from '@react-navigation/native'
 import type {NavigationAction} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
-import {navigationService, sessionOwner} from '@/core'
+import {navigationService, notePerson} from '@/core'
 import {useLayer} from './useLayer'
 
 /** Asks about a text that is being written over a form and not in it yet. Without one it tells so. */
@@ -21,7 +21,8 @@ export function useOpenText(ask: AskAboutText) {
 /** Whatever closes the screen, be it a notification, waits until its user has decided about what is not saved. */
 export function useLeaveGuard(hasUnsaved: () => boolean) {
   const {key, name, params} = useRoute()
-  const [writer] = useState(sessionOwner.get)
+  /** Not while nobody is signed in: a session that has ended leaves what was written to its writer. */
+  const [isOthers] = useState(notePerson)
   const way = useLayer<NavigationAction>()
   const showScreen = () => {
     // What lies above would cover the question.
@@ -33,7 +34,7 @@ export function useLeaveGuard(hasUnsaved: () => boolean) {
     way.open(action)
   }
   usePreventRemove(true, ({data: {action}}) => {
-    if (sessionOwner.get() !== writer) navigationService.dispatch(action)
+    if (isOthers()) navigationService.dispatch(action)
     else if (openTexts.get(key)?.(() => askAboutForm(action))) showScreen()
     else askAboutForm(action)
   })
