@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {findBrowser} from '../scripts/browser.cjs'
-import {dialog, expect, test} from './app'
+import {dialog, expect, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({
@@ -298,6 +298,26 @@ test('what is typed and written outlives the app', async ({openApp, page, sandbo
   await page.getByText('趙太').first().click()
   await expect(composer(page)).toHaveValue('還有一')
   await expect(page.getByLabel('對話').getByText('到時見')).toHaveCount(1)
+})
+
+test('of a long list of conversations only the page in sight is asked for again', async ({openApp, page, sandbox}) => {
+  const {chat: {conversations: {C7002}}} = await sandbox.state()
+  const conversations = Object.fromEntries(Array.from({length: 60}, (_, at) => {
+    const id = `M${at}`
+    return [id, {...C7002, conversationId: id, partnerId: id, partnerName: {zh: `客戶${at}`, en: id}, unreadCount: 0}]
+  }))
+  await openApp({as: 'pro@example.com', link: 'vakopro://conversation', state: {chat: {conversations}}})
+  const pages = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query.offset)
+  await pressInList(page.getByText('客戶45', {exact: true}))
+  await composer(page).waitFor()
+  const before = await pages()
+  expect(before.length).toBeGreaterThan(2)
+
+  await page.goBack()
+  await expect.poll(async () => (await pages()).slice(before.length)).toEqual(['0'])
+  await sandbox.call('/sandbox/chat', {conversationId: 'M50', message: '可以改期嗎？'})
+  await expect(page.getByText('可以改期嗎？')).toBeVisible()
+  expect((await pages()).slice(before.length)).toEqual(['0', '0'])
 })
 
 test('a document and a voice message go on uploading when the pro has left', async ({openApp, page, sandbox}) => {

@@ -31,7 +31,7 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
   useEffect(() => {
     if (!error?.errorMessage || isTold.current) return
     isTold.current = true
-    dispatch(triggerError({errorMessage: error.errorMessage}))
+    dispatch(triggerError({errorMessage: error.errorMessage, askedAt: error.askedAt}))
   }, [error, dispatch])
   const {quoteId, dealTransId} = info
   const quoteKey = [CONVERSATION_QUOTE_KEY, quoteId]
