@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   screen: {flex: 1},
   header: {paddingTop: 8, paddingHorizontal: 16, paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colorTokens.surfaceOverlay},
   titleRow: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4},
-  title: {...typography.Title2, flexGrow: 1},
+  title: {...(WIDTH < 360 ? typography.BodyTitle : typography.Title2), flexGrow: 1},
   buttons: {flexDirection: 'row', alignItems: 'center', columnGap: WIDTH < 360 ? 8 : 16, marginLeft: 'auto'},
   brief: {...typography.SmallLight, color: colorTokens.grey, marginTop: 10},
 })
