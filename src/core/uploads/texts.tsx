@@ -3,7 +3,6 @@ import {OwnText} from '@/Component/texts/OwnText'
 import type {OwnMessage} from '@/Component/texts/OwnText'
 import {UNREADABLE} from '@/platform/photos/types'
 
-
 export const tooManyPhotos: OwnMessage = {
   id: 'fileUploaderV2.uploadImageLimitExceeded',
   defaultMessage: '最多上傳{number}張照片',

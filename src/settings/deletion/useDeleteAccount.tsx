@@ -36,6 +36,18 @@ async function followDeletion(getState: () => RootState): Promise<boolean> {
   return false
 }
 
+/** One record: the next try and the look behind it may both find the account gone, and the person reads it once. */
+const accountDeleted = {
+  errorHead: '',
+  errorMessage: (
+    <FormattedMessage
+      id="deleteAccountReasonScreen.acccountDeletedMessage"
+      defaultMessage="已成功移除帳戶,將會返回主頁"
+    />
+  ),
+  errorButton: <FormattedMessage id="deleteAccountReasonScreen.confirmBtn" defaultMessage="確認" />,
+}
+
 /** Ends the account, and with it the session. */
 export function useDeleteAccount() {
   const dispatch = useAppDispatch()
@@ -47,16 +59,7 @@ export function useDeleteAccount() {
     dispatch(triggerLoadingComplete())
     dispatch(clearUser())
     // The app's own dialog: signing out closes this screen, and the person is to read how it ended.
-    dispatch(triggerError({
-      errorHead: '',
-      errorMessage: (
-        <FormattedMessage
-          id="deleteAccountReasonScreen.acccountDeletedMessage"
-          defaultMessage="已成功移除帳戶,將會返回主頁"
-        />
-      ),
-      errorButton: <FormattedMessage id="deleteAccountReasonScreen.confirmBtn" defaultMessage="確認" />,
-    }))
+    dispatch(triggerError(accountDeleted))
   }
   const deletion = useMutationWithError(async (reason?: string) => {
     await deleteOnce({userId, reason})

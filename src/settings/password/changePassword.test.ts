@@ -22,6 +22,7 @@ test('after lost answers the password that holds is found, also for another new 
   state.lostAnswers = 2
   await expect(change('first', 'second')).rejects.toMatchObject({isNetworkIssue: true})
   await expect(change('first', 'third')).rejects.toMatchObject({isNetworkIssue: true})
+  await expect(change('wrong', 'fourth')).rejects.toMatchObject({errorCode: '00014'})
   await expect(change('first', 'fourth')).resolves.toEqual({success: true})
   expect(state.password).toBe('fourth')
 })

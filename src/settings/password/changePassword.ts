@@ -9,8 +9,9 @@ interface PasswordChange {
 }
 
 /**
- * New passwords whose change nobody answered, by account and the newest first. One of them may hold already; then the old
- * password would be refused as wrong, also when the page was left meanwhile.
+ * New passwords whose change nobody answered, the newest first. One of them may hold already; then the old password would
+ * be refused as wrong, also when the page was left meanwhile. By account and that old password: whoever types another one
+ * has to know it.
  */
 const unsure = new Map<string, readonly string[]>()
 
@@ -20,28 +21,29 @@ const opensAccount = (loginId: string, password: string) =>
     return false
   })
 
-async function findHeld(loginId: string): Promise<string | undefined> {
-  for (const password of unsure.get(loginId) ?? []) if (await opensAccount(loginId, password)) return password
+async function findHeld(loginId: string, passwords: readonly string[] = []): Promise<string | undefined> {
+  for (const password of passwords) if (await opensAccount(loginId, password)) return password
   return undefined
 }
 
 /** Resolves once the new password holds. */
 export async function changePassword({loginId, oldPassword, newPassword}: PasswordChange): Promise<{success: boolean}> {
-  const held = await findHeld(loginId)
+  const change = `${loginId}\n${oldPassword}`
+  const held = await findHeld(loginId, unsure.get(change))
   if (held !== newPassword) {
     const current = held === undefined ? [] : [held]
-    unsure.set(loginId, current)
+    unsure.set(change, current)
     try {
       await postApi('/api/user/resetpassword', {data: {newPassword, password: held ?? oldPassword}})
     } catch (cause) {
       const error = cause as ErrorRecord
       if (!isUnanswered(error)) throw error
-      unsure.set(loginId, [newPassword, ...current])
+      unsure.set(change, [newPassword, ...current])
       // A gateway has answered in the back end's place: the line works.
       const holds = !isNetworkIssue(error) && (await opensAccount(loginId, newPassword).catch(() => false))
       if (!holds) throw error
     }
   }
-  unsure.delete(loginId)
+  unsure.delete(change)
   return {success: true}
 }
