@@ -44,6 +44,18 @@ export function delayAction(action: () => void, delay = 300): void {
   clock.after(delay, action)
 }
 
+/** For what goes on after a press: by its end the screen or layer may have been closed. */
+export function useIsOpen() {
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+  return isOpen
+}
+
 /** True for the one drawing in which a screen is back in view; not when it first opens. */
 export function useIsReFocused(): boolean {
   const isFocused = useIsFocused()

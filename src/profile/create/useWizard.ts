@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useIsOpen} from '@/Component/hooks'
 import {getUser, navReset, UniversalTracker, updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {back} from '@/platform/back'
@@ -23,11 +24,7 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
   const [hasTerms, setHasTerms] = useState(false)
   const [isSubmitted, setIsSubmitted] = useState(false)
 
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
-  }, [])
+  const isOpen = useIsOpen()
 
   const saved = useRef<ProfileFormValues>(undefined)
   const save = (values: ProfileFormValues, goOn: () => void) => {

@@ -24,15 +24,13 @@ interface EditFormProps {
   fields: readonly (keyof ProfileFormValues)[]
   /** What follows from the changed fields and is saved with them. */
   resultOf?: (values: ProfileFormValues, changed: readonly string[]) => Partial<SupplierProfile>
-  /** What no single field can tell. */
-  validate?: (values: ProfileFormValues) => object
   children: ReactNode
 }
 
 const nothing = {}
 
 /** The screen on which a part of the open profile is edited. It closes once that is saved. */
-export function EditForm({title, goBack, fields, resultOf, validate, children}: EditFormProps) {
+export function EditForm({title, goBack, fields, resultOf, children}: EditFormProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
@@ -52,8 +50,7 @@ export function EditForm({title, goBack, fields, resultOf, validate, children}: 
     }))
   }
   return (
-    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} validate={validate}
-      subscription={nothing}>
+    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} subscription={nothing}>
       {({form}) => (
         <KeyboardAvoidingView style={styles.screen}>
           <Header leftIconButtonType={{type: 'back', onPress: goBack}} title={title} />

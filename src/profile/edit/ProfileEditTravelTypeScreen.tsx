@@ -1,18 +1,15 @@
 import {FormattedMessage} from 'react-intl'
 import type {ScreenProps} from '@/core'
 import {OpenTimeSection, ToConsumerSection, ToStoreField} from '../form'
-import {mapSavedDistrictValues} from '../form/districts/districtValues'
-import type {ProfileFormValues} from '../formValues'
 import {EditForm} from './EditForm'
 import {travelTypesOf} from './travelTypes'
 
 const fields = ['serviceDistricts', 'districts', 'address', 'remote', 'openTime'] as const
-const isPlaced = ({districts}: ProfileFormValues) => mapSavedDistrictValues(districts).length > 0
 
 /** Where the pro is found, and how far the service reaches. */
 export function ProfileEditTravelTypeScreen({navigation}: ScreenProps) {
   return (
-    <EditForm goBack={navigation.goBack} fields={fields} validate={values => (isPlaced(values) ? {} : {districts: true})}
+    <EditForm goBack={navigation.goBack} fields={fields}
       resultOf={(values, changed) => (changed.some(field => field !== 'openTime') ? {travelTypes: travelTypesOf(values)} : {})}
       title={<FormattedMessage id="editProfile.profileEditTravelTypeScreen.header" defaultMessage="服務地區" />}>
       <ToStoreField />

@@ -1,8 +1,8 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
-import {useSteady} from '@/Component/hooks'
+import {useIsOpen, useSteady} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -59,11 +59,7 @@ const textOf = (medias: readonly ProMedia[] = []) => JSON.stringify(medias.map((
 function MediaEditor({profileId, start, stored, isSaving, onBack}: MediaEditorProps) {
   const [medias, setMedias] = useState(start)
   const saveMedias = useSaveMedias(profileId)
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
-  }, [])
+  const isOpen = useIsOpen()
   /** What the profile holds, once a running save has arrived. */
   const kept = useRef(stored)
   const save = () => {

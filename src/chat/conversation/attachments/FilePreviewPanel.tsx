@@ -1,6 +1,7 @@
 import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
+import {useIsOpen} from '@/Component/hooks'
 import {DocumentSVGIcon} from '@/Component/icons'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import type {PickedDocument} from '@/Component/device/pickers'
@@ -11,7 +12,6 @@ import {kilobytes} from '../media'
 import {useUploadFailure} from '../uploadFailure'
 import type {SendAttachments} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
-import {useIsOpen} from './useIsOpen'
 
 interface FilePreviewPanelProps {
   asset: PickedDocument

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
+import {useIsOpen} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
@@ -13,7 +14,6 @@ import {isVideo, MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 import {PreviewPager} from './PreviewPager'
 import {SquareThumbnail} from './SquareThumbnail'
-import {useIsOpen} from './useIsOpen'
 
 interface ImagePreviewPanelProps {
   images: readonly PickedMedia[]

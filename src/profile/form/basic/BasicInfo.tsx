@@ -22,7 +22,7 @@ export function BasicInfo({categoryLabel}: {categoryLabel?: string}) {
       <IntroductionField categoryLabel={categoryLabel} />
       <ServiceDetailField />
       <OpenYearField />
-      <ToStoreField isRequired />
+      <ToStoreField />
     </View>
   )
 }
@@ -102,14 +102,13 @@ export function OpenYearField() {
   )
 }
 
-/** Who serves customers elsewhere may have no district. */
-export function ToStoreField({isRequired = false}: {isRequired?: boolean}) {
+export function ToStoreField() {
   return (
     <RenderSection header={<FormattedMessage id="profile.basicInfo.storeAddress" defaultMessage="門市地址" />}
       description={(
         <FormattedMessage id="profile.basicInfo.storeAddressDescription" defaultMessage="請填寫公司地址，如私人地址可不用填寫" />
       )}>
-      <View style={styles.control}><ToStoreSection isRequired={isRequired} /></View>
+      <View style={styles.control}><ToStoreSection /></View>
     </RenderSection>
   )
 }

@@ -10,8 +10,8 @@ import {districtRequired} from './validators'
 const addressProps = {placeholder: <FormattedMessage id="profile.basicInfo.storeAddressPlaceholder" defaultMessage="請填寫詳細地址" />}
 
 /** Where customers find the pro: one district, and the address in the pro's words. */
-export function ToStoreSection({isRequired = false}: {isRequired?: boolean}) {
-  const district = useFormField('districts', {validate: isRequired ? districtRequired : undefined})
+export function ToStoreSection() {
+  const district = useFormField('districts', {validate: districtRequired})
   const {input, meta} = useFormField('address')
   return (
     <View style={styles.column}>
