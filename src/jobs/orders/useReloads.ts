@@ -10,6 +10,8 @@ export function useReloads(isFetching: boolean, renew: () => Promise<unknown>) {
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   // Deals that were sold together are told one by one.
   const [isDue, setIsDue] = useState(false)
+  // One at a time: should the earlier of two answer last, the newest order would vanish again.
+  const [isRenewing, setIsRenewing] = useState(false)
   useEffect(() => {
     const {payload} = dispatch(addDealSoldListen(() => setIsDue(true)))
     return () => void dispatch(removeDealSoldListen(payload.id))
@@ -18,10 +20,11 @@ export function useReloads(isFetching: boolean, renew: () => Promise<unknown>) {
     if (hasRedeemed) setIsDue(true)
   }, [hasRedeemed])
 
-  const run = useSteady(() => void renew())
+  const run = useSteady(() => void renew().finally(() => setIsRenewing(false)))
   useEffect(() => {
-    if (!isDue || isFetching) return
+    if (!isDue || isFetching || isRenewing) return
     setIsDue(false)
+    setIsRenewing(true)
     run()
-  }, [isDue, isFetching, run])
+  }, [isDue, isFetching, isRenewing, run])
 }

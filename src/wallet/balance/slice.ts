@@ -89,6 +89,3 @@ export function accountReducer(state: AccountState = initialState, action: Actio
 }
 
 export const selectIsFetchingBalance = (state: RootState) => state.account.fetchingRemainingCredit
-/** Undefined until a balance has come. */
-export const selectCredits = ({account: {remainingCredit}}: RootState): number | undefined =>
-  remainingCredit === '' ? undefined : Number(remainingCredit ?? 0)

@@ -127,8 +127,9 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
   const isPaid: boolean = !storeError || (yield call(hasOpenSale))
   const cover: Task | undefined = isPaid ? yield fork(uncoverInTime) : undefined
   const {error, response, result, end, isNew}: Submission = yield call(submitPatiently, data, isPaid)
+  // By now the cover may be that of something else.
+  if (!cover || cover.isRunning()) yield put(triggerLoadingComplete())
   if (cover) yield cancel(cover)
-  yield put(triggerLoadingComplete())
   if (isOfFormerSession(error)) {
     yield put({type: BUY_CREDIT.FAILURE})
     return
