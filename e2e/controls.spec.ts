@@ -182,20 +182,22 @@ test.describe('with fingers', () => {
       all.addEventListener('scrollend', () => all.setAttribute('data-rests', String(++rests)), true)
     })
     const {y = 0} = await calendar.getByRole('button', {name: '上個月'}).first().boundingBox() ?? {}
-    const swipes = 12
-    for (let done = 1; done <= swipes; done++) {
+    const [year, month] = await page.evaluate(() => [new Date().getFullYear(), new Date().getMonth()])
+    const monthBefore = (count: number) => {
+      const shown = new Date(year, month - count)
+      return [shown.getFullYear(), shown.getMonth() + 1]
+    }
+    for (let done = 1; done <= 12; done++) {
+      const [nextYear, nextMonth] = monthBefore(done)
+      // On a busy machine the month that the finger wants is there a moment later.
+      await expect(calendar.getByLabel(`${nextYear}年${nextMonth}月15日`, {exact: true})).toBeAttached()
       const start = Date.now() / 1000
       await touch('touchStart', [[25, y + 120]], start)
       for (const part of [1, 2, 3, 4]) await touch('touchMove', [[25 + 85 * part, y + 120]], start + 0.01 * part)
       await touch('touchEnd', [], start + 0.041)
       await expect(calendar).toHaveAttribute('data-rests', String(done))
+      await expect(calendar.getByText(`${nextMonth}月 ${nextYear}`, {exact: true})).toBeVisible()
     }
-    const month = await page.evaluate(count => {
-      const now = new Date()
-      const shown = new Date(now.getFullYear(), now.getMonth() - count)
-      return `${shown.getMonth() + 1}月 ${shown.getFullYear()}`
-    }, swipes)
-    await expect(calendar.getByText(month, {exact: true})).toBeVisible()
   })
 
   test('quick swipes each turn a picture, and two fingers zoom it without the page around it', async ({page}) => {
