@@ -20,6 +20,7 @@ const byBeginning: Record<string, string> = {
     giftChat.phoneRequestBubble.continueTalkWithTextAndAudio giftChat.phoneRequestBubble.customerRejectPhoneEnqriry
     questionForm.customDate socialMediaLogin.authFailHeader socialMediaLogin.authFailMessage
   `,
+  'createProfile.tncConfirmModal.': 'readFirst',
   'favorite.login.': 'confirm header message',
   'fieldValidator.': 'chineseOnly englishOnly invalidHKID invalidPrice minUploadImg numberOnly uploadImgRequired',
   'fileUploaderV2.': 'unreadableFile uploadImageLimitExceeded',
