@@ -6,8 +6,8 @@ const port = process.env.PORT ?? '8080'
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  // Journeys mostly wait.
-  workers: '100%',
+  // Journeys mostly wait, but the server and the browsers need room, too.
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   // Every wait ends with what it waits for; a busy machine gets its time.
   timeout: 90_000,

@@ -87,7 +87,8 @@ test('a lead tells in words how old it is and where', async ({openApp, page, san
       leads: {
         requests: {
           ...others,
-          R24050101: {lastModified: hongKongTime(30_000), districtNames: [{zh: '沙田', en: 'Sha Tin'}, {zh: '大圍', en: 'Tai Wai'}]},
+          // Still to come, so that it is new however long the app takes to start.
+          R24050101: {lastModified: hongKongTime(-60_000), districtNames: [{zh: '沙田', en: 'Sha Tin'}, {zh: '大圍', en: 'Tai Wai'}]},
           R24050102: {lastModified: hongKongTime(40 * DAY)},
         },
       },

@@ -68,7 +68,7 @@ test('a day picked in a later month stays in sight, up to the last bound', async
   const page = (count: number) => ({nativeEvent: {contentOffset: {x: count * (WIDTH - 32)}}})
   for (const [day, count] of [['2024-03-05', 3], ['2024-04-05', 4]] as const) {
     fireEvent.scroll(cell(day), page(count))
-    await act(() => jest.advanceTimersByTimeAsync(150))
+    await act(() => jest.advanceTimersByTimeAsync(700))
   }
   fireEvent.press(cell('2024-05-02'))
   await act(() => jest.advanceTimersByTimeAsync(200))

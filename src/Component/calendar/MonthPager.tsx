@@ -89,7 +89,8 @@ export function MonthPager(props: MonthPagerProps) {
     Animated.timing(height, {toValue: heightOf(shown), duration: 100, easing: Easing.linear, useNativeDriver: false}).start()
     onVisibleMonthsChange?.([{dateString: firstDayOf(shown)}])
   }, 100)
-  const stand = useTrailing(() => setRest({at: month}), 100)
+  // A finger that comes sooner tells by itself. On a slow phone a swipe tells nothing for a while, and is still on its way.
+  const stand = useTrailing(() => setRest({at: month}), 600)
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     stand()
     const shown = Math.min(last, Math.max(first, first + Math.round(nativeEvent.contentOffset.x / pageWidth)))
