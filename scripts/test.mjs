@@ -17,7 +17,10 @@ const ensureBrowser = () => {
         env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'},
       })
     apt(['update'])
-    apt(['install', '-y', '--no-install-recommends', 'chromium'])
+    // Older systems have no package for the shell alone.
+    for (const name of ['chromium-headless-shell', 'chromium']) {
+      if (!browser.findBrowser()) apt(['install', '-y', '--no-install-recommends', name])
+    }
   }
   if (!browser.findBrowser()) {
     giveUp('The browser tests need Chromium or Chrome. Install one, or name its program: CHROMIUM=/path/to/chromium npm test')
