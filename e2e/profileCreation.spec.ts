@@ -158,6 +158,19 @@ test('a notification leads away from an unsaved profile only after asking', asyn
   expect(await saves(sandbox, 'P13')).toEqual([])
 })
 
+test('whoever is asked about changes while they are being saved need not answer any more once they are', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await openProfiles(page, '樂怡中文')
+  await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
+  const letThrough = await holdRequest(page, '**/api/profile/P13/content*')
+  await button(page, '儲存並繼續').click()
+  await page.evaluate(() => window.phone.push('vakopro://conversation'))
+  await expect(dialog(page)).toContainText('你所作的更改尚未儲存')
+  letThrough()
+  await expect(heading(page, '補充資料')).toBeVisible()
+  await expect(dialog(page)).toBeHidden()
+})
+
 test('a save that fails leaves everything as it was typed, and works at the next press', async ({openApp, page, sandbox}) => {
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()

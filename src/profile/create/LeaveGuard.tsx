@@ -1,4 +1,5 @@
-import {useForm} from 'react-final-form'
+import {useEffect, useEffectEvent} from 'react'
+import {useForm, useFormState} from 'react-final-form'
 import {useLeaveGuard} from '../components/useLeaveGuard'
 import {useNextStep} from '../components/useNextStep'
 import type {ProfileFormValues} from '../formValues'
@@ -14,10 +15,17 @@ interface LeaveGuardProps {
 export function LeaveGuard({isSaved, saveDraft}: LeaveGuardProps) {
   const form = useForm<ProfileFormValues>()
   const nextStep = useNextStep()
-  const {isAsking, stay, leave} = useLeaveGuard(() => {
+  const isUnsaved = () => {
     const {values, initialValues = {}} = form.getState()
     return !isSaved(values) && hasUnsaved(values, initialValues)
+  }
+  const {isAsking, stay, leave} = useLeaveGuard(isUnsaved)
+  const {initialValues} = useFormState({subscription: {initialValues: true}})
+  const checkAgain = useEffectEvent(() => {
+    if (isAsking && !isUnsaved()) stay()
   })
+  // A save that was under way as the question came may answer it.
+  useEffect(() => checkAgain(), [initialValues])
   const closeAnd = (step: () => void) => () => {
     nextStep.choose(step)
     stay()
