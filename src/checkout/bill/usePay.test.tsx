@@ -7,13 +7,26 @@ import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {PaymentMonitor} from '../receipt/PaymentMonitor'
 import type {Bill} from '../requests'
+import {notCharged} from './failures'
 import {usePay} from './usePay'
 
 const bill: Bill = {billId: 'B1', type: 'BC', price: 38_000, status: 'OPEN'}
 const signIn = (userId: string) => ({type: SIGNIN.SUCCESS, result: {data: {userId, nftoken: `token of ${userId}`}}})
 
 beforeEach(() => void jest.useFakeTimers())
-afterEach(() => void jest.useRealTimers())
+afterEach(() => {
+  jest.useRealTimers()
+  fakeHttp.requests = []
+})
+
+function openForm(store: ReturnType<typeof createTestStore>, billDetail: Bill) {
+  const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}><PaymentMonitor />{children}</Provider>
+  const failPayment = jest.fn()
+  const form = {billDetail, confirmPrice: () => Promise.resolve(billDetail), failPayment}
+  return {...renderHook(() => usePay(form, () => true), {wrapper}), failPayment}
+}
+
+const charges = () => fakeHttp.requests.filter(({url}) => url.includes('/api/payment/pay'))
 
 test.each([
   ['the same person, who learns of it', 'A', 1],
@@ -28,9 +41,7 @@ test.each([
       answer = resolve
     })
     : {json: {success: true, data: {...bill, status}}}
-  const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}><PaymentMonitor />{children}</Provider>
-  const failPayment = jest.fn()
-  const {result} = renderHook(() => usePay({billDetail: bill, confirmPrice: () => Promise.resolve(bill), failPayment}, () => true), {wrapper})
+  const {result} = openForm(store, bill)
 
   act(() => result.current.submit({useSavedCard: 'card_1'}))
   await act(() => jest.advanceTimersByTimeAsync(2000))
@@ -42,6 +53,23 @@ test.each([
   answer({json: {success: true, data: {...bill, status: 'SUCCESS'}}})
   await act(() => jest.advanceTimersByTimeAsync(5000))
   expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(told)
-  expect(fakeHttp.requests.filter(({url}) => url.includes('/api/payment/pay'))).toHaveLength(1)
-  fakeHttp.requests = []
+  expect(charges()).toHaveLength(1)
+})
+
+test('nobody waits for ever before anything is charged, and what answers late charges nothing', async () => {
+  const store = createTestStore()
+  store.dispatch(signIn('A'))
+  let answer = (_reply: ScriptedReply) => {}
+  fakeHttp.reply = () => new Promise(resolve => {
+    answer = resolve
+  })
+  const {result, failPayment} = openForm(store, {...bill, billId: 'B2'})
+
+  act(() => result.current.submit({useSavedCard: 'card_1'}))
+  expect(result.current.isCovered).toBe(true)
+  await act(() => jest.advanceTimersByTimeAsync(15_000))
+  expect(result.current.isCovered).toBe(false)
+  expect(failPayment).toHaveBeenCalledWith(notCharged)
+  await act(async () => answer({json: {success: true, data: {...bill, billId: 'B2'}}}))
+  expect(charges()).toEqual([])
 })

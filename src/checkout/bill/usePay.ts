@@ -16,7 +16,7 @@ import {isAtBill, tellPaid, tellUnpaid, tellWaits} from '../receipt/tellOutcome'
 import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink, getBill} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult} from '../requests'
 import {isPaid, isWallet, paymentOf, turnOfPayer} from './billRules'
-import {noPayLink, refused} from './failures'
+import {noPayLink, notCharged, refused} from './failures'
 import {openPayments} from './openPayments'
 import {openTill} from './till'
 import {trackPayPressed} from './tracking'
@@ -41,6 +41,17 @@ const WALLET_LEAVES_MS = 2000
 const SHEET_LEAVES_MS = 650
 /** Longer than this nobody is kept from leaving. */
 const COVERED_MS = 8000
+/** Of a line that is only slow, an answer has come by then. */
+const LOOK_MS = 12_000
+
+/** For questions that come before a payment: should nobody answer, nothing has been sent, and the form is there again. */
+async function inTime<Answer>(look: Promise<Answer>): Promise<Answer> {
+  let stopWaiting = () => {}
+  const tooLate = new Promise<never>((_, reject) => {
+    stopWaiting = clock.after(LOOK_MS, () => reject(notCharged))
+  })
+  return Promise.race([look, tooLate]).finally(() => stopWaiting())
+}
 
 function payByWallet({details, price, currency = 'HKD'}: Bill) {
   const lines = (details ?? []).map(({itemName = '', amount}) => ({label: itemName, amount: String(amount / 100)}))
@@ -138,7 +149,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
   const choose = async (bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues) => {
     const {billId, price} = bill
     const request = {billId, coupon, comment}
-    const earlier = await till.findEarlier(billId)
+    const earlier = await inTime(till.findEarlier(billId))
     if (earlier) return goOn(earlier)
     if (price <= 0) return send({...request, paymentMethod: 'FREE'})
     switch (choice) {
@@ -193,7 +204,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
       storage.set(LAST_METHOD_KEY, choice).catch((error: unknown) =>
         BugReporter.logMessage({errorMessage: 'Save last payment method fail', error}))
     }
-    const bill = await confirmPrice()
+    const bill = await inTime(confirmPrice())
     if (!bill) return release()
     trackPayPressed(bill)
     return choose(bill, values)
