@@ -54,7 +54,7 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
       </Collapsible>
       {!!quoteDetail.id && (
         <>
-          <PriceUpdateFormModal quote={quoteDetail} visible={chat.quotePriceFormVisible}
+          <PriceUpdateFormModal key={quoteDetail.id} quote={quoteDetail} visible={chat.quotePriceFormVisible}
             onClose={() => chat.updateQuotePriceFormVisible(false)} onUpdated={chat.refreshQuoteDetail} />
           <AddTagModal quote={quoteDetail} visible={chat.tagFormVisible}
             onClose={() => chat.updateTagFormVisible(false)} onChange={chat.updateQuoteTag} />

@@ -94,6 +94,25 @@ test('an answer that was not saved can be given again', async () => {
   expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes', 'IS_TARGET_CUSTOMER yes'])
 })
 
+test('an answer whose reply got lost is counted once, also where the quote holds some from before', async () => {
+  const events: Quote['events'] = [{eventType: 'CUSTOMER_ENGAGED_MISCONDUCT'}, {eventType: 'IS_TARGET_CUSTOMER'}]
+  const hasArrived = [false, true]
+  fakeHttp.reply = ({method, body}) => {
+    if (method === 'GET') return {json: {success: true, data: {events}}}
+    if (hasArrived.shift()) events.push((JSON.parse(String(body)) as {event: {eventType: string}}).event)
+    return null
+  }
+  const {afterCall} = await open({...quotedMinutesAgo(60), events: [...events]})
+  afterCall()
+  for (let tries = 0; tries < 3; tries += 1) {
+    await press('否')
+    // Of quick presses only the first counts.
+    await wait(1000)
+  }
+  screen.getByText(thanks)
+  expect(fakeHttp.requests.filter(({method}) => method === 'POST')).toHaveLength(2)
+})
+
 test('nothing is sent for a conversation that was left', async () => {
   const {unmount} = await open(quotedMinutesAgo(60))
   unmount()

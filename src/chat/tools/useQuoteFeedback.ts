@@ -1,8 +1,10 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
+import {useSteady} from '@/Component/hooks'
 import {getUnixTime} from '@/Component/texts/dateUtils'
-import {triggerError, UniversalTracker, useAppDispatch} from '@/core'
+import {sendOnce, triggerError, UniversalTracker, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
+import {getConversationQuote} from '../requests'
 import type {Quote} from '../requests'
 import {postQuoteEvent} from './requests'
 import type {QuoteAnswer, QuoteFeedbackEventType} from './requests'
@@ -21,7 +23,14 @@ type Step = 'asking' | 'posting' | 'thanking'
 interface Prompt {
   question: QuoteFeedbackEventType
   step: Step
+  send: (answer: QuoteAnswer) => Promise<unknown>
 }
+
+const countOf = (events: Quote['events'], question: QuoteFeedbackEventType) =>
+  events?.filter(({eventType}) => eventType === question).length ?? 0
+
+/** Nobody waits for the outcome. */
+const skip = ({send}: Prompt) => void send('skip').catch(() => undefined)
 
 /** One thing to do later; a new one takes the place of the old. */
 function useTimer() {
@@ -52,22 +61,27 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   const skipping = useTimer()
   const collapsing = useTimer()
 
-  const post = useCallback(
-    async (question: QuoteFeedbackEventType, answer: QuoteAnswer) => {
-      if (quoteId) await postQuoteEvent(quoteId, question, answer)
-    },
-    [quoteId],
-  )
-  /** Nobody waits for the outcome. */
-  const skip = useCallback((question: QuoteFeedbackEventType) => void post(question, 'skip').catch(() => undefined), [post])
+  /** Since the quote was read. */
+  const sent = useRef<{eventType: QuoteFeedbackEventType}[]>([])
+  const eventsNow = useSteady(() => [...events, ...sent.current])
+  /** Answers are counted: after a lost reply the quote tells whether it holds one more. */
+  const senderOf = useCallback((question: QuoteFeedbackEventType): Prompt['send'] => {
+    if (!quoteId) return () => Promise.resolve()
+    const known = countOf(eventsNow(), question)
+    return sendOnce<QuoteAnswer>(answer => {
+      sent.current.push({eventType: question})
+      return postQuoteEvent(quoteId, question, answer)
+    }, async () => countOf((await getConversationQuote(quoteId)).data?.events, question) > known)
+  }, [eventsNow, quoteId])
 
-  const ask = useCallback((question: QuoteFeedbackEventType) => {
-    show({question, step: 'asking'})
+  const ask = useCallback((question: QuoteFeedbackEventType, send = senderOf(question)) => {
+    const asked: Prompt = {question, step: 'asking', send}
+    show(asked)
     skipping.start(SKIP_AFTER_MS, () => {
       show(undefined)
-      skip(question)
+      skip(asked)
     })
-  }, [show, skip, skipping])
+  }, [senderOf, show, skipping])
 
   const answer = async (value: 'yes' | 'no') => {
     const asked = shown.current
@@ -76,12 +90,12 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     const posting: Prompt = {...asked, step: 'posting'}
     show(posting)
     try {
-      await post(asked.question, value)
+      await asked.send(value)
     } catch (error) {
       // A call may have brought the next question meanwhile.
       if (shown.current !== posting) return
       dispatch(triggerError({errorMessage: (error as ErrorRecord).errorMessage}))
-      return ask(asked.question)
+      return ask(asked.question, asked.send)
     }
     const opinionType = opinionTypes[asked.question]
     if (opinionType) {
@@ -101,9 +115,9 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   const interrupt = useCallback((question: QuoteFeedbackEventType) => {
     turn.cancel()
     collapsing.cancel()
-    if (shown.current?.step === 'asking') skip(shown.current.question)
+    if (shown.current?.step === 'asking') skip(shown.current)
     ask(question)
-  }, [ask, skip, turn, collapsing])
+  }, [ask, turn, collapsing])
 
   const isAsked = events.some(({eventType}) => eventType === 'IS_TARGET_CUSTOMER')
   useEffect(() => {

@@ -1,8 +1,10 @@
-import {useEffect, useMemo, useState} from 'react'
+import type {FormApi} from 'final-form'
+import {useEffect, useMemo} from 'react'
+import type {Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {priceUpdateOf, useSavePrice, useSheetRequest} from '@/chat/tools'
+import {FormHandle, priceUpdateOf, useDraft, useSavePrice, useSheetRequest} from '@/chat/tools'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
@@ -26,9 +28,8 @@ interface QuoteUpdatePriceModalProps extends QuoteActionProps {
 export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidAction, visible, onClose}: QuoteUpdatePriceModalProps) {
   const dispatch = useAppDispatch()
   const save = useSavePrice()
-  const {run, sheet} = useSheetRequest(onClose)
-  // What was written before the pro was asked about the charge, until it has been sent.
-  const [draft, setDraft] = useState<UpdateValues>()
+  const {draft, setDraft, form, close} = useDraft<UpdateValues>(onClose)
+  const {run, sheet} = useSheetRequest(close)
   useEffect(() => {
     PriceSection.preload()
     DescriptionSection.preload()
@@ -50,8 +51,7 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
   const submit = (values: UpdateValues) => {
     const send = () => save({...priceUpdateOf(values, quote.id ?? ''), comment: values.comment})
     if (!confirmBidAction) return void run(send, () => finish(values))
-    setDraft(values)
-    onClose()
+    close()
     confirmBidAction(() => {
       dispatch(triggerLoading())
       send()
@@ -62,7 +62,7 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
   return (
     <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
       label={<FormattedMessage id="quote.quoteView.quoteAction.priceModalHeader" defaultMessage="更新報價" />}>
-      <UpdateForm quote={quote} draft={draft} onSubmit={submit} />
+      <UpdateForm ref={form} quote={quote} draft={draft} onSubmit={submit} />
     </SheetBottom>
   )
 }
@@ -71,9 +71,10 @@ interface UpdateFormProps {
   quote: Quote
   draft: UpdateValues | undefined
   onSubmit: (values: UpdateValues) => void
+  ref: Ref<FormApi<UpdateValues>>
 }
 
-function UpdateForm({quote, draft, onSubmit}: UpdateFormProps) {
+function UpdateForm({quote, draft, onSubmit, ref}: UpdateFormProps) {
   const startValues = useMemo<UpdateValues>(() => draft ?? priceValuesOf(quote), [draft, quote])
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   return (
@@ -81,6 +82,7 @@ function UpdateForm({quote, draft, onSubmit}: UpdateFormProps) {
     <Form<UpdateValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
       {({handleSubmit}) => (
         <>
+          <FormHandle ref={ref} />
           <View ref={frame} style={styles.frame} onLayout={onFrameLayout}>
             <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
               <View ref={content} style={styles.fields}>

@@ -9,6 +9,8 @@ import type {Quote} from '../../requests'
 import {useSheetRequest} from '../useSheetRequest'
 import {PriceForm} from './PriceForm'
 import {priceUpdateOf} from './priceValues'
+import type {PriceValues} from './priceValues'
+import {useDraft} from './useDraft'
 import {useSavePrice} from './useSavePrice'
 
 interface PriceUpdateFormModalProps {
@@ -22,7 +24,8 @@ interface PriceUpdateFormModalProps {
 /** The sheet in which the pro gives a quote another price. */
 export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: PriceUpdateFormModalProps) {
   const {id = '', requestId, categoryName, consumerId} = quote
-  const {run, sheet} = useSheetRequest(onClose)
+  const {draft, setDraft, form, close} = useDraft<PriceValues>(onClose)
+  const {run, sheet} = useSheetRequest(close)
   const save = useSavePrice()
 
   useEffect(() => PriceSection.preload(), [])
@@ -41,7 +44,8 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
   return (
     <SheetBottom {...sheet} visible={visible} hasTextInput
       label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
-      <PriceForm quote={quote} onSubmit={values => void run(() => save(priceUpdateOf(values, id)), () => {
+      <PriceForm ref={form} quote={quote} draft={draft} onSubmit={values => void run(() => save(priceUpdateOf(values, id)), () => {
+        setDraft(undefined)
         onClose()
         onUpdated(priceOf(values))
       })} />
