@@ -74,6 +74,9 @@ test('a code comes digit by digit, pasted or from the SMS; a refused one empties
   expect(onSubmit.mock.calls).toEqual([['1234']])
   fireEvent.changeText(box(4), '45')
   expect(onSubmit).toHaveBeenCalledTimes(1)
+  // Nobody answered: the same code is sent again by its last digit.
+  fireEvent.changeText(box(4), '44')
+  expect(onSubmit.mock.calls.splice(1)).toEqual([['1234']])
 
   tell({type: VERIFY_PHONE.FAILURE, error: {errorMessage: '驗證碼不正確'}})
   expect(screen.getByText('驗證碼不正確')).toBeTruthy()

@@ -39,7 +39,8 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     const typed = text.replace(/\D/g, '')
     if (typed.length === EMPTY.length) return fill([...typed])
     const digit = typed.charAt(0)
-    if (digit === latest.current[index]) return
+    const isTypedAnew = !isLocked && typed === digit.repeat(2)
+    if (digit === latest.current[index] && !isTypedAnew) return
     const next = latest.current.map((old, at) => at === index ? digit : old)
     fill(next)
     if (digit && next.includes('')) focus(index + 1)
