@@ -13,9 +13,12 @@ const typeCode = async (page: Page, code = '1234') => {
 
 test('a pro\'s data is saved at once, a new number only when it is proven', async ({openApp, page, sandbox}) => {
   const saves = () => sandbox.bodies('/api/user/basicinfo')
-  const info = {fullname: '陳樂怡', name: 'Lok Yi', countryCode: '+852', phone: '91234567', email: 'pro@example.com'}
+  const info = {fullname: '陳樂怡', name: 'Lok Yi', countryCode: '+852', phone: '91234567', email: 'newer@example.com'}
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  // Changed on another phone: all fields are saved together, and the old address is not to come back.
+  await sandbox.patch({accounts: {users: {pro: {email: info.email}}}})
   await openAccount(page, '查看並編緝個人資料')
+  await expect(field(page, '電郵地址')).toHaveValue(info.email)
   await field(page, '暱稱').fill('樂怡老師')
   await button(page, '儲存').click()
   await expect(page.getByText('已成功更改個人檔案')).toBeVisible()

@@ -92,6 +92,22 @@ test('no answer ends no session, whoever asked', async () => {
   expect(store.getState().auth.user).toEqual({...pro, fullname: 'Wong'})
 })
 
+test('an account that was read before a change does not come back over it', async () => {
+  signIn()
+  const answers: ((fullname: string) => void)[] = []
+  fakeHttp.reply = () => new Promise(resolve => {
+    answers.push(fullname => resolve({json: {success: true, data: {...pro, fullname}}}))
+  })
+  store.dispatch(revalidateToken())
+  await settle()
+  store.dispatch(revalidateToken({fullname: 'Wong'}))
+  await settle()
+  answers[1]?.('Wong')
+  answers[0]?.('Chan')
+  await settle()
+  expect(store.getState().auth.user.fullname).toBe('Wong')
+})
+
 test('a check that is answered without the token keeps the one that it was asked with', async () => {
   signIn()
   const {nftoken: _token, ...account} = pro

@@ -125,7 +125,8 @@ export function* loginSaga(): SagaIterator {
   yield takeLeading(SIGNOUT.REQUEST, guard(signOut))
   yield takeLatest(REGISTER.REQUEST, guard(registerPro))
   yield takeLeading(VALIDATE_TOKEN.REQUEST, guard(validateSession))
-  yield takeLeading(REVALIDATE_TOKEN.REQUEST, guard(revalidateSession))
+  // What an earlier question finds may be older than the change that the newest one follows.
+  yield takeLatest(REVALIDATE_TOKEN.REQUEST, guard(revalidateSession))
   yield takeLeading(RESET_PASSWORD.REQUEST, guard(sendPasswordEmail))
   yield takeLeading(UPDATE_PASSWORD.REQUEST, guard(updatePassword))
   yield takeLeading(FETCH_TEMP_TOKEN.REQUEST, guard(fetchWebToken))

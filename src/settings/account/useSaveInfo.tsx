@@ -36,7 +36,11 @@ export function useSaveInfo() {
     dispatch(setupProfile(info))
   }
 
-  useEffect(() => () => void dispatch(clearProfileError()), [dispatch])
+  useEffect(() => {
+    // All fields are saved together: one that was changed elsewhere, or by a save without an answer, is not to go back.
+    dispatch(revalidateToken())
+    return () => void dispatch(clearProfileError())
+  }, [dispatch])
 
   useChange(isVerifying, () => {
     const info = pending.current
