@@ -145,3 +145,18 @@ test('a half-written quote outlives the app, for its own request and until it is
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
   expect(await onDevice()).toBeNull()
 })
+
+test('a picture that is not taken says why, and the quote goes on', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await price(page).fill('1200')
+  await sandbox.fail({path: '/api/uploadfile', errorMessage: '檔案太大'})
+  const choosing = page.waitForEvent('filechooser')
+  await page.getByRole('button', {name: '上傳圖片'}).click()
+  await page.getByText('從照片庫選擇').click()
+  await (await choosing).setFiles('assets/icon.png')
+  await expect(page.getByRole('alertdialog')).toContainText('上傳失敗')
+  await expect(page.getByRole('alertdialog')).toContainText('檔案太大')
+  await page.keyboard.press('Escape')
+  await expect(price(page)).toHaveValue('1200')
+})

@@ -25,9 +25,11 @@ export function AttachmentSection() {
 
   const change = (next: (current: string[]) => string[]) =>
     form.change('attachmentUrls', next(listOf(form.getState().values.attachmentUrls)))
-  const fail = () => {
+  const fail = (reason = '') => {
     setUpload(undefined)
-    showAlert('', formatMessage({id: 'quoteForm.error.uploadFail', defaultMessage: '上傳失敗'}))
+    const failed = formatMessage({id: 'quoteForm.error.uploadFail', defaultMessage: '上傳失敗'})
+    if (reason) showAlert(failed, reason)
+    else showAlert('', failed)
   }
   const finish = (url: string) => {
     if (!url) return fail()
