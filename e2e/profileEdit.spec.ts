@@ -53,6 +53,17 @@ test('of the basic information only what was changed is saved, and it stays type
   await expect(button(page, 'Edit Lok Yi Maths')).toBeVisible()
 })
 
+test('only what does not show whole can be unfolded', async ({openApp, page}) => {
+  const en = {description: 'Maths for everybody.\nAsk me anything!', descriptionFormat: 'TEXT', serviceDetail: ['Notes', 'Tests', 'Reports', 'Advice']}
+  await openApp({...settings, locale: 'en', state: {profiles: {byId: {P1: {texts: {en}}}}}})
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit Lok Yi Classes').click()
+  await expect(page.getByText('Maths for everybody.')).toBeVisible()
+  // The first one opens the screen's menu.
+  await button(page, 'More').nth(1).click()
+  await expect(page.getByText('Advice')).toBeInViewport()
+})
+
 test('a price item is added, opened to discussion and deleted', async ({openApp, page, sandbox}) => {
   await openFirst(openApp, page)
   const type = async (name: string, text: string) => {

@@ -38,7 +38,7 @@ export function BasicInfo() {
         <EditButton of={header} onPress={() => openSection(id, 'basic-info')} />
       </View>
       <Part title={<FormattedMessage id="profile.basicInfo.selfIntroduction" defaultMessage="自我介紹" />} lines={36}>
-        {!!description && <DescriptionWithMedia description={introduction} />}
+        {!!description && <DescriptionWithMedia description={introduction} containerStyle={styles.introduction} />}
       </Part>
       <Part title={<FormattedMessage id="profile.basicInfo.serviceDetail" defaultMessage="服務明細" />} lines={54}>
         {!!serviceDetail?.length && <BulletList items={serviceDetail} />}
@@ -69,6 +69,8 @@ const styles = StyleSheet.create({
   names: {flex: 1, marginLeft: 8, rowGap: 4},
   years: {...typography.SmallLight, color: colorTokens.grey},
   part: {rowGap: 4},
+  // The gap below its last paragraph is nothing to unfold.
+  introduction: {marginBottom: -12},
   toggle: {alignItems: 'flex-start'},
   toggleLabel: {color: appColors.main},
 })
