@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
 const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
@@ -286,4 +286,36 @@ test('an introduction on its own screen is left only after asking, and once it i
   await expect(editor).toBeHidden()
   await expect(dialog(page)).toBeHidden()
   expect(await sandbox.bodies(content)).toMatchObject([{description: expect.stringContaining('kept')}])
+})
+
+test('what is typed in a sheet goes only after asking, and what had arrived all the same shows then', async ({openApp, page, sandbox}) => {
+  await openFirst(openApp, page)
+  const type = (name: string, text: string) => dialog(page).first().getByRole('textbox', {name, exact: true}).fill(text)
+  const question = dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
+  // Fixed by the class, open to discussion, and new.
+  for (const sheet of ['Edit DSE maths class', 'Edit Summer bridging course', 'Add', 'Edit Social Media']) {
+    await button(page, sheet).click()
+    await button(dialog(page), 'Close').click()
+    await expect(dialog(page)).toBeHidden()
+  }
+  await button(page, 'Edit Social Media').click()
+  await type('Website', 'https://www.example.org/new')
+  await button(dialog(page), 'Close').click()
+  await button(question, 'Cancel').click()
+  await expect(dialog(page).getByRole('textbox', {name: 'Website'})).toHaveValue('https://www.example.org/new')
+  await pressAgain(button(dialog(page), 'Close'), question)
+  await button(question, 'Return').click()
+  await expect(dialog(page)).toBeHidden()
+
+  await button(page, 'Add').click()
+  await type('Item Title', 'Exam week')
+  await type('Description', 'Every day')
+  await type('Quote', '20')
+  await loseReply(page, '**/api/profile/P1/item*')
+  await button(dialog(page), 'Save').click()
+  await closeError(page, 'Network Error')
+  await button(dialog(page), 'Close').click()
+  await button(question, 'Return').click()
+  await expect(button(page, 'Edit Exam week')).toBeVisible()
+  expect(await written(sandbox)).toHaveLength(1)
 })

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({hasTouch: true})
@@ -165,6 +165,23 @@ test('licences are kept one by one, and their order at the end', async ({openApp
     ['/api/profile/license/P1-L1', {attachments: [expect.any(String)], licenseName: 'Teacher', sequence: 0, localeId: 'en'}],
     ['/api/profile/P1/license', {ids: [award?.id, 'P1-L1', 'P1-L3'], mode: 'reorder'}],
   ])
+})
+
+test('a licence that arrived though its answer got lost shows once its form is given up', async ({openApp, page, sandbox}) => {
+  const start = listOf('P1')
+  await openApp({...start, state: {profiles: {byId: {...start.state.profiles.byId, P1: {licenses: []}}}}})
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Edit Lok Yi Classes').click()
+  await button(page, 'Edit Certifications').click()
+  await choose(page, 'Add', picture('award'))
+  await dialog(page).getByRole('textbox', {name: 'Certificate'}).fill('Award')
+  await loseReply(page, '**/api/profile/P1/license*')
+  await button(dialog(page), 'Save').click()
+  await button(dialog(page).filter({hasText: 'Network Error'}), 'Close').click()
+  await expect(page.getByText('Network Error')).toBeHidden()
+  await button(dialog(page), 'Close').click()
+  await expect(button(page, 'Edit 1')).toBeVisible()
+  expect(await written(sandbox)).toHaveLength(1)
 })
 
 test('a logo is the part of a photo that lies under the window', async ({openApp, page, sandbox}) => {

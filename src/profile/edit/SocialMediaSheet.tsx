@@ -7,6 +7,7 @@ import {delayAction} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
+import {useSheetQuestion} from '../components/useSheetQuestion'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
 import {urlOr} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
@@ -49,17 +50,18 @@ export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMed
 
 function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | 'onClose'>) {
   const form = useForm()
-  const discard = () => {
+  const {close, question} = useSheetQuestion(() => {
     onClose()
     form.reset()
-  }
+  })
   return (
-    <SheetBottom visible={visible} hasTextInput onClosedPress={discard} onBackdropPress={discard}
+    <SheetBottom visible={visible} hasTextInput onClosedPress={close} onBackdropPress={close}
       label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
         <AddressFields validate={validUrl} />
       </ScrollView>
       <View style={styles.footer}><SaveButton /></View>
+      {question}
     </SheetBottom>
   )
 }

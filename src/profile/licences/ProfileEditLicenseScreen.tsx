@@ -5,6 +5,7 @@ import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {inOrder} from '@/Component/lists/sortable'
 import {createLicense, deleteLicense, updateLicense, updateLicenseSequence, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
+import {readAgain} from '../actions'
 import {MediaEditForm} from '../components/MediaEditForm'
 import {SheetBottomContfirm} from '../components/SheetBottomContfirm'
 import {TileScreen} from '../components/TileScreen'
@@ -50,6 +51,10 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       dispatch(updateLicense(id, {attachments, licenseName, sequence}, options))
     }
   }
+  const giveUp = () => {
+    named.close()
+    if (item?.id === undefined) dispatch(readAgain())
+  }
   return (
     <TileScreen
       title={title}
@@ -70,10 +75,10 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       onBack={navigation.goBack}
       hasUnsaved={() => licenses.some((license, at) => license !== stored[at])}
     >
-      <SlideLayer visible={named.isOpen} onBack={named.close}>
+      <SlideLayer visible={named.isOpen} onBack={giveUp}>
         {item && (
           <MediaEditForm title={title} type="license" id={item.id} subject={item.licenseName} imageUrl={item.attachments?.[0] ?? ''}
-            onSave={({subject}) => store({...item, licenseName: subject})} onClose={named.close} />
+            onSave={({subject}) => store({...item, licenseName: subject})} onClose={giveUp} />
         )}
       </SlideLayer>
       <SheetBottomContfirm visible={unwanted.isOpen} onCancel={unwanted.close}

@@ -6,11 +6,12 @@ import {
   MIGRATE_PROFILE, SIGNOUT, SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
   UPDATE_PRICE_ITEM, UPDATE_PROFILE,
 } from '@/core'
+import {READ_AGAIN} from '../actions'
 import {watchLegacyProfiles} from '../legacy/saga'
 import {loadProfile, saveProfile, submit} from './content'
 import {changeStatus, fetchContractList, fetchList, removeProfile} from './list'
 import {watchMedias} from './medias'
-import {addLicense, removeLicense, renameLicense, savePriceItem, sortLicenses} from './parts'
+import {addLicense, lookAgain, removeLicense, renameLicense, savePriceItem, sortLicenses} from './parts'
 import {changeLanguage, copyData, migrate, translate} from './versions'
 
 /** Of each kind only the latest request counts. */
@@ -33,6 +34,7 @@ function* watchProfiles(): SagaIterator<void> {
     takeLatest(CREATE_PRICE_ITEM.REQUEST, guard(savePriceItem)),
     takeLatest(UPDATE_PRICE_ITEM.REQUEST, guard(savePriceItem)),
     takeLatest(DELETE_PRICE_ITEM.REQUEST, guard(savePriceItem)),
+    takeLatest(READ_AGAIN, guard(lookAgain)),
     call(watchMedias),
 
     takeLatest(TRANSLATE_PROFILE.REQUEST, guard(translate)),

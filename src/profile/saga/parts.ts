@@ -1,17 +1,18 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put, select} from 'redux-saga/effects'
+import {call, put, race, select, take} from 'redux-saga/effects'
 import {
-  CREATE_LICENSE, DELETE_LICENSE, isGone, lookFirst, sagaFetch, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker,
+  CHANGE_PROFILE_LANGUAGE, CREATE_LICENSE, DELETE_LICENSE, isGone, lookFirst, sagaFetch, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker,
   UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
 } from '@/core'
 import type {
   CREATE_PRICE_ITEM, createLicense, createPriceItem, deleteLicense, deletePriceItem, ErrorRecord, Outcome, ProfileRequestOptions,
   updateLicense, updateLicenseSequence, updatePriceItem,
 } from '@/core'
+import {LEARN_PROFILE} from '../actions'
 import {isSameItem, itemOf} from '../edit/price-list/priceItem'
 import type {ProfileId, ProfileLicense, SupplierItem, SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
-import {getProfileState, hideLoading, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
+import {changesOfList, getProfileState, hideLoading, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
 import type {ProfileOutcome} from './requests'
 
 type Fields = Record<string, unknown>
@@ -97,6 +98,17 @@ function* refreshed(withChange: (profile: Profile) => Profile): SagaIterator<Pro
   const {profile: read}: ProfileOutcome = yield call(readVersion, profileDetail.id, profileLocaleId)
   const profile = read ?? {...profileDetail, ...withChange(profileDetail)}
   return {profileDetail: profile, ...(yield call(newsForList, profile))}
+}
+
+/** Reads the open profile anew, and says nothing where that fails. What changes meanwhile brings its own reading. */
+export function* lookAgain(): SagaIterator<void> {
+  const {profileDetail: {id}, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+  if (id === undefined) return
+  const {read}: {read?: ProfileOutcome} = yield race({
+    read: call(readVersion, id, profileLocaleId),
+    change: take([...changesOfList, CHANGE_PROFILE_LANGUAGE.SUCCESS]),
+  })
+  if (read?.profile) yield put({type: LEARN_PROFILE, changes: {profileDetail: read.profile, ...(yield call(newsForList, read.profile))}})
 }
 
 type ChangeLicenses = (licenses: ProfileLicense[]) => ProfileLicense[]

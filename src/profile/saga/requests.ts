@@ -42,7 +42,7 @@ export function* readVersion(id: ProfileId, localeId: string): SagaIterator<Prof
 }
 
 /** What changes the profiles on the back end: a list that was asked for before does not show it. */
-const changesOfList = [
+export const changesOfList = [
   CREATE_LICENSE, CREATE_PRICE_ITEM, DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, MIGRATE_PROFILE,
   SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
 ].map(({SUCCESS}) => SUCCESS)

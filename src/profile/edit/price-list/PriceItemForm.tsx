@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -10,6 +11,7 @@ import {requiredText} from '@/Component/fields/validators'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {PriceSection} from '@/leads'
+import {useSheetQuestion} from '../../components/useSheetQuestion'
 import {AnimatedKeyboardCollapseWrapper} from '../../form'
 import type {ProfileId, SupplierItem} from '../../requests'
 import {hasWholeCents, valuesOfItem} from './priceItem'
@@ -31,18 +33,25 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 /** States one service with its price. It stays open until the back end has it. */
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, item} = props
-  const {save, close, isSaving, errorBox} = useSavePriceItem(props)
+  const {save, close: discard, isSaving, errorBox} = useSavePriceItem(props)
+  const {close, question} = useSheetQuestion(discard)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
       errorBox={errorBox}
       label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
-      <ItemFields item={item} onSubmit={save} />
+      <ItemFields item={item} onSubmit={save}>{question}</ItemFields>
     </SheetBottom>
   )
 }
 
+interface ItemFieldsProps {
+  item?: SupplierItem
+  onSubmit: (values: PriceItemValues) => void
+  children: ReactNode
+}
+
 /** Lives as long as the sheet is open. */
-function ItemFields({item, onSubmit}: {item?: SupplierItem; onSubmit: (values: PriceItemValues) => void}) {
+function ItemFields({item, onSubmit, children}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
     <Form<PriceItemValues> initialValues={initialValues} validate={checkCents} onSubmit={onSubmit} subscription={nothing}>
@@ -55,6 +64,7 @@ function ItemFields({item, onSubmit}: {item?: SupplierItem; onSubmit: (values: P
             <DescriptionField />
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper><View style={styles.footer}><SaveButton /></View></AnimatedKeyboardCollapseWrapper>
+          {children}
         </>
       )}
     </Form>

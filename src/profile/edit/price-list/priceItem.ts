@@ -9,7 +9,8 @@ export interface PriceItemValues extends PriceValues {
 }
 
 export function valuesOfItem(item: SupplierItem | undefined): PriceItemValues {
-  if (!item) return {}
+  // As the price fields begin by themselves: until something is typed, nothing has changed.
+  if (!item) return {priceType: 'FIXED', priceUnit: 'CLASS'}
   const {id, subject, description, priceType = 'FIXED', price, unit} = item
   return {
     id,

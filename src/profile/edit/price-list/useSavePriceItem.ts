@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {useTurnsTrue} from '@/Component/hooks'
 import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
+import {readAgain} from '../../actions'
 import type {ProfileId} from '../../requests'
 import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
@@ -30,7 +31,9 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
     errorBox: {visible: hasFailed, error, onClose: () => setHasFailed(false)},
     /** Whoever closes the sheet while it saves would not learn of a failure. */
     close: () => {
-      if (!isSaving) onClose()
+      if (isSaving) return
+      onClose()
+      if (sentAs.current.length) dispatch(readAgain())
     },
     save: (values: PriceItemValues) => {
       if (isSaving) return
