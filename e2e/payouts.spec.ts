@@ -44,7 +44,10 @@ test('an account that was added from the earnings shows there, and is not asked 
   await button(page, '新增帳戶').click()
   await fillAccount(page)
   await pressAgain(button(page, '確定'), dialog(page).getByText('確定轉賬資料'))
+  // It shows, though the accounts can't be read again.
+  await page.route('**/api/payout/cards?*', route => route.abort())
   await dialog(page).getByRole('button', {name: '確定'}).click()
+  await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
   await expect(dialog(page)).toContainText('成功新增轉賬資料')
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('轉賬戶口: ********6789')).toBeVisible()

@@ -117,7 +117,7 @@ export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIter
   )
   const {accounts} = error ? yield call(readAccounts) : {accounts: known}
   if (!error || (isUnanswered(error) && isThere(accounts, data))) {
-    yield put({type: UPDATE_PAYOUT_CARD.SUCCESS, result: response})
+    yield put({type: UPDATE_PAYOUT_CARD.SUCCESS, result: response, data})
     return
   }
   yield put({type: UPDATE_PAYOUT_CARD.FAILURE, error})

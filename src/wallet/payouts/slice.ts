@@ -15,7 +15,8 @@ import {
   GET_PAYOUT_HISTORY_REPORT,
   UPDATE_PAYOUT_CARD,
 } from './actions'
-import type {BankListItem, PayoutBankAccount, PayoutDashboard, PayoutTransfer} from './requests'
+import type {postPayoutCard} from './actions'
+import type {BankListItem, NewPayoutAccount, PayoutBankAccount, PayoutDashboard, PayoutTransfer} from './requests'
 
 declare module '@/core/state' {
   interface RootState {
@@ -77,6 +78,7 @@ const initialState: PayoutState = {
 }
 
 const errorIn = (action: Action): ErrorRecord => action.error ?? {}
+const asStored = (account: NewPayoutAccount): PayoutBankAccount => ({...account, last4: account.bankAccountNumber?.slice(-4)})
 const earningsIn = (action: Action) => (action.result ?? {}) as PayoutDashboard
 
 /** What the pro earned, where it was sent, and the account that it goes to. */
@@ -158,8 +160,12 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
 
     case UPDATE_PAYOUT_CARD.REQUEST:
       return {...state, updatingPayoutCard: true, updatingPayoutCardSuccess: false}
-    case UPDATE_PAYOUT_CARD.SUCCESS:
-      return {...state, updatingPayoutCard: false, updatingPayoutCardSuccess: true}
+    case UPDATE_PAYOUT_CARD.SUCCESS: {
+      const {payoutCardList: known} = state
+      // It shows, also when the accounts can't be read again.
+      const payoutCardList = known.length > 0 ? known : [asStored((action as ReturnType<typeof postPayoutCard>).data)]
+      return {...state, updatingPayoutCard: false, updatingPayoutCardSuccess: true, payoutCardList}
+    }
     case UPDATE_PAYOUT_CARD.FAILURE:
       return {...state, updatingPayoutCard: false}
     case CLEAR_UPDATE_PAYOUT_CARD:
