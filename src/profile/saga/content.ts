@@ -1,8 +1,8 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading, triggerLoadingComplete,
-  UPDATE_PROFILE,
+  FETCH_PROFILE, getUser, isUnanswered, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
+  triggerLoadingComplete, UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, RootState, SignedInUser, submitProfile, updateProfile} from '@/core'
 import {fetchDistrict} from '@/intl'
@@ -153,15 +153,21 @@ const submissionOf = ({profileId, autoList, createContract}: ReturnType<typeof s
     : [{path: '/api/profile/off', data: {id: profileId}, isDoneIn: ({status}: SupplierProfile) => status === 'OFF'}]),
 ]
 
+/** Submissions of which the back end has refused a part: the others have arrived. */
+const begun = new Set<string>()
+
 /** Hands a finished profile in. What was sent is not taken back when another part of it fails. */
 export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterator<void> {
   const {profileId, autoList} = payload
   const {profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+  const key = `submit ${profileId} ${autoList}`
   let missing = submissionOf(payload)
 
   function* send(): SagaIterator<Outcome> {
     const outcomes: Outcome[] = yield all(missing.map(({path, data}) => call(sagaFetch, 'post', path, {data})))
-    return outcomes.find(({error}) => error) ?? {}
+    const failed = outcomes.find(({error}) => error)
+    if (failed && !isUnanswered(failed.error) && outcomes.some(({error}) => !error)) begun.add(key)
+    return failed ?? {}
   }
   /** Leaves only what has not arrived to be sent. */
   function* findSent(): SagaIterator<Outcome | undefined> {
@@ -170,11 +176,13 @@ export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterat
     missing = missing.filter(({isDoneIn}) => !profile || !isDoneIn(profile))
     return missing.length ? undefined : {}
   }
-  const {error}: Outcome = yield call(lookFirst, `submit ${profileId} ${autoList}`, send, findSent)
+  const found: Outcome | undefined = begun.has(key) ? yield call(findSent) : undefined
+  const {error}: Outcome = found ?? (yield call(lookFirst, key, send, findSent))
   if (error) {
     yield put({type: SUBMIT_PROFILE.FAILURE, error})
     return
   }
+  begun.delete(key)
   yield put({type: SUBMIT_PROFILE.SUCCESS, changes: {isListOutdated: true}})
   yield call(learnOfFirstProfile)
 }

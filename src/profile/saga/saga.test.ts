@@ -156,11 +156,14 @@ test('a licence whose storing got no answer is there once', async () => {
   expect(sent.filter(({call}) => call.startsWith('POST'))).toHaveLength(1)
 })
 
-test('of a submission that got no answer only what did not arrive is sent again', async () => {
+test.each([
+  ['got no answer', null, null],
+  ['was refused in part', {}, {json: refusal}],
+])('of a submission that %s only what did not arrive is sent again', async (_, review, firstAnswer) => {
   let applications = 0
   const {send, sent} = start({
-    'POST /api/profile/submitReview': null,
-    'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : null),
+    'POST /api/profile/submitReview': review,
+    'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : firstAnswer),
     'GET /api/profile/N': {data: {id: 'N', readProListingTC: true, status: 'READY_REVIEW'}},
   })
   const submission = submitProfile({profileId: 'N', autoList: true, createContract: true})
