@@ -319,3 +319,33 @@ test('what is typed in a sheet goes only after asking, and what had arrived all 
   await expect(button(page, 'Edit Exam week')).toBeVisible()
   expect(await written(sandbox)).toHaveLength(1)
 })
+
+test('a save that is answered late leads nobody away from what was opened meanwhile', async ({openApp, page}) => {
+  await openFirst(openApp, page)
+  await button(page, 'Edit Basic Information').click()
+  const name = page.getByRole('textbox', {name: 'Name or Company Name'})
+  const save = async (typed: string) => {
+    await name.fill(typed)
+    const letThrough = await holdRequest(page, '**/api/profile/P1/content*')
+    await button(page, 'Save').click()
+    return letThrough
+  }
+  const open = async (link: string) => page.evaluate(address => window.phone.push(address), link)
+
+  const answerAboveLead = await save('Lok Yi Maths')
+  await open('vakopro://requests/R24050101')
+  // By its text: the sign of the save covers the screen.
+  await expect(page.getByText(/^Place a Quote/)).toBeVisible()
+  answerAboveLead()
+  await button(page, /^Place a Quote/).hover()
+  await button(page, 'Back').last().click()
+  await expect(name).toHaveValue('Lok Yi Maths')
+
+  const answerElsewhere = await save('Lok Yi')
+  await open('vakopro://conversation')
+  await button(dialog(page), 'Return').click()
+  await expect(page.getByText('All profiles')).toBeVisible()
+  answerElsewhere()
+  await button(page, 'All profiles').click()
+  await expect(dialog(page)).toBeVisible()
+})

@@ -5,6 +5,7 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, dimensions, typography, WIDTH} from '@/Component/tokens'
 import type {ScreenProps} from '@/core'
 import type {CropParams} from './cropGeometry'
+import {closeSaved} from '../components/closeSaved'
 import {ImageCropper} from './ImageCropper'
 import {useCropUpload} from './useCropUpload'
 
@@ -29,7 +30,7 @@ export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAva
     const address = await cropAndUpload(params.current)
     if (!address) return
     onSave(address)
-    navigation.goBack()
+    closeSaved(navigation)
   }
   return (
     <View style={styles.screen}>

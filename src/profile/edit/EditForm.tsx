@@ -9,7 +9,9 @@ import type {Displayable} from '@/Component/displayable'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
+import type {ScreenNavigation} from '@/core'
 import {keyboard} from '@/platform/keyboard'
+import {closeSaved} from '../components/closeSaved'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
 import type {ProfileFormValues} from '../formValues'
@@ -19,7 +21,7 @@ import {hasChanges, useChanges} from './changes'
 
 interface EditFormProps {
   title: Displayable
-  goBack: () => void
+  navigation: ScreenNavigation
   /** What is edited here; of these only what was changed is saved. */
   fields: readonly (keyof ProfileFormValues)[]
   /** What follows from the changed fields and is saved with them. */
@@ -30,7 +32,7 @@ interface EditFormProps {
 const nothing = {}
 
 /** The screen on which a part of the open profile is edited. It closes once that is saved. */
-export function EditForm({title, goBack, fields, resultOf, children}: EditFormProps) {
+export function EditForm({title, navigation, fields, resultOf, children}: EditFormProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
@@ -39,13 +41,13 @@ export function EditForm({title, goBack, fields, resultOf, children}: EditFormPr
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()
     const {fields: changed, ...data} = changesOf(values, formStart)
-    if (!changed.length) return goBack()
+    if (!changed.length) return navigation.goBack()
     const result = resultOf?.(values, changed) ?? {}
     const sent = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
     dispatch(updateProfile(sent, {
       onSuccessCallback: () => {
         saved.current = values
-        goBack()
+        closeSaved(navigation)
       },
     }))
   }
@@ -53,7 +55,7 @@ export function EditForm({title, goBack, fields, resultOf, children}: EditFormPr
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} subscription={nothing}>
       {({form}) => (
         <KeyboardAvoidingView style={styles.screen}>
-          <Header leftIconButtonType={{type: 'back', onPress: goBack}} title={title} />
+          <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} title={title} />
           <ScrollView style={styles.screen} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             {children}
           </ScrollView>

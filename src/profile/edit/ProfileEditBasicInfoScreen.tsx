@@ -9,7 +9,7 @@ const fields = ['profileName', 'description', 'serviceDetail', 'openYear'] as co
 export function ProfileEditBasicInfoScreen({navigation}: ScreenProps) {
   const {cateogryLabels} = useOpenProfile('cateogryLabels')
   return (
-    <EditForm goBack={navigation.goBack} fields={fields}
+    <EditForm navigation={navigation} fields={fields}
       title={<FormattedMessage id="editProfile.profileEditBasicInfo.header" defaultMessage="基本資料" />}>
       <ProfileNameField />
       <IntroductionField categoryLabel={cateogryLabels?.[0]} />

@@ -9,7 +9,7 @@ const fields = ['serviceDistricts', 'districts', 'address', 'remote', 'openTime'
 /** Where the pro is found, and how far the service reaches. */
 export function ProfileEditTravelTypeScreen({navigation}: ScreenProps) {
   return (
-    <EditForm goBack={navigation.goBack} fields={fields}
+    <EditForm navigation={navigation} fields={fields}
       resultOf={(values, changed) => (changed.some(field => field !== 'openTime') ? {travelTypes: travelTypesOf(values)} : {})}
       title={<FormattedMessage id="editProfile.profileEditTravelTypeScreen.header" defaultMessage="服務地區" />}>
       <ToStoreField />

@@ -6,6 +6,7 @@ import {inOrder} from '@/Component/lists/sortable'
 import {createLicense, deleteLicense, updateLicense, updateLicenseSequence, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {readAgain} from '../actions'
+import {closeSaved} from '../components/closeSaved'
 import {MediaEditForm} from '../components/MediaEditForm'
 import {SheetBottomContfirm} from '../components/SheetBottomContfirm'
 import {TileScreen} from '../components/TileScreen'
@@ -24,7 +25,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
   const stored = profileLicenses ?? none
   const isUpdating = useAppSelector(state => state.supplier.profile.updatingLicense)
   const isSorted = useAppSelector(state => state.supplier.profile.updatedLicenseSequence)
-  useTurnsTrue(isSorted, navigation.goBack)
+  useTurnsTrue(isSorted, () => closeSaved(navigation))
 
   /** The chosen order; licences that were added since follow. */
   const [order, setOrder] = useState<readonly ProfileLicense['id'][]>([])

@@ -24,8 +24,11 @@ export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
   const dispatch = useAppDispatch()
   const migrate = ({categories: category}: ProfileFormValues) => {
     dispatch(migrateProfile({fields: ['categories'], categories: [category], copyFromProfile: profileId, status: 'DRAFT'}, {
-      onSuccessCallback: draft =>
-        navigation.replace('CreateSupplierProfile', {profileId: (draft as SupplierProfile).id, pageFrom: 'migrate'}),
+      onSuccessCallback: draft => {
+        // Whoever has opened something else meanwhile finds the draft in the list.
+        if (!navigation.isFocused()) return
+        navigation.replace('CreateSupplierProfile', {profileId: (draft as SupplierProfile).id, pageFrom: 'migrate'})
+      },
     }))
   }
   return (

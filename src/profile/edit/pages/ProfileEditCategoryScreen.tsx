@@ -5,6 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {useFormField} from '@/Component/fields/formFields'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
+import {closeSaved} from '../../components/closeSaved'
 import {CategorySelection} from '../../form'
 import {valueHasUpdated} from '../../form/category/categoryValues'
 import type {ProfileFormValues} from '../../formValues'
@@ -25,7 +26,7 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
     dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {
       onSuccessCallback: () => {
         isSaved.current = true
-        navigation.goBack()
+        closeSaved(navigation)
       },
     }))
   }

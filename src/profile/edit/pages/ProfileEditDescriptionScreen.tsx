@@ -6,6 +6,7 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
+import {closeSaved} from '../../components/closeSaved'
 import {UnsavedQuestion} from '../../components/UnsavedQuestion'
 import {Description} from '../../description/Description'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
@@ -26,7 +27,7 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   const isSaved = useRef(false)
   const leaveSaved = () => {
     isSaved.current = true
-    navigation.goBack()
+    closeSaved(navigation)
   }
   const save = ({description}: ProfileFormValues) => {
     const data = {id, fields: ['description'], description: storedDescriptionOf(description), descriptionFormat: 'JSON'}
