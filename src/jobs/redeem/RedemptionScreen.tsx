@@ -1,10 +1,11 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {KeyboardSVGIcon} from '@/Component/icons'
+import {useTurnsTrue} from '@/Component/hooks'
 import {colorTokens, isAndroid} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
@@ -62,23 +63,19 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
     return found !== undefined
   }
 
-  const openOrder = useEffectEvent(() => {
+  const openOrder = () => {
     if (!code.current || (dealTransId && profileId) || !hasContent(usage)) return
     const params = {useUsage: true, redeemCode: code.current}
     navigationService.navReset({index: 1, withState: true, routes: [{name: 'DealTransDetail', params}]})
-  })
-  useEffect(() => {
-    if (!isLookingUp) openOrder()
-  }, [isLookingUp])
+  }
+  // Whoever has followed a notification meanwhile is not led away from there, but goes on from here when back.
+  useTurnsTrue(!isLookingUp && isFocused, openOrder)
 
-  const finish = useEffectEvent(() => {
+  useTurnsTrue(hasRedeemed && isFocused, () => {
     if (!code.current || !dealTransId || !profileId) return
     onSuccess?.()
     navigationService.goBack()
   })
-  useEffect(() => {
-    if (hasRedeemed) finish()
-  }, [hasRedeemed])
 
   const goBack = () => {
     // What a lookup still finds is no longer wanted.

@@ -1,3 +1,5 @@
+import {NavigationContext} from '@react-navigation/native'
+import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 import {QueryClientProvider} from '@tanstack/react-query'
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {draw} from '@/Component/testing'
@@ -19,6 +21,20 @@ const paidLead: ProjectDetail = {
   allowDirectContact: true,
 }
 
+let isInFront = true
+const onFocus = new Set<() => void>()
+const navigation = {
+  isFocused: () => isInFront,
+  addListener: (_event: string, listener: () => void) => {
+    onFocus.add(listener)
+    return () => void onFocus.delete(listener)
+  },
+}
+const setInFront = (next: boolean) => act(() => {
+  isInFront = next
+  onFocus.forEach(listener => listener())
+})
+
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', {name}))
@@ -34,11 +50,13 @@ const sentQuotes = () =>
 async function writeQuote({project = paidLead, reply = {json: {success: true}} as ScriptedReply | null} = {}) {
   fakeHttp.reply = ({url}) => (url.includes('/api/quotetemplate') ? {json: {success: true, data: []}} : reply)
   const {actions} = draw(
-    <QueryClientProvider client={queryClient}>
-      <RequestViewContext value={{project}}>
-        <QuoteForm type="newQuote" reqId="R1" isFreeQuote={false} pageFromChat={false} />
-      </RequestViewContext>
-    </QueryClientProvider>,
+    <NavigationContext value={navigation as unknown as NavigationProp<ParamListBase>}>
+      <QueryClientProvider client={queryClient}>
+        <RequestViewContext value={{project}}>
+          <QuoteForm type="newQuote" reqId="R1" isFreeQuote={false} pageFromChat={false} />
+        </RequestViewContext>
+      </QueryClientProvider>
+    </NavigationContext>,
   )
   await wait()
   fireEvent.changeText(screen.getByLabelText('報價'), '1200')
@@ -62,19 +80,22 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-test('a quote sent while the pro is away leads to the conversation at the return, once', async () => {
+test.each([
+  ['another app', () => act(() => fakeAppState.become('background')), () => act(() => fakeAppState.become('active'))],
+  ['another screen', () => setInFront(false), () => setInFront(true)],
+])('a quote sent while the pro is at %s leads to the conversation at the return, once', async (_place, leave, comeBack) => {
   await writeQuote()
   await press('發出報價')
   fireEvent.press(screen.getByRole('button', {name: '確認'}))
-  fakeAppState.become('background')
+  leave()
   await wait(2000)
   expect(sentQuotes()).toEqual([
     {reqId: 'R1', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我可以星期六來搬屋。'},
   ])
   expect(reset).not.toHaveBeenCalled()
 
-  fakeAppState.become('active')
-  fakeAppState.become('active')
+  comeBack()
+  comeBack()
   expect(reset.mock.calls).toEqual([
     [{index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId: 'C1'}}]}],
   ])

@@ -23,7 +23,7 @@ import type {NewQuote, ProjectDetail} from '../requests'
 import {takeMonthlyPassOffer} from './monthlyPass'
 import {quoteOf} from './quoteValues'
 import type {QuoteValues} from './quoteValues'
-import {useWhenActive} from './useWhenActive'
+import {useWhenShown} from './useWhenShown'
 
 const TOO_FEW_CREDITS = '00018'
 
@@ -39,7 +39,7 @@ type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 /** The road from a written quote to the conversation with the customer. */
 export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
-  const whenActive = useWhenActive()
+  const whenShown = useWhenShown()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
   const closeDialog = () => setDialog(undefined)
@@ -83,7 +83,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     }
     await new Promise<void>(resolve => delayAction(resolve, AFTER_SUCCESS_MS))
     dispatch(triggerLoadingComplete())
-    whenActive(openConversation)
+    whenShown(openConversation)
   }
   const openConversation = () => (pageFromChat ? backToConversation() : resetToConversation(project.consumerId))
 
