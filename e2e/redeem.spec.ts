@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, pressAgain, test} from './app'
+import {button, expect, holdRequest, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 /** Five lessons of which two are used: 50020320, 50020420 and 50020520 are left. */
@@ -141,6 +141,33 @@ test('a scanned code opens its order, whose first press redeems it once', async 
   await expect(page.getByText('顧客姓名')).toBeVisible()
   await button(page, '關閉').click()
   await expect(page.getByRole('heading', {name: '我的項目'})).toBeVisible()
+})
+
+test('a scanned code whose order comes late leads nobody away from what a notification has opened', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
+  await page.getByRole('tab', {name: '訂單'}).click()
+  await button(page, '兌換').click()
+  const order = `**${USAGE}/50020320*`
+  const letThrough = await holdRequest(page, order)
+  let isAsked = false
+  void page.waitForRequest(order).then(() => { isAsked = true })
+  await expect(page.getByRole('heading', {name: '兌換服務'})).toBeVisible()
+  const link = `${new URL(page.url()).origin}/r?redeemCode=50020320`
+  await expect(async () => {
+    await page.evaluate(text => window.phone.scan(text), link)
+    expect(isAsked).toBe(true)
+  }).toPass()
+  await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
+  const quote = page.getByRole('button', {name: /發起報價/})
+  await expect(quote).toBeVisible()
+
+  const isAnswered = page.waitForResponse(order)
+  letThrough()
+  await isAnswered
+  await quote.click()
+  await expect(page.getByRole('textbox', {name: '報價說明'})).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('顧客姓名')).toBeVisible()
 })
 
 test('codes that do not fit are refused before anything is redeemed', async ({openApp, page, sandbox}) => {
