@@ -1,25 +1,19 @@
-import {useImperativeHandle, useRef, useState} from 'react'
-import type {Ref} from 'react'
-import {useForm} from 'react-final-form'
+import type {FormApi} from 'final-form'
+import {useRef, useState} from 'react'
+import {FormHandle} from '@/Component/fields/formFields'
 import {UnsavedDialog} from './UnsavedDialog'
 
 /** Whoever closes a sheet with something typed in it is asked first. The question stands inside the sheet's form. */
 export function useSheetQuestion(discard: () => void) {
-  const hasTyped = useRef<() => boolean>(null)
+  const form = useRef<FormApi>(null)
   const [isAsking, setIsAsking] = useState(false)
   return {
-    close: () => (hasTyped.current?.() ? setIsAsking(true) : discard()),
+    close: () => (form.current?.getState().dirty ? setIsAsking(true) : discard()),
     question: (
       <>
-        <Typed ref={hasTyped} />
+        <FormHandle ref={form} />
         <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={discard} />
       </>
     ),
   }
-}
-
-function Typed({ref}: {ref: Ref<() => boolean>}) {
-  const form = useForm()
-  useImperativeHandle(ref, () => () => form.getState().dirty === true, [form])
-  return null
 }

@@ -4,6 +4,7 @@ import type {Ref} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
+import {FormHandle} from '@/Component/fields/formFields'
 import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {PriceSection} from '@/leads'
@@ -11,7 +12,6 @@ import {chatScreenMessages} from '../../conversation/texts'
 import type {Quote} from '../../requests'
 import {priceValuesOf} from './priceValues'
 import type {PriceValues} from './priceValues'
-import {FormHandle} from './useDraft'
 
 interface PriceFormProps {
   quote: Quote

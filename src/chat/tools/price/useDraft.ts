@@ -1,7 +1,5 @@
 import type {FormApi} from 'final-form'
-import {useImperativeHandle, useRef, useState} from 'react'
-import type {Ref} from 'react'
-import {useForm} from 'react-final-form'
+import {useRef, useState} from 'react'
 
 /** Keeps what was typed into a sheet that is closed for its next opening, until it has been sent. */
 export function useDraft<Values extends object>(onClose: () => void) {
@@ -13,11 +11,4 @@ export function useDraft<Values extends object>(onClose: () => void) {
     onClose()
   }
   return {draft, setDraft, form, close}
-}
-
-/** Stands in the form and hands it to the sheet around. */
-export function FormHandle<Values extends object>({ref}: {ref: Ref<FormApi<Values>>}) {
-  const form = useForm<Values>()
-  useImperativeHandle(ref, () => form, [form])
-  return null
 }
