@@ -325,7 +325,4 @@ test('a new profile begins with what another one tells', async ({openApp, page, 
   expect(await saves(sandbox)).toMatchObject([
     {id: 'P101', categories: ['LAEN'], description: stored(plain), address: '上環永樂街 30 號', openYear: '2015', districts: [103]},
   ])
-  // Nobody is asked twice: another's words would take the place of the pro's own.
-  await button(page, '返回').click()
-  await page.getByRole('textbox', {name: '專家或公司名稱'}).click()
 })

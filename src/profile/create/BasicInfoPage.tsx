@@ -8,6 +8,7 @@ import {useReasons} from '../form/useReasons'
 import type {ProfileId} from '../requests'
 import {selectProfileDetail, selectProfiles} from '../selectors'
 import {CopyBasicInfoModal} from './CopyBasicInfoModal'
+import type {PageFrom} from './params'
 import {useCopiedInfo} from './useCopiedInfo'
 
 const FIELDS = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
@@ -15,17 +16,17 @@ const FIELDS = ['profileName', 'description', 'serviceDetail', 'openYear', 'dist
 interface BasicInfoPageProps {
   /** The draft that the wizard was opened for. */
   profileId?: ProfileId
-  offersCopy: boolean
-  onCopyOffered: () => void
+  pageFrom?: PageFrom
 }
 
 /** The wizard's second page. A new profile may begin with what another one tells. */
-export function BasicInfoPage({profileId, offersCopy, onCopyOffered}: BasicInfoPageProps) {
+export function BasicInfoPage({profileId, pageFrom}: BasicInfoPageProps) {
   const dispatch = useAppDispatch()
   const categoryLabel = useAppSelector(state => selectProfileDetail(state).cateogryLabels?.[0])
   const profiles = useAppSelector(selectProfiles)
   // What is copied will be saved as the draft's own.
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
+  const [isCopying, setIsCopying] = useState(() => pageFrom === 'list' && profiles.some(({id}) => id !== profileId))
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()
   useReasons(FIELDS)
@@ -39,10 +40,10 @@ export function BasicInfoPage({profileId, offersCopy, onCopyOffered}: BasicInfoP
         <BasicInfo categoryLabel={categoryLabel} />
       </ScrollView>
       <PageFooter />
-      <CopyBasicInfoModal visible={offersCopy && profiles.some(({id}) => id !== profileId)} onClose={onCopyOffered} onCloseAnimationEnd={copy}
+      <CopyBasicInfoModal visible={isCopying} onClose={() => setIsCopying(false)} onCloseAnimationEnd={copy}
         onSelected={id => {
           setSource(id)
-          onCopyOffered()
+          setIsCopying(false)
         }} />
     </>
   )

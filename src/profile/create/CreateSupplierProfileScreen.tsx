@@ -37,8 +37,6 @@ type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
 export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierProfileProps) {
   // Whatever leads back here meanwhile: the profile that is being written stays.
   const [{profileId, pageFrom, defaultLocaleId}] = useState(route.params ?? {})
-  /** Once: whoever comes back to the page has written on it. */
-  const [offersCopy, setOffersCopy] = useState(pageFrom === 'list')
   const dispatch = useAppDispatch()
   const textOf = useTextOf()
   const displayLocale = useAppSelector(getLocaleDisplay)
@@ -72,9 +70,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             <ProgressBar aria-label={textOf(title)} value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
               barStyle={styles.bar} />
             {wizard.step === 'category' && <CategorySectionPage />}
-            {wizard.step === 'basic-info' && (
-              <BasicInfoPage profileId={profileId} offersCopy={offersCopy} onCopyOffered={() => setOffersCopy(false)} />
-            )}
+            {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
             <LeaveGuard {...wizard.guard} />
