@@ -160,7 +160,7 @@ test('a picture that the end of the app cut off is named, and its conversation i
   await page.getByText('相片/影片').click()
   await (await chooser).setFiles([await picture(page, 'photo.png')])
   const upload = page.waitForRequest(request => request.method() === 'PUT')
-  await page.route('**/uploads/*', () => undefined)
+  await page.route('**/uploads/**', () => undefined)
   await send(page).click()
   await upload
   await page.goto(`/?world=${sandbox.world}`)
