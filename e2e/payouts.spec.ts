@@ -158,9 +158,11 @@ test.describe('with a finger on a small phone', () => {
     const [below, touch] = [await top(), await fingersOn(page)]
     const swipeTabs = async (way: number) => {
       const from = (await top()) + 24
-      await touch('touchStart', [[160, from]])
-      for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', [[160, from + way * part]])
-      await touch('touchEnd')
+      // A finger that stops before it lets go does not send the page rolling on.
+      const start = Date.now() / 1000
+      await touch('touchStart', [[160, from]], start)
+      for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', [[160, from + way * part]], start + part)
+      await touch('touchEnd', [], start + 2)
     }
     const barHeight = 56
     await swipeTabs(-190)

@@ -29,8 +29,8 @@ export const CollapsingList = <Item,>({header, strip, ...list}: Top & FlashListP
 
 /** Let go further down than this, the page goes on until the header has left; else it comes back. */
 const LEAVES_FROM = 140
-/** After the last movement that was told of, in ms. A browser tells where a quick swipe has ended 100 ms later. */
-const REST = 200
+/** After the last movement, in ms. */
+const REST = 100
 const STRIP = [1]
 
 /** What the list scrolls in. */
@@ -42,18 +42,13 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
   const place = useRef({offset: 0, furthest: 0})
   const finger = useRef<'away' | 'down' | 'lifted'>('away')
 
-  const rest = (told: typeof place.current) => {
-    if (finger.current !== 'lifted' || place.current !== told) return
+  const settle = useTrailing(() => {
+    if (finger.current !== 'lifted') return
     finger.current = 'away'
     const {offset, furthest} = place.current
     // A list that ends before would hide its last rows again.
     if (offset <= 0 || offset >= height.current || furthest < height.current) return
     page.current?.scrollTo({y: offset < LEAVES_FROM ? 0 : height.current, animated: true})
-  }
-  const settle = useTrailing(() => {
-    const told = place.current
-    // A busy phone tells of the last way only as it draws again.
-    requestAnimationFrame(() => requestAnimationFrame(() => rest(told)))
   }, REST)
   const hold = () => {
     finger.current = 'down'
