@@ -46,14 +46,6 @@ export function useOrders(filter: OrderListFilter) {
   const {data, ...query} = useOrderInfinteScrollhook(queryKey, {params: filter})
 
   const cache = useQueryClient()
-  /** A further page that is on its way would come with the former list above it. */
-  const askMoreAnew = () => {
-    const list = cache.getQueryCache().find({queryKey, exact: true})
-    const {fetchStatus, fetchMeta} = list?.state ?? {}
-    if (fetchStatus === 'idle' || !fetchMeta?.fetchMore) return
-    // The list itself tells of a failure.
-    list?.fetch(undefined, {cancelRefetch: true, meta: fetchMeta}).catch(() => {})
-  }
   /** The first page and those of the orders in sight; what else was loaded stays, and the reader with it. */
   const renew = async (inSight: DealTransaction[]) => {
     const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey)
@@ -65,7 +57,9 @@ export function useOrders(filter: OrderListFilter) {
     try {
       const renewed = await Promise.all(known.pages.map(ask))
       cache.setQueryData<typeof known>(queryKey, now => now && {...now, pages: withRenewed(now.pages, renewed)})
-      askMoreAnew()
+      // A further page that is on its way would come with the former list above it.
+      const {fetchStatus, fetchMeta} = cache.getQueryState(queryKey) ?? {}
+      if (fetchStatus !== 'idle' && fetchMeta?.fetchMore) void query.fetchNextPage()
     } catch {
       // It asks once more, and tells what is wrong.
       await query.refetch()

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage, useIntl} from 'react-intl'
@@ -30,19 +31,25 @@ const nothing = {}
 /** A price item in the fields of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
   const {visible, item} = props
-  const {save, close, errorBox} = useSavePriceItem(props)
+  const {save, close, question, errorBox} = useSavePriceItem(props)
   return (
     <LegacySheetBottom visible={visible} hasTextInput showDivider onClosedPress={close} onBackdropPress={close} errorBox={errorBox}
       label={item
         ? <FormattedMessage id="editProfile.profileEditPriceListScreen.editPriceItemHeader" defaultMessage="編輯收費項目" />
         : <FormattedMessage id="editProfile.profileEditPriceListScreen.createPriceItemHeader" defaultMessage="新增收費項目" />}>
-      <ItemForm item={item} onSubmit={save} />
+      <ItemForm item={item} onSubmit={save}>{question}</ItemForm>
     </LegacySheetBottom>
   )
 }
 
+interface ItemFormProps {
+  item?: SupplierItem
+  onSubmit: (values: PriceItemValues) => void
+  children: ReactNode
+}
+
 /** Lives as long as the sheet is open. */
-function ItemForm({item, onSubmit}: {item?: SupplierItem; onSubmit: (values: PriceItemValues) => void}) {
+function ItemForm({item, onSubmit, children}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
@@ -58,6 +65,7 @@ function ItemForm({item, onSubmit}: {item?: SupplierItem; onSubmit: (values: Pri
             {item && <DeleteButton id={item.id} />}
           </ScrollView>
           <FooterButtonWrapper><SaveButton /></FooterButtonWrapper>
+          {children}
         </>
       )}
     </Form>

@@ -11,7 +11,6 @@ import {requiredText} from '@/Component/fields/validators'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {PriceSection} from '@/leads'
-import {useSheetQuestion} from '../../components/useSheetQuestion'
 import {AnimatedKeyboardCollapseWrapper} from '../../form'
 import type {ProfileId, SupplierItem} from '../../requests'
 import {hasWholeCents, valuesOfItem} from './priceItem'
@@ -33,8 +32,7 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 /** States one service with its price. It stays open until the back end has it. */
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, item} = props
-  const {save, close: discard, isSaving, errorBox} = useSavePriceItem(props)
-  const {close, question} = useSheetQuestion(discard)
+  const {save, close, question, isSaving, errorBox} = useSavePriceItem(props)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
       errorBox={errorBox}

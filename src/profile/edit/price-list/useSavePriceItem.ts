@@ -3,6 +3,7 @@ import {useTurnsTrue} from '@/Component/hooks'
 import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {readAgain} from '../../actions'
+import {useSheetQuestion} from '../../components/useSheetQuestion'
 import type {ProfileId} from '../../requests'
 import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
@@ -26,15 +27,19 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
     else setHasFailed(true)
   })
 
+  const {close, question} = useSheetQuestion(() => {
+    onClose()
+    if (sentAs.current.length) dispatch(readAgain())
+  })
+
   return {
     isSaving,
     errorBox: {visible: hasFailed, error, onClose: () => setHasFailed(false)},
     /** Whoever closes the sheet while it saves would not learn of a failure. */
     close: () => {
-      if (isSaving) return
-      onClose()
-      if (sentAs.current.length) dispatch(readAgain())
+      if (!isSaving) close()
     },
+    question,
     save: (values: PriceItemValues) => {
       if (isSaving) return
       keyboard.dismiss()
