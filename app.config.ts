@@ -90,7 +90,14 @@ const plugins: Plugin[] = [
         ],
       },
     },
-    ios: {useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics']},
+    ios: {
+      useFrameworks: 'static',
+      forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics'],
+      // iOS 27 starts an app that Xcode 27 built only with scenes.
+      enableSceneSupport: true,
+      // From 18.0.2 on it lacks what its React Native half calls.
+      extraPods: [{name: 'FBSDKCoreKit', version: '18.0.1'}],
+    },
   }],
   ['expo-splash-screen', {image: './assets/splash.png', imageWidth: 189, backgroundColor: '#2CB5BA'}],
   ['expo-image-picker', {
