@@ -4,7 +4,7 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {CrossSVGIcon} from '@/Component/icons'
 import {LegacyTouchable} from '@/Component/buttons/LegacyTouchable'
 import {colorTokens, typography} from '@/Component/tokens'
-import {BugReporter, fetchPaymentSettings, navigationService, useAppDispatch, useAppSelector} from '@/core'
+import {BugReporter, fetchPaymentSettings, getIsAuthenticated, navigationService, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {selectBuyCreditBefore} from '../selectors'
@@ -16,6 +16,7 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
   const {formatMessage} = useIntl()
   const buyCreditBefore = useAppSelector(selectBuyCreditBefore)
   const {dismissed, dismiss, remember} = useDismissal()
+  useFreshPaymentSettings()
 
   // Without payment settings nobody knows whether the pro bought before.
   if (dismissed || buyCreditBefore === undefined || buyCreditBefore) return null
@@ -52,15 +53,20 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
   )
 }
 
-function useDismissal() {
+/** Only a signed-in person has any: a session may end while the list is still being drawn. */
+function useFreshPaymentSettings() {
   const dispatch = useAppDispatch()
+  const isSignedIn = useAppSelector(getIsAuthenticated)
+  useEffect(() => isSignedIn ? clock.afterInteractions(() => dispatch(fetchPaymentSettings())) : undefined, [dispatch, isSignedIn])
+}
+
+function useDismissal() {
   // Hidden until the device has told: a banner that flashes up and goes annoys more than it sells.
   const [dismissed, setDismissed] = useState(true)
 
   useEffect(
     () =>
       clock.afterInteractions(() => {
-        dispatch(fetchPaymentSettings())
         storage.get(DISMISSED_KEY).then(
           stored => setDismissed(stored !== null),
           error => {
@@ -69,7 +75,7 @@ function useDismissal() {
           },
         )
       }),
-    [dispatch],
+    [],
   )
 
   const remember = () => {
