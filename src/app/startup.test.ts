@@ -119,7 +119,7 @@ it('says why a kept session ended, over the language screen', async () => {
   expect(shown()).toEqual([['LanguageSelect']])
   expect(store.getState()).toMatchObject({
     auth: {isAuthenticated: false, user: {}},
-    error: {showError: true, error: {errorMessage: '請重新登入'}},
+    error: {showError: true, notices: [{error: {errorMessage: '請重新登入'}}]},
   })
   expect(fakeStorage.secrets.has('nftoken')).toBe(false)
 })
@@ -176,7 +176,8 @@ it('tells of a session that ended during work where the person stands, and where
   store.dispatch(initialSetup())
   await settle(300)
   expect(shown()).toEqual([])
-  expect(store.getState()).toMatchObject({auth: {isAuthenticated: false}, error: {showError: true, error: {errorCode: '00000'}}})
+  expect(store.getState().auth.isAuthenticated).toBe(false)
+  expect(store.getState().error.notices[0]?.error.errorCode).toBe('00000')
   store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
   await settle()
   expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])

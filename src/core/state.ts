@@ -1,5 +1,5 @@
-import type {ErrorState} from './actions/errorSlice'
 import type {InSiteEventState} from './live/slice'
+import type {ErrorState} from './overlays/errorSlice'
 import type {SnackbarState} from './overlays/snackbar'
 import type {WarningState} from './overlays/warningSlice'
 import type {AuthState} from './session/slice'

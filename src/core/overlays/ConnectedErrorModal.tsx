@@ -12,13 +12,13 @@ import {SESSION_ENDED} from '../requests/failures'
 export function ConnectedErrorModal() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const {showError, error, callback} = useAppSelector(state => state.error)
+  const {showError, notices} = useAppSelector(state => state.error)
+  const {error = {}, callback} = (showError && notices[0]) || {}
   // Whoever is at work when the session ends goes on after signing in; elsewhere the way leads there by itself.
-  const mustSignIn = useAppSelector(state => state.error.error.errorCode === SESSION_ENDED && !state.auth.isAuthenticated)
-  const isNextWaiting = useAppSelector(state => state.error.waiting.length > 0)
+  const mustSignIn = useAppSelector(({auth}) => !auth.isAuthenticated) && error.errorCode === SESSION_ENDED
   const afterClosing = useRef<() => void>(undefined)
   const showNext = useEffectEvent(() => {
-    if (isNextWaiting) dispatch(showNextError())
+    if (notices.length) dispatch(showNextError())
   })
 
   useEffect(() => {

@@ -49,6 +49,14 @@ it('lets nothing take the place of what shows, and tells the same only once', ()
   expect(followUps.map(({mock}) => mock.calls.length)).toEqual([1, 1])
 })
 
+it('tells of each thing that a notice leads to, though all have failed alike', () => {
+  const bills = [jest.fn(), jest.fn()]
+  for (const onPress of bills) put(triggerError({errorMessage: '付款失敗', wayOn: {label: '前往帳單', onPress}}))
+  for (const _ of bills) fireEvent.press(screen.getByText('前往帳單'))
+  expect(bills.map(({mock}) => mock.calls.length)).toEqual([1, 1])
+  expect(screen.queryByText('付款失敗')).toBeNull()
+})
+
 it('tells a fault of the line once, though what was under way fails one by one', () => {
   const askedAt = Date.now()
   const fail = (more = {}) => put(triggerError({errorMessage: '網絡錯誤', ...more}))

@@ -41,7 +41,7 @@ test('a session that has ended is ended here too, then the failure is told', asy
   ])
   expect(actions[3]).not.toHaveProperty('error')
   expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
-  expect(store.getState().error).toMatchObject({showError: true, error: ended})
+  expect(store.getState().error).toMatchObject({showError: true, notices: [{error: ended}]})
 })
 
 test('manual requests hand back the outcome and change nothing', async () => {

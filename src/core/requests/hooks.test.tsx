@@ -89,7 +89,7 @@ test('each failed sending is told anew', async () => {
   for (let i = 0; i < 2; i++) {
     store.dispatch({type: 'CLEAR_MODAL_ERROR'})
     act(() => result.current.mutate())
-    await waitFor(() => expect(shown().error.errorMessage).toBe('不可報價'))
+    await waitFor(() => expect(shown().notices[0]?.error.errorMessage).toBe('不可報價'))
   }
 })
 

@@ -66,7 +66,7 @@ test('the first four refused validations give their reason, the sixth names the 
     store.dispatch({type: 'CLEAR_MODAL_ERROR'})
     store.dispatch(validateToken('T1'))
     await settle()
-    shown.push(store.getState().error.error.errorMessage)
+    shown.push(store.getState().error.notices[0]?.error.errorMessage)
     expect(fakeStorage.secrets.has('nftoken')).toBe(false)
   }
   const {errorMessage} = over

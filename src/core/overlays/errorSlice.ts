@@ -1,6 +1,6 @@
+import {CLEAR_MODAL_ERROR, SHOW_NEXT_ERROR, TRIGGER_MODAL_ERROR, TRIGGER_MODAL_FB_ERROR} from '../actions/modalError'
+import type {Action, ShownError} from '../actions/requestTypes'
 import {isOfFormerSession} from '../session/owner'
-import {CLEAR_MODAL_ERROR, SHOW_NEXT_ERROR, TRIGGER_MODAL_ERROR, TRIGGER_MODAL_FB_ERROR} from './modalError'
-import type {Action, ShownError} from './requestTypes'
 
 interface Notice {
   error: ShownError
@@ -8,18 +8,21 @@ interface Notice {
   callback?: () => void
 }
 
-export interface ErrorState extends Notice {
+export interface ErrorState {
+  /** The dialog is open. It shows the first of `notices`. */
   showError: boolean
-  /** What came while another notice showed. Each waits until the person has read the one before it. */
-  waiting: readonly Notice[]
+  /** What the person has yet to read. Nothing takes the place of what shows. */
+  notices: readonly Notice[]
   /** What the person has read last. */
   closed?: {error: ShownError; at: number}
   showFbPopup?: boolean
 }
 
-const initialState: ErrorState = {showError: false, error: {}, waiting: []}
+const initialState: ErrorState = {showError: false, notices: []}
 
+/** What leads somewhere is about that one thing: another bill may have failed in the same words. */
 const saysTheSame = (one: ShownError, other: ShownError) =>
+  !one.wayOn && !other.wayOn &&
   one.errorHead === other.errorHead &&
   (one.message || one.errorMessage) === (other.message || other.errorMessage)
 
@@ -33,17 +36,15 @@ const both = (first?: () => void, second?: () => void) => first && second ? () =
 } : first ?? second
 
 /** A line that drops fails many requests at once: that is told once, and all that hangs on it follows. */
-function queue(state: ErrorState, notice: Notice): ErrorState {
-  const merged = (known: Notice): Notice => ({
+function add(notices: readonly Notice[], notice: Notice): readonly Notice[] {
+  const known = notices.find(({error}) => saysTheSame(error, notice.error))
+  if (!known) return [...notices, notice]
+  const merged: Notice = {
     // Only one of them may say that the session has ended.
     error: {...notice.error, ...known.error},
     callback: both(known.callback, notice.callback),
-  })
-  if (saysTheSame(state.error, notice.error)) return {...state, ...merged(state)}
-  const waiting = state.waiting.some(({error}) => saysTheSame(error, notice.error))
-    ? state.waiting.map(known => saysTheSame(known.error, notice.error) ? merged(known) : known)
-    : [...state.waiting, notice]
-  return {...state, waiting}
+  }
+  return notices.map(one => one === known ? merged : one)
 }
 
 /** What the app's one error dialog shows. */
@@ -53,24 +54,17 @@ export function errorReducer(state: ErrorState = initialState, action: Action): 
       // The person who now holds the phone did not ask for it.
       if (isOfFormerSession(action.error)) return state
       const notice: Notice = {error: action.error ?? {}, callback: action.callback as Notice['callback']}
-      if (isKnown(state, notice)) return state
-      return state.showError ? queue(state, notice) : {...state, ...notice, showError: true}
+      return isKnown(state, notice) ? state : {...state, notices: add(state.notices, notice), showError: true}
     }
-    case SHOW_NEXT_ERROR: {
-      const [next, ...waiting] = state.waiting
-      return next && !state.showError ? {...state, ...next, waiting, showError: true} : state
-    }
+    case SHOW_NEXT_ERROR:
+      return {...state, showError: state.notices.length > 0}
     case TRIGGER_MODAL_FB_ERROR:
-      return {...state, error: action.error ?? {}, showFbPopup: true}
-    case CLEAR_MODAL_ERROR:
-      return {
-        ...state,
-        error: {},
-        showError: false,
-        showFbPopup: false,
-        callback: undefined,
-        closed: state.showError ? {error: state.error, at: action.at as number} : state.closed,
-      }
+      return {...state, showFbPopup: true}
+    case CLEAR_MODAL_ERROR: {
+      if (!state.showError) return {...state, showFbPopup: false}
+      const [read, ...notices] = state.notices
+      return {...state, notices, showError: false, showFbPopup: false, closed: read && {error: read.error, at: action.at as number}}
+    }
     default:
       return state
   }
