@@ -49,10 +49,19 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
   expect((await sandbox.bodies('/api/profile')).at(-1)).toMatchObject({categories: ['LAMA'], status: 'DRAFT', fields: ['categories']})
 
+  // Another group holds nothing to confirm; the one with the choice opens with it.
+  await button(page, '返回').click()
+  await button(page, '音樂').click()
+  await expect(button(dialog(page), '確定')).toBeDisabled()
+  await button(dialog(page), '關閉').click()
+  await button(page, '學習進修').click()
+  await dialog(page).getByRole('radio', {name: '化學補習', exact: true}).click()
+  await button(dialog(page), '確定').click()
+
   await fillBasicInfo(page)
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '補充資料')).toBeVisible()
-  expect(await saves(sandbox)).toMatchObject([{
+  expect(await saves(sandbox)).toMatchObject([{categories: ['LACHE']}, {
     fields: ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'serviceDistricts', 'travelTypes'],
     districts: [104], travelTypes: ['TOPROVIDER'], description: stored(intro), serviceDetail: ['免費程度評估', '每月報告'],
   }])

@@ -2,8 +2,9 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import type {ReactElement} from 'react'
 import {Field, Form} from 'react-final-form'
 import {IntlProvider} from 'react-intl'
+import {Text} from 'react-native'
 import {Dropdown} from './Dropdown'
-import {useFormField} from './formFields'
+import {useFormField, useFormValue} from './formFields'
 import {RadioButton} from './RadioButton'
 import {TextInputControl, type TextInputControlProps} from './TextInputControl'
 
@@ -57,6 +58,33 @@ test('a field that comes and goes shows and keeps what the form holds by then', 
   rerender(draw(true))
   expect(new Set(shown)).toEqual(new Set(['新', '更新']))
   expect(form?.getState().values).toEqual({name: '更新'})
+})
+
+test.each([
+  ['with all its readers', false],
+  ['while another still reads it', true],
+])('a required field that goes %s holds the form back no longer', (_, isReadOutside) => {
+  const Reader = () => <>{useFormValue('district')}</>
+  function District() {
+    useFormField('district', {validate: value => value ? undefined : '必須填寫'})
+    return <Reader />
+  }
+  const onSubmit = jest.fn()
+  let submit: (() => void) | undefined
+  const draw = (isThere: boolean) => (
+    <Form onSubmit={onSubmit}>
+      {({handleSubmit}) => {
+        submit = () => void handleSubmit()
+        return <Text>{isReadOutside && <Reader />}{isThere && <District />}</Text>
+      }}
+    </Form>
+  )
+  const {rerender} = render(draw(true))
+  act(() => submit?.())
+  expect(onSubmit).not.toHaveBeenCalled()
+  rerender(draw(false))
+  act(() => submit?.())
+  expect(onSubmit).toHaveBeenCalledTimes(1)
 })
 
 test.each<[string, Partial<TextInputControlProps>, string | null]>([

@@ -9,7 +9,8 @@ import type {Validator} from './validators'
 const shownState = {value: true, touched: true, error: true, submitError: true}
 const valueOnly = {value: true}
 const nothing = {}
-// Also a check that always passes: a form whose last check has gone would keep its last errors.
+// Also a check that always passes. Every reader of a field has one: the form forgets an error only while a check is left
+// to run, or where the reader that leaves last had one.
 const noAction = () => undefined
 
 interface FormFieldConfig extends Omit<UseFieldConfig, 'subscription' | 'validate'> {
@@ -22,7 +23,7 @@ function useCurrentField<Value>(name: string, config: UseFieldConfig) {
   // A field that comes later would be given what the form began with, over what it holds by now. One that the
   // form knows keeps its value, so it is made known before the library's own effect.
   useLayoutEffect(() => form.registerField(name, noAction, nothing, {silent: true}), [form, name])
-  const {input, meta} = useField<Value>(name, config)
+  const {input, meta} = useField<Value>(name, {...config, validate: config.validate ?? noAction})
   if (form.getFieldState(name)) return {input, meta}
   const value = (getIn(form.getState().values, name) ?? '') as Value
   return {input: {...input, value}, meta}

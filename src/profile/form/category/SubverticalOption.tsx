@@ -42,7 +42,7 @@ export const SubverticalOption = memo(function SubverticalOption(props: Subverti
             formSelectedCategory={formSelectedCategory} onCategorySelect={onCategorySelect} />
         </ScrollView>
         <Footer rightButton={(
-          <Button color="appColor" disabled={!selectedCategory} onPress={closeWith(props.onConfirm)}
+          <Button color="appColor" disabled={!checkCategoryInOccupations(occupations, selectedCategory)} onPress={closeWith(props.onConfirm)}
             label={<FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />} />
         )} />
       </SheetBottom>
