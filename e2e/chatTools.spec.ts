@@ -101,6 +101,16 @@ test('a customer without a quote gets one from within the conversation', async (
   expect((await sandbox.requests({path: '/api/conversation'})).length).toBeGreaterThan(before)
 })
 
+test('a quote that went out on another device is not offered once more', async ({openApp, page, sandbox}) => {
+  await openApp(chatWith('C7005'))
+  await expect(page.getByText('未有報價')).toBeVisible()
+  await sandbox.patch({leads: {requests: {R24050102: {quoteId: 'Q24050129'}}}})
+  await button(page, '填寫報價').click()
+  await button(page, '即時線上對話').click()
+  await expect(button(page, '更新報價')).toBeVisible()
+  await expect(page.getByText('未有報價')).toBeHidden()
+})
+
 test('what the customer was told before the reply got lost is not said twice', async ({openApp, page, sandbox}) => {
   const closeError = async () => {
     await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()

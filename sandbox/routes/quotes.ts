@@ -56,10 +56,8 @@ const tellCustomer = ({user, world}: UserCall, quote: SentQuote) => {
 const sendQuote = (call: UserCall): Envelope => {
   const {leads} = call.world.data
   const request = itemOf(leads.requests, text(call, 'reqId'))
-  // A lead that was skipped may still ask for a quote in a conversation.
-  if (!request || request.lead === 'QUOTED') {
-    return refuse('00404', say(call, '此客戶需求已不接受報價。', 'This request takes no more quotes.'))
-  }
+  // A lead that was skipped may still ask for a quote in a conversation. A second quote is taken, and paid, like the first.
+  if (!request) return refuse('00404', say(call, '找不到此客戶需求。', 'This request no longer exists.'))
   const refusal = complaint(call)
   if (refusal) return refusal
   const cost = isFree(request) ? 0 : request.requireCredit
@@ -69,7 +67,7 @@ const sendQuote = (call: UserCall): Envelope => {
   const {comment, attachmentUrls, createNewTemplate, templateName} = call.body
   const price = priceOf(call.body)
   const quote: SentQuote = {
-    id: `Q${request.id.slice(1)}`,
+    id: `Q${request.id.slice(1)}${request.quoteId ? `-${call.world.nextId('quote')}` : ''}`,
     ownerId: call.user.userId,
     requestId: request.id,
     consumerId: request.consumerId,

@@ -9,7 +9,7 @@ import {colorTokens} from '@/Component/tokens'
 import {TypePicker} from '@/Component/fields/TypePicker'
 import {navigationService, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
-import {checkIsFreeQuote} from './leadRules'
+import {checkIsFreeQuote, takesQuote} from './leadRules'
 import {hasContent} from './queries'
 import {IDAlertModal} from './quote/dialogs/IDAlertModal'
 import {FooterButtonWrapper} from './quote/FooterButtonWrapper'
@@ -39,7 +39,8 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const [isIdentityAsked, setIsIdentityAsked] = useState(false)
   usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
-  const tab = chosenTab ?? (isFromChat && project ? 'newQuote' : 'detail')
+  const isOpen = project !== null && takesQuote(project)
+  const tab = !isOpen ? 'detail' : chosenTab ?? (isFromChat ? 'newQuote' : 'detail')
   const openForm = async () => {
     if (!isSignedIn) return navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
     const isVerified = await askIdentity()
@@ -52,8 +53,10 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   }
 
   const isFree = checkIsFreeQuote(project)
-  // A link may lead here long after the quote has gone out; a second one would be charged, too.
-  const sentQuote = isFromChat ? undefined : project?.quoteId
+  const takeProject = (content: ProjectDetail, isFetching: boolean) => {
+    // The form opens by itself from a conversation: not before it is known that no quote went out since the last look.
+    if (hasContent(content) && !(isFromChat && isFetching)) setProject(content)
+  }
   return (
     <RequestViewContext value={useMemo(() => ({project}), [project])}>
       <View style={styles.screen}>
@@ -63,7 +66,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
           leftIconButtonType={{type: isFromChat ? 'close' : 'back', onPress: navigation.goBack}}
         />
         <KeyboardAvoidingView style={styles.body}>
-          {project && !sentQuote && (
+          {isOpen && (
             <View style={styles.tabs}>
               <TypePicker
                 items={tabs}
@@ -77,10 +80,16 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
             reqId={reqId}
             isFreeQuote={isFree}
             pageFromChat={isFromChat}
-            returnProjectContent={content => hasContent(content) && setProject(content)}
+            returnProjectContent={takeProject}
           />
-          {sentQuote && <FooterSection consumerId={project?.consumerId} quoteId={sentQuote} />}
-          {project && !sentQuote && tab === 'detail' && !isFromChat && (
+          {project?.quoteId && (
+            <FooterSection
+              consumerId={project.consumerId}
+              quoteId={project.quoteId}
+              onPress={isFromChat ? navigation.goBack : undefined}
+            />
+          )}
+          {isOpen && tab === 'detail' && !isFromChat && (
             <FooterButtonWrapper>
               <Button
                 color="appColor"

@@ -1,3 +1,9 @@
+/** One quote for each request: the back end may take a second one, and charge it. */
+export const takesQuote = ({quoteId}: {quoteId?: string}): boolean => !quoteId
+
+/** Only pros whose identity has been checked may write to customers. */
+export const mayQuote = (verifyStatus: string | undefined): boolean => ['APPROVED', 'EXPIRING'].includes(verifyStatus ?? '')
+
 /** What decides the price of a quote: leads and requests both carry it. */
 export interface ChargeFields {
   chargeVersion?: number

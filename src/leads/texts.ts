@@ -2,11 +2,11 @@ import {useIntl} from 'react-intl'
 
 /** Sentences that the message tables lack. */
 const CHINESE = {
-  quoteArrived: '你的報價已送達客戶，但其後的修改未有送出。你可在對話中更新報價。',
+  quoteArrived: '客戶已收到你的報價，其後的修改未有送出。你可在對話中更新報價。',
   openConversation: '前往對話',
 }
 const ENGLISH: typeof CHINESE = {
-  quoteArrived: 'Your quote has reached the customer, but without your latest changes. You can update it in the conversation.',
+  quoteArrived: 'The customer already has your quote. What you wrote since was not sent; you can update the quote in the conversation.',
   openConversation: 'Open conversation',
 }
 

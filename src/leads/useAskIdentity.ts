@@ -1,8 +1,7 @@
 import {IN_REVIEW, useAppStore, useRefreshAccount} from '@/core'
 import {useOverlay} from '@/core/uploads'
+import {mayQuote} from './leadRules'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
-
-const VERIFIED = ['APPROVED', 'EXPIRING']
 
 /** Tells whether the pro may quote; nothing when the session turns out to be over, which the app itself tells. */
 export function useAskIdentity() {
@@ -16,6 +15,6 @@ export function useAskIdentity() {
       overlay.hide()
     }
     const state = store.getState()
-    return selectIsSignedIn(state) ? VERIFIED.includes(selectVerifyStatus(state) ?? '') : undefined
+    return selectIsSignedIn(state) ? mayQuote(selectVerifyStatus(state)) : undefined
   }
 }

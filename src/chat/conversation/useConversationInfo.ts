@@ -1,4 +1,5 @@
 import {useCallback, useEffect, useRef} from 'react'
+import {useIsReFocused} from '@/Component/hooks'
 import {
   amendReply,
   apiReducerFactory,
@@ -20,7 +21,7 @@ const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_
 /** What the marketplace knows about the conversation: the customer's number, the request, the quote, a deal. */
 export function useConversationInfo({targetUserId, id}: {targetUserId?: string; id?: string}) {
   const dispatch = useAppDispatch()
-  const {data: info, dataUpdatedAt, error} = useQueryWithError<ConversationInfo>(
+  const {data: info, dataUpdatedAt, error, refetch: refetchInfo} = useQueryWithError<ConversationInfo>(
     [CONVERSATION_INFO_KEY, targetUserId, id],
     () => getConversationInfo(id, targetUserId),
     true,
@@ -34,6 +35,11 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     dispatch(triggerError({errorMessage: error.errorMessage, askedAt: error.askedAt}))
   }, [error, dispatch])
   const {quoteId, dealTransId} = info
+  // Whoever went to write the quote may have sent it, whether or not they were told.
+  const isReFocused = useIsReFocused()
+  useEffect(() => {
+    if (isReFocused && !quoteId) void refetchInfo()
+  }, [isReFocused, quoteId, refetchInfo])
   const quoteKey = [CONVERSATION_QUOTE_KEY, quoteId]
   const {data: quoteDetail, refetch} = useQueryWithError<Quote>(quoteKey, () => getConversationQuote(quoteId ?? ''), true, {
     enabled: Boolean(quoteId),

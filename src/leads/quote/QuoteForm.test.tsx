@@ -3,11 +3,11 @@ import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 import {QueryClientProvider} from '@tanstack/react-query'
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {draw} from '@/Component/testing'
-import {navigationRef, queryClient} from '@/core'
+import {navigationRef, queryClient, sessionOwner} from '@/core'
 import {fakeAlert} from '@/platform/alert/fake'
 import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
-import type {ScriptedReply} from '@/platform/http/fake'
+import type {ScriptedReply, SentRequest} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import type {ProjectDetail} from '../requests'
 import {QuoteForm} from './QuoteForm'
@@ -46,9 +46,13 @@ const sentQuotes = () =>
     .filter(({method, url}) => method === 'POST' && url.endsWith('/api/quote'))
     .map(({body}) => JSON.parse(String(body)) as object)
 
+/** A back end that answers the quote so. */
+const answering = (reply: ScriptedReply | null) => ({method, url}: {method: string; url: string}) =>
+  method === 'POST' ? reply : {json: {success: true, data: url.includes('/api/projectdetail/R1') ? {id: 'R1'} : []}}
+
 /** The form for a lead, filled in; `reply` answers the quote. */
 async function writeQuote({project = paidLead, reply = {json: {success: true}} as ScriptedReply | null} = {}) {
-  fakeHttp.reply = ({url}) => (url.includes('/api/quotetemplate') ? {json: {success: true, data: []}} : reply)
+  fakeHttp.reply = answering(reply)
   const {actions} = draw(
     <NavigationContext value={navigation as unknown as NavigationProp<ParamListBase>}>
       <QueryClientProvider client={queryClient}>
@@ -74,6 +78,7 @@ beforeEach(() => {
   fakeAlert.shown = []
   fakeStorage.kept.clear()
   queryClient.clear()
+  sessionOwner.set('P1')
 })
 afterEach(() => {
   fakeAppState.become('active')
@@ -111,7 +116,7 @@ test.each<[string, ScriptedReply | null, string]>([
   expect(fakeAlert.shown).toMatchObject([{title: '', message}])
   expect(isLoading()).toBe(false)
   expect(screen.getByLabelText('報價').props.value).toBe('1200')
-  fakeHttp.reply = () => ({json: {success: true, data: {}}})
+  fakeHttp.reply = answering({json: {success: true}})
   await press('發出報價')
   await press('確認')
   expect(sentQuotes()).toHaveLength(2)
@@ -121,42 +126,68 @@ const quoteIsThere = ({url}: {url: string}) => ({
   json: {success: true, data: url.includes('/api/projectdetail/R1') ? {quoteId: 'Q1'} : []},
 })
 
-test('a quote that arrived although its reply was lost is not sent twice', async () => {
-  await writeQuote({reply: null})
+const toConversation = expect.objectContaining({index: 1})
+
+test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<null>]>([
+  ['whose reply was lost', () => null],
+  ['that a gateway gave up', () => ({status: 504, text: '<html>Gateway Time-out</html>'})],
+  ['that takes longer than the app waits', () => new Promise(resolve => setTimeout(() => resolve(null), 30_000))],
+])('a quote %s has arrived all the same, and is not sent again', async (_case, answer) => {
+  await writeQuote()
+  let arrivesAt = Infinity
+  fakeHttp.reply = request => {
+    if (request.method !== 'POST') return Date.now() < arrivesAt ? answering(null)(request) : quoteIsThere(request)
+    const reply = answer(request)
+    arrivesAt = Date.now() + (reply instanceof Promise ? 40_000 : 0)
+    return reply
+  }
   await press('發出報價')
   await press('確認')
-  fakeHttp.reply = quoteIsThere
-  await press('發出報價')
-  await press('確認')
-  await wait(1000)
+  await wait(45_000)
+  expect(fakeAlert.shown).toEqual([])
   expect(sentQuotes()).toHaveLength(1)
-  expect(reset).toHaveBeenCalledTimes(1)
+  expect(reset.mock.calls).toEqual([[toConversation]])
 })
 
-test('a quote that arrived before it was corrected says so, and the conversation is next', async () => {
-  await writeQuote({reply: null})
+test('after a silent line and a new start, what may still be at work is waited for before the quote goes out again', async () => {
+  await writeQuote()
+  const begunAt = Date.now()
+  fakeHttp.reply = ({method}) => method === 'POST' || sentQuotes().length > 0
+    ? new Promise(resolve => setTimeout(() => resolve(null), method === 'POST' ? 30_000 : 0))
+    : {json: {success: true, data: {id: 'R1'}}}
   await press('發出報價')
   await press('確認')
+  await wait(31_000)
+  expect(fakeAlert.shown).toHaveLength(1)
+
+  screen.unmount()
+  await writeQuote()
+  fakeHttp.reply = request => Date.now() < begunAt + 45_000 ? answering(null)(request) : quoteIsThere(request)
+  await press('發出報價')
+  await press('確認')
+  await wait(20_000)
+  expect(sentQuotes()).toHaveLength(1)
+  expect(reset.mock.calls).toEqual([[toConversation]])
+})
+
+test.each([
+  ['was changed after its reply got lost', true],
+  ['was written on another device meanwhile', false],
+])('a quote that %s stays here and says so, and the conversation is next', async (_case, isFromHere) => {
+  await writeQuote({reply: null})
+  if (isFromHere) {
+    await press('發出報價')
+    await press('確認')
+  }
   fakeHttp.reply = quoteIsThere
   fireEvent.changeText(screen.getByLabelText('報價'), '1800')
   await press('發出報價')
   await press('確認')
   await wait(1000)
-  expect(sentQuotes()).toHaveLength(1)
+  expect(sentQuotes()).toHaveLength(isFromHere ? 1 : 0)
   expect(screen.getByText(/其後的修改未有送出/)).toBeOnTheScreen()
   expect(reset).not.toHaveBeenCalled()
   await press('前往對話')
-  expect(reset).toHaveBeenCalledTimes(1)
-})
-
-test('a quote that arrived behind a gateway without an answer is no failure', async () => {
-  await writeQuote()
-  fakeHttp.reply = request =>
-    request.method === 'POST' ? {status: 504, text: '<html>Gateway Time-out</html>'} : quoteIsThere(request)
-  await press('發出報價')
-  await press('確認')
-  await wait(1000)
-  expect(fakeAlert.shown).toEqual([])
   expect(reset).toHaveBeenCalledTimes(1)
 })
 

@@ -8,6 +8,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {KeptFields} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {navigationService, preloadScreen} from '@/core'
+import {takesQuote} from '../leadRules'
 import {useQuoteTemplates} from '../queries'
 import {OldRequestDetail} from '../request-body/OldRequestDetail'
 import type {OldRequestDetailProps} from '../request-body/OldRequestDetail'
@@ -52,7 +53,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
         <>
           <KeptFields names={QUOTE_FIELDS} />
           {/* A request that has its quote needs no other. */}
-          {project.id && !project.quoteId && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
+          {project.id && takesQuote(project) && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
           {type === 'detail' && (
             <OldRequestDetail
               requestId={reqId}

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {delayAction} from '@/Component/hooks'
 import {
   BugReporter,
@@ -7,7 +7,6 @@ import {
   navigationService,
   navReset,
   queryClient,
-  sendOnce,
   triggerError,
   triggerLoading,
   triggerLoadingComplete,
@@ -18,11 +17,11 @@ import type {ErrorRecord} from '@/core'
 import {showAlert} from '@/platform/alert'
 import {keyboard} from '@/platform/keyboard'
 import {getRequestIntentionType} from '../leadRules'
-import {getProjectDetail, postQuote} from '../requests'
 import type {NewQuote, ProjectDetail} from '../requests'
 import {takeMonthlyPassOffer} from './monthlyPass'
 import {quoteOf} from './quoteValues'
 import type {QuoteValues} from './quoteValues'
+import {sendQuote} from './sendQuote'
 import {useWhenShown} from './useWhenShown'
 
 const TOO_FEW_CREDITS = '00018'
@@ -33,7 +32,7 @@ const AFTER_OVERLAY_MS = 300
 /** The conversation that the quote opens needs a moment on the back end. */
 const AFTER_SUCCESS_MS = 1000
 
-/** "arrived": an earlier quote is with the customer, but not what was changed since. */
+/** "arrived": an earlier quote is with the customer, or one from another device, but not this one. */
 type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 
 /** The road from a written quote to the conversation with the customer. */
@@ -43,7 +42,6 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
   const closeDialog = () => setDialog(undefined)
-  const post = usePostOnce(project)
 
   const start = async () => {
     keyboard.dismiss()
@@ -64,9 +62,9 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     UniversalTracker.logEvent('Bid', 'Bid-Enter')
     dispatch(triggerLoading())
     const quote = quoteOf(values, project.id ?? '')
-    let earlier: readonly NewQuote[] | undefined
+    let taken: NewQuote | undefined
     try {
-      earlier = await post(quote)
+      taken = await sendQuote(quote)
     } catch (cause) {
       const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
@@ -75,8 +73,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
       return explain(error)
     }
     setIsSent(true)
-    trackSent(project, earlier?.[0] ?? quote)
-    if (earlier?.some(one => !isSame(one, quote))) {
+    if (taken) trackSent(project, taken)
+    if (!taken || !isSame(taken, quote)) {
       dispatch(triggerLoadingComplete())
       delayAction(() => setDialog('arrived'), AFTER_OVERLAY_MS)
       return
@@ -85,7 +83,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     dispatch(triggerLoadingComplete())
     whenShown(openConversation)
   }
-  const openConversation = () => (pageFromChat ? backToConversation() : resetToConversation(project.consumerId))
+  const openConversation = () => (pageFromChat ? navigationService.goBack() : resetToConversation(project.consumerId))
 
   const explain = (error: ErrorRecord) => {
     if (error.errorCode === TOO_FEW_CREDITS) {
@@ -98,22 +96,6 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   }
 
   return {dialog, closeDialog, start, declinePass, send, isSent, openConversation}
-}
-
-/** A quote that is there already would be refused, or charged twice. */
-function usePostOnce(project: ProjectDetail) {
-  const before = useRef<ProjectDetail>(undefined)
-  const [post] = useState(() =>
-    sendOnce(postQuote, async () => {
-      const {id = '', quoteId} = before.current ?? {}
-      const {data} = await getProjectDetail(id)
-      return Boolean(data?.quoteId) && data?.quoteId !== quoteId
-    }),
-  )
-  return (quote: NewQuote) => {
-    before.current ??= project
-    return post(quote)
-  }
 }
 
 /** The form's fields may have been filled in another order. */
@@ -130,12 +112,6 @@ function trackSent(project: ProjectDetail, {createNewTemplate}: NewQuote) {
     category_name: project.categoryLabel,
     request_intention_type: getRequestIntentionType(project),
   })
-}
-
-function backToConversation() {
-  // What the conversations know of their requests; the open one now has a quote.
-  void queryClient.refetchQueries({queryKey: ['get-conversation-info']})
-  navigationService.goBack()
 }
 
 const resetToConversation = (consumerId: string | undefined) =>

@@ -105,8 +105,8 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
 
   function receive(data: ChatMessage) {
     const answer = list.receive(data, outbox.unanswered())
-    // The customer's number may be shown from now on.
-    if (answer) void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
+    // The customer's number may be shown from now on; what the pro wrote on another device may be the quote.
+    if (answer || data.senderId === userId) void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
   }
 
   function takeAnswer(data: ChatMessage) {
