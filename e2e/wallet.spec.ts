@@ -314,6 +314,18 @@ test.describe('on an iPhone', () => {
     await pressAgain(button(page, '還原購買記錄'), dialog(page).getByText('沒有相關購買記錄'))
   })
 
+  test('a paid purchase whose receipt is refused stays in sight, with the reason and whom to ask', async ({openApp, page, sandbox}) => {
+    await openApp(ios)
+    await sandbox.fail({path: '/api/payment/pay/', errorCode: '00049', errorMessage: '購買收據無效。', times: 9})
+    await order(page)
+    await answerStore(page, '購買')
+    await expect(dialog(page)).toContainText(/你已付款.*購買收據無效。.*客戶服務員/s)
+    await close(page)
+    await page.evaluate(() => window.phone.link('vakopro://buyCredit'))
+    await expect(page.getByText(/你已付款.*購買收據無效。/)).toBeVisible()
+    await expect(pack(page, /100金幣/)).toBeHidden()
+  })
+
   test('a phone whose owner turned purchases off says so once', async ({openApp, page}) => {
     await openApp({...ios, link: undefined})
     await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()

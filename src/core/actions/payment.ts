@@ -33,7 +33,8 @@ export interface PaidPurchase {
 export const fetchAllPriceItems = (coupon = '') => ({type: FETCH_ALL_PRICE_ITEMS.REQUEST, params: {coupon}})
 /** `storeError`: the store refused to sell, but a receipt was found; unless that one is new, the refusal is what counts. */
 export const buyCredit = (data: StorePurchase, storeError?: ErrorRecord) => ({type: BUY_CREDIT.REQUEST, data, storeError})
-export const checkLastIAPTransaction = () => ({type: CHECK_LAST_IAP_TRANS.REQUEST})
+/** `isByItself`: nobody is there whom the store might ask for a password. */
+export const checkLastIAPTransaction = (isByItself = false) => ({type: CHECK_LAST_IAP_TRANS.REQUEST, isByItself})
 export const createBuyCreditBill = (data: {itemId: string | number; coupon?: string}) =>
   ({type: CREATE_BUY_CREDIT_BILL.REQUEST, data})
 export const clearBuyCreditBill = () => ({type: CLEAR_BUY_CREDIT_BILL} as const)

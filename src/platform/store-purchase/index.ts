@@ -1,4 +1,5 @@
 import type {Purchase} from 'expo-iap'
+import {clock} from '../clock'
 import {CANCELLED} from './types'
 import type {StoreError, StorePurchases} from './types'
 
@@ -20,16 +21,41 @@ const connect = async () => {
   return kit
 }
 
+/** What people have paid and nobody has finished. Of what the store has paid back no receipt tells. */
+const openSales = async () => {
+  const {getPendingTransactionsIOS} = await connect()
+  return (await getPendingTransactionsIOS()).filter(({revocationDateIOS}) => !revocationDateIOS)
+}
+
+/** A long receipt is signed in pieces, and the head of a piece may stand within a number. */
+const PIECE_HEAD = '(?:\\x04(?:\\x82[^]{2}|\\x81[^]|[^]))?'
+
+/** A receipt is signed, not encrypted: the numbers of its sales stand in it as texts. */
+const tellsOf = (receipt: string, sales: Purchase[]): boolean => {
+  const content = atob(receipt)
+  return sales.every(({id}) => new RegExp([...id].join(PIECE_HEAD)).test(content))
+}
+
+/** The phone writes its receipt some time after the sale. */
+const RECEIPT_DELAY_MS = 1500
+
 /** The sales that each receipt surely tells of, by its text. */
 const salesIn = new Map<string, Purchase[]>()
 
-const readReceipt = async (): Promise<string> => {
+/** An old receipt brings nothing, and would pass for the one of a new sale: the empty text, unless it tells of all that is open. */
+const readReceipt = async (mayAsk = false): Promise<string> => {
   const kit = await connect()
   // First the sales, then the receipt: one that is made in between must not be forgotten with the others.
-  const sales = await kit.getPendingTransactionsIOS()
-  // A phone's first receipt is written late; the store hands it out when asked, at the price of its own question.
-  const receipt = (await kit.getReceiptDataIOS()) || (sales.length > 0 && (await kit.requestReceiptRefreshIOS())) || ''
-  salesIn.set(receipt, sales as Purchase[])
+  const sales = await openSales()
+  const read = async () => (await kit.getReceiptDataIOS()) ?? ''
+  let receipt = await read()
+  if (!tellsOf(receipt, sales)) {
+    await new Promise<void>(resolve => void clock.after(RECEIPT_DELAY_MS, resolve))
+    receipt = await read()
+  }
+  if (mayAsk && !tellsOf(receipt, sales)) receipt = (await kit.requestReceiptRefreshIOS()) ?? ''
+  if (!tellsOf(receipt, sales)) return ''
+  salesIn.set(receipt, sales)
   return receipt
 }
 
@@ -62,16 +88,18 @@ export const storePurchase: StorePurchases = {
       const kit = await connect()
       const result = await kit.requestPurchase({request: {apple: {sku: identifier}}, type: 'in-app'})
       const sale = Array.isArray(result) ? result[0] : result
-      // A child's purchase waits for the parents' word. What was sold stays sold when its receipt can't be read.
+      // What was sold stays sold when its receipt can't be read.
       return sale ? {...sale, transactionReceipt: await readReceipt().catch(() => '')} : {}
     } catch (cause) {
+      // A child's purchase waits for the parents' word.
+      if ((cause as Partial<StoreError>).code === 'deferred-payment') return {}
       throw errorOf(cause)
     }
   },
 
   receipt: readReceipt,
 
-  hasOpenSale: async () => (await (await connect()).getPendingTransactionsIOS()).length > 0,
+  hasOpenSale: async () => (await openSales()).length > 0,
 
   finish: async receipt => {
     const {finishTransaction} = await connect()

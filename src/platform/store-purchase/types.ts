@@ -8,7 +8,7 @@ export interface StoreProduct {
 }
 
 export interface StorePurchase {
-  /** What the back end credits. The store may answer without one. */
+  /** What the back end credits. The phone may write it later than it sells. */
   transactionReceipt?: string
   [field: string]: unknown
 }
@@ -29,8 +29,11 @@ export interface StorePurchases {
   canPay(): Promise<boolean>
   products(identifiers: readonly string[]): Promise<StoreProduct[]>
   purchase(identifier: string): Promise<StorePurchase>
-  /** The receipt kept on the phone; the empty text for none. */
-  receipt(): Promise<string>
+  /**
+   * The receipt kept on the phone; the empty text for none, and for one that does not tell yet of all that was paid.
+   * `mayAsk`: somebody is there whom the store may ask for their password, to write it anew.
+   */
+  receipt(mayAsk?: boolean): Promise<string>
   /** Whether money was taken for something that nobody has finished yet. */
   hasOpenSale(): Promise<boolean>
   /** The back end has credited this receipt: the store may forget its sales. Until then the phone keeps it. */

@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {CheckCircleSVGIcon} from '@/Component/icons'
+import {CheckCircleSVGIcon, InfoSVGIcon} from '@/Component/icons'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {appColors, typography} from '@/Component/tokens'
 import {Notice} from '@/Component/waiting/Notice'
@@ -10,7 +10,7 @@ import {useAppSelector} from '@/core'
 import {PriceItem} from './components/PriceItem'
 import {PurchasePage} from './components/PurchasePage'
 import {selectPayment} from './slice'
-import {checkNow, openSale} from './texts'
+import {checkNow, openSale, refusedSale} from './texts'
 import {storeIsOff, useStoreProducts} from './useStoreProducts'
 import {useStorePurchase} from './useStorePurchase'
 
@@ -19,7 +19,9 @@ export function StorePurchase() {
   const {products, isLoading, mayPay, refresh} = useStoreProducts()
   const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase()
   const sale = useAppSelector(state => selectPayment(state).storeSale)
+  const refusal = useAppSelector(state => selectPayment(state).storeSaleRefusal)
   const isChecking = useAppSelector(state => selectPayment(state).isReceiptOut)
+  const Picture = sale === 'refused' ? InfoSVGIcon : CheckCircleSVGIcon
   return (
     <PurchasePage
       isLoading={isLoading}
@@ -41,12 +43,12 @@ export function StorePurchase() {
     >
       {!mayPay ? (
         <Text style={styles.notice}><FormattedMessage {...storeIsOff} /></Text>
-      ) : sale === 'own' || sale === 'others' ? (
+      ) : sale && sale !== 'none' ? (
         <Notice
-          picture={<CheckCircleSVGIcon width={48} height={48} color={appColors.main} />}
-          action={sale === 'own' && <Button color="appColor" size="small" loading={isLoading || isChecking} label={checkNow} onPress={refresh} />}
+          picture={<Picture width={48} height={48} color={appColors.main} />}
+          action={sale !== 'others' && <Button color="appColor" size="small" loading={isLoading || isChecking} label={checkNow} onPress={refresh} />}
         >
-          {openSale[sale]}
+          {sale === 'refused' ? refusedSale(refusal) : openSale[sale]}
         </Notice>
       ) : products.length > 0 && sale ? (
         products.map(product => (

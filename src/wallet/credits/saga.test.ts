@@ -13,7 +13,7 @@ import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer} from './slice'
-import {creditsArrived, noBill, paidInAdvance} from './texts'
+import {creditsArrived, noBill, paidInAdvance, paidInVain} from './texts'
 
 /** The two slices of credits and their workers, against a scripted back end. */
 function startWallet() {
@@ -95,7 +95,7 @@ test('a bill that comes without its id is told as a failure', async () => {
 const reply = (data: object) => ({success: true, data: {...paid, ...data}})
 test.each([
   ['credited', reply({status: 'SUCCESS', newAppleReceipt: true}), undefined, 'SUCCESS\n購買成功', true],
-  ['refused with a reason', reply({status: 'FAIL', failReason: '餘額不足'}), undefined, '餘額不足', false],
+  ['refused with a reason', reply({status: 'FAIL', failReason: '餘額不足'}), undefined, paidInVain('餘額不足').errorMessage, false],
   ['not decided', reply({status: 'PENDING'}), undefined, paidInAdvance().errorMessage, false],
   ['paid, but not credited yet', {success: false, errorMessage: '系統繁忙'}, undefined, paidInAdvance('系統繁忙').errorMessage, false],
   ['refused, while the back end has no answer about an old receipt', null, {errorMessage: 'Declined'}, 'Declined', false],
@@ -218,6 +218,28 @@ describe('the receipt that the phone keeps', () => {
     const sent = wallet.sentTo(PAY)
     await settle(2 * FIVE_MINUTES)
     expect(wallet.sentTo(PAY)).toBe(sent)
+  })
+
+  test('is asked for again when the phone has none yet for what was paid', async () => {
+    fakeStore.hasOpenSale = true
+    fakeStore.receipt = ''
+    const wallet = await start(reply({status: 'SUCCESS', newAppleReceipt: true}))
+    expect([wallet.sentTo(PAY), wallet.payment().storeSale]).toEqual([0, 'own'])
+    fakeStore.receipt = 'R1'
+    await settle(FIVE_MINUTES)
+    expect([wallet.sentTo(PAY), wallet.payment().storeSale, fakeStore.finished]).toEqual([1, 'none', ['R1']])
+  })
+
+  test('leaves a paid sale open when the back end refuses it, with the reason', async () => {
+    fakeStore.hasOpenSale = true
+    const wallet = await start({success: false, errorCode: '00049', errorMessage: '購買收據無效。'})
+    const refused = {storeSale: 'refused', storeSaleRefusal: '購買收據無效。'}
+    expect(wallet.payment()).toMatchObject({...idle, ...refused})
+    answer(null)
+    wallet.dispatch(checkLastIAPTransaction())
+    await settle()
+    expect(wallet.payment()).toMatchObject(refused)
+    expect(fakeStore.finished).toEqual([])
   })
 
   test('waits for its buyer while somebody else is signed in', async () => {

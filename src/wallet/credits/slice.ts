@@ -24,10 +24,10 @@ declare module '@/core/state' {
 
 /** A check came to nothing; the next one follows by itself. */
 export const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
-/** Tells `sale`, an `OpenSale`. */
+/** Tells `sale`, an `OpenSale`, and the `reason` of a refusal. */
 export const STORE_SALE_TOLD = 'STORE_SALE_TOLD'
-/** Whose money the phone's store has taken for credits that have not come. */
-export type OpenSale = 'none' | 'own' | 'others'
+/** Whose money the phone's store has taken for credits that have not come. "refused": the pro's own, and they won't come by themselves. */
+export type OpenSale = 'none' | 'own' | 'refused' | 'others'
 
 interface PaymentState {
   creditItemList: CreditItem[]
@@ -52,6 +52,8 @@ interface PaymentState {
   newAppleReceipt: boolean
   /** Absent until the phone's store was asked. */
   storeSale?: OpenSale
+  /** What the back end said to its receipt. */
+  storeSaleRefusal?: string
   restoringIAP: boolean
   restoreSuccess: boolean
   restoreFailed: boolean
@@ -159,7 +161,9 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
       return {...state, isReceiptOut: false}
 
     case STORE_SALE_TOLD:
-      return {...state, storeSale: action.sale as OpenSale}
+      // What was refused stays so until the back end says otherwise.
+      if (action.sale === 'own' && state.storeSale === 'refused') return state
+      return {...state, storeSale: action.sale as OpenSale, storeSaleRefusal: action.reason as string | undefined}
 
     case RESTORE_IAP_PURCHASE.REQUEST:
       return {...state, restoringIAP: true, restoreSuccess: false, restoreFailed: false, newAppleReceipt: false}

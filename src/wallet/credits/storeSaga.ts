@@ -28,7 +28,7 @@ import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
 import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
-import {creditsArrived, paidInAdvance} from './texts'
+import {creditsArrived, paidInAdvance, paidInVain} from './texts'
 
 const RECEIPT_REFUSED = '00049'
 const MOST_SUBMISSIONS = 10
@@ -38,7 +38,7 @@ const BUYER_KEY = 'storePurchaseBuyer'
 
 export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', appleReceipt})
 
-const tellSale = (sale: OpenSale) => put({type: STORE_SALE_TOLD, sale})
+const tellSale = (sale: OpenSale, reason?: string) => put({type: STORE_SALE_TOLD, sale, reason})
 
 function* presentUser(): SagaIterator<string> {
   const user: SignedInUser = yield select(getUser)
@@ -46,6 +46,9 @@ function* presentUser(): SagaIterator<string> {
 }
 
 const readBuyer = () => storage.get(BUYER_KEY).catch(() => null)
+/** Before the store takes any money: the app may be ended at any time. */
+export const rememberBuyer = (userId = '') => storage.set(BUYER_KEY, userId).catch(BugReporter.logError)
+export const forgetBuyer = () => storage.remove(BUYER_KEY).catch(BugReporter.logError)
 
 /** The receipt is the phone's: whoever is signed in when it is sent gets the credits, also of what somebody else has paid. */
 function* holdsOthersSale(): SagaIterator<boolean> {
@@ -53,7 +56,7 @@ function* holdsOthersSale(): SagaIterator<boolean> {
   return Boolean(buyer) && buyer !== (yield call(presentUser))
 }
 
-const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => {
+export const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => {
   BugReporter.logError(error)
   return false
 })
@@ -62,7 +65,7 @@ const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => 
 function* closeSales(receipt = ''): SagaIterator<void> {
   try {
     yield call(storePurchase.finish, receipt)
-    yield call(storage.remove, BUYER_KEY)
+    yield call(forgetBuyer)
   } catch (error) {
     BugReporter.logError(error)
   }
@@ -73,6 +76,8 @@ interface Submission {
   response?: Outcome['response']
   result: Partial<PaymentResult>
   end: 'credited' | 'refused' | 'open'
+  /** Of a refusal. */
+  reason?: string
   /** The pro hears of these credits now. */
   isNew: boolean
 }
@@ -89,12 +94,14 @@ function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): S
   const outcome: Outcome = yield call(fetchManually, 'post', '/api/payment/pay/', {data})
   const result = (outcome.response?.data ?? {}) as Partial<PaymentResult>
   const end = endOf(outcome, result)
+  const reason = outcome.error?.errorMessage ?? result.failReason
   if (!isOfFormerSession(outcome.error)) {
     if (end === 'credited') yield call(closeSales, data.appleReceipt)
-    yield tellSale(isPaid && end === 'open' ? 'own' : 'none')
+    if (!isPaid || end === 'credited') yield tellSale('none')
+    else yield end === 'refused' ? tellSale('refused', reason) : tellSale('own')
   }
   // After a lost answer the back end calls the receipt an old one, though nobody has heard of its credits.
-  return {...outcome, result, end, isNew: end === 'credited' && (isPaid || result.newAppleReceipt === true)}
+  return {...outcome, result, end, reason, isNew: end === 'credited' && (isPaid || result.newAppleReceipt === true)}
 }
 
 const ATTEMPTS = 3
@@ -103,7 +110,7 @@ const ATTEMPT_REST_MS = 2000
 /** A line that breaks for a moment must not look like a purchase gone wrong. */
 function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
   const buyer: string = yield call(presentUser)
-  storage.set(BUYER_KEY, buyer).catch(BugReporter.logError)
+  void rememberBuyer(buyer)
   for (let attempt = 1; ; attempt++) {
     const submission: Submission = yield call(submit, data, isPaid)
     const {error} = submission
@@ -126,7 +133,7 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
   yield put(triggerLoading())
   const isPaid: boolean = !storeError || (yield call(hasOpenSale))
   const cover: Task | undefined = isPaid ? yield fork(uncoverInTime) : undefined
-  const {error, response, result, end, isNew}: Submission = yield call(submitPatiently, data, isPaid)
+  const {error, response, result, end, reason, isNew}: Submission = yield call(submitPatiently, data, isPaid)
   // By now the cover may be that of something else.
   if (!cover || cover.isRunning()) yield put(triggerLoadingComplete())
   if (cover) yield cancel(cover)
@@ -145,19 +152,20 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
 
   yield call(navigationService.leave, 'BuyCredit')
   yield put({type: BUY_CREDIT.FAILURE})
-  if (end === 'refused') yield put(triggerError(error ?? {errorMessage: result.failReason}))
-  else if (end === 'open' && isPaid) {
+  if (!isPaid) yield put(triggerError(storeError))
+  else if (end === 'refused') yield put(triggerError(paidInVain(reason)))
+  else {
     yield put(triggerError(paidInAdvance(isUnanswered(error) ? undefined : error?.errorMessage)))
     yield put({type: CHECK_LAST_IAP_TRANS_RETRY})
-  } else yield put(triggerError(storeError))
+  }
   const event = error ? 'PE' : end === 'open' ? 'PE_NO_REASON' : undefined
   if (event) yield put(requestAppEvent(event, {event: 'Buy Credit Failure'}, true))
 }
 
 /** The receipt that the phone keeps, or why there is none. */
-export async function getTransactionId(): Promise<{response: string} | {error: unknown}> {
+export async function getTransactionId(mayAsk?: boolean): Promise<{response: string} | {error: unknown}> {
   try {
-    const receipt = await storePurchase.receipt()
+    const receipt = await storePurchase.receipt(mayAsk)
     return receipt ? {response: receipt} : {error: 'No receipt'}
   } catch (error) {
     return {error}
@@ -165,20 +173,25 @@ export async function getTransactionId(): Promise<{response: string} | {error: u
 }
 
 /** Credits that were paid but never arrived: the app was closed, or the line failed. */
-export function* checkLastReceipt(): SagaIterator<void> {
+export function* checkLastReceipt({isByItself}: ReturnType<typeof checkLastIAPTransaction>): SagaIterator<void> {
   // The purchase itself still asks: two answers would bring the same news twice.
   if (yield select(getIsPurchasing)) yield take([BUY_CREDIT.SUCCESS, BUY_CREDIT.FAILURE])
   const isOthers: boolean = yield call(holdsOthersSale)
   const isPaid: boolean = yield call(hasOpenSale)
+  if (isPaid && !isOthers) yield call(rememberBuyer, yield call(presentUser))
   yield tellSale(!isPaid ? 'none' : isOthers ? 'others' : 'own')
-  const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId)
+  const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId, !isByItself)
   yield put(requestAppEvent('PRECEIPT', JSON.stringify(kept), true))
-  if (!('response' in kept) || isOthers) {
+  const receipt = 'response' in kept ? kept.response : undefined
+  if (isOthers || (!receipt && !isPaid)) {
     yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {newAppleReceipt: false}}})
     return
   }
-  UniversalTracker.logEvent('Credit', 'IOS-Restore-ItemList-submit')
-  const {error, result, end, isNew}: Submission = yield call(submit, receiptBody(kept.response), isPaid)
+  if (receipt) UniversalTracker.logEvent('Credit', 'IOS-Restore-ItemList-submit')
+  // The receipt of what was paid may still be on its way to the phone.
+  const {error, result, end, isNew}: Submission = receipt
+    ? yield call(submit, receiptBody(receipt), isPaid)
+    : {result: {}, end: 'open', isNew: false}
   if (end !== 'credited') {
     const submissions: number = yield select(getCheckLastIAPCount)
     const isOver = end === 'refused' || submissions >= MOST_SUBMISSIONS || isOfFormerSession(error)
@@ -198,7 +211,7 @@ export function* checkAgainLater(): SagaIterator<void> {
   const {isOver} = yield race({wait: delay(RETRY_MS), isOver: take([SIGNOUT.REQUEST, CHECK_LAST_IAP_TRANS.REQUEST])})
   if (isOver) return
   const present: string = yield call(presentUser)
-  if (present === buyer) yield put(checkLastIAPTransaction())
+  if (present === buyer) yield put(checkLastIAPTransaction(true))
   // The session has ended, and nobody else's has begun: the same pro may come back and ask again.
   else if (!present) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
 }
@@ -206,7 +219,7 @@ export function* checkAgainLater(): SagaIterator<void> {
 /** Also after the app was closed: what is owed to the pro who is here is asked for as soon as there is a line. */
 export function* checkWhatIsOwed(): SagaIterator<void> {
   const buyer: string | null = yield call(readBuyer)
-  if (buyer && buyer === (yield call(presentUser))) yield put(checkLastIAPTransaction())
+  if (buyer && buyer === (yield call(presentUser))) yield put(checkLastIAPTransaction(true))
 }
 
 export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): SagaIterator<void> {

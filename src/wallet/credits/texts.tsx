@@ -1,5 +1,9 @@
+import {Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
+import {SUPPORT_EMAIL, SUPPORT_PHONE} from '@/buildSettings'
 import {OwnText} from '@/Component/texts/OwnText'
+import {colorTokens} from '@/Component/tokens'
+import {openAddress} from '@/core'
 
 export const cardNotAdded = (
   <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />
@@ -16,11 +20,38 @@ const comeByThemselves = (
     english="You have paid. Your credits will be added automatically, so please don’t buy them again."
   />
 )
+const paid = <OwnText id="supplier.buyCredit.paid" defaultMessage="已付款" english="Paid" />
 /** The phone's store has the money, but the credits have not come. `reason`: what the back end said. */
 export const paidInAdvance = (reason?: string) => ({
-  errorHead: <OwnText id="supplier.buyCredit.paid" defaultMessage="已付款" english="Paid" />,
+  errorHead: paid,
   errorMessage: reason ? <>{comeByThemselves}{`\n\n${reason}`}</> : comeByThemselves,
 })
+
+const Contact = ({address, children}: {address: string; children: string}) => (
+  <Text role="link" style={{color: colorTokens.vakoRed}} onPress={() => void openAddress(address)}>{children}</Text>
+)
+/** Paid, and the back end has refused the receipt: now only people can help. */
+export const refusedSale = (reason = '') => (
+  <>
+    <OwnText
+      id="supplier.buyCredit.refusedSale"
+      defaultMessage="你已付款，但金幣未能存入你的賬戶，請勿再次購買。{reason}"
+      english="You have paid, but your credits could not be added to your account. Please don’t buy them again. {reason}"
+      values={{reason}}
+    />
+    {'\n\n'}
+    <OwnText
+      id="supplier.buyCredit.askService"
+      defaultMessage="請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。"
+      english="Please contact our customer service on {phone} or at {email}."
+      values={{
+        phone: <Contact key="phone" address={`tel:${SUPPORT_PHONE.replace(/[^\d+]/g, '')}`}>{SUPPORT_PHONE}</Contact>,
+        email: <Contact key="email" address={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</Contact>,
+      }}
+    />
+  </>
+)
+export const paidInVain = (reason?: string) => ({errorHead: paid, errorMessage: refusedSale(reason)})
 
 export const creditsArrived = {
   errorHead: <OwnText id="supplier.buyCredit.arrivedHead" defaultMessage="金幣已到賬" english="Credits added" />,

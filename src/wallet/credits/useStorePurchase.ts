@@ -1,18 +1,20 @@
 import {useRef, useState} from 'react'
 import {
-  BugReporter, buyCredit, checkLastIAPTransaction, requestAppEvent, triggerError, triggerLoading, triggerLoadingComplete,
-  UniversalTracker, useAppDispatch,
+  BugReporter, buyCredit, checkLastIAPTransaction, getUser, requestAppEvent, triggerError, triggerLoading, triggerLoadingComplete,
+  UniversalTracker, useAppDispatch, useAppSelector,
 } from '@/core'
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
 import type {StorePriceItem} from './storeProducts'
-import {getTransactionId, receiptBody} from './storeSaga'
+import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer} from './storeSaga'
+import {paidInAdvance} from './texts'
 
 /** One purchase in the phone's own store, after a word of warning. */
 export function useStorePurchase() {
   const dispatch = useAppDispatch()
   const [selectedCredit, setSelectedCredit] = useState<StorePriceItem>()
   const isPurchasing = useRef(false)
+  const {userId} = useAppSelector(getUser)
 
   const tell = (code: string, data: string) => dispatch(requestAppEvent(code, data, true))
 
@@ -27,9 +29,10 @@ export function useStorePurchase() {
       dispatch(buyCredit(receiptBody(kept.response), {errorMessage: message}))
       return
     }
+    const isPaid = await hasOpenSale()
     dispatch(checkLastIAPTransaction())
     dispatch(triggerLoadingComplete())
-    dispatch(triggerError({errorMessage: message}))
+    dispatch(triggerError(isPaid ? paidInAdvance() : {errorMessage: message}))
     BugReporter.logError(text)
     tell('PER', text)
   }
@@ -46,6 +49,7 @@ export function useStorePurchase() {
     UniversalTracker.logEvent('Credit', 'Purchase-Enter')
     tell('PINIT', JSON.stringify(item))
     try {
+      await rememberBuyer(userId)
       const purchase = await storePurchase.purchase(productIdentifier)
       tell('PS', JSON.stringify(purchase))
       dispatch(triggerLoadingComplete())
@@ -53,8 +57,10 @@ export function useStorePurchase() {
       else dispatch(checkLastIAPTransaction())
     } catch (cause) {
       const error = cause as StoreError
-      if (error.code === CANCELLED) dispatch(triggerLoadingComplete())
-      else await lookForReceipt(error)
+      if (error.code === CANCELLED) {
+        dispatch(triggerLoadingComplete())
+        void forgetBuyer()
+      } else await lookForReceipt(error)
     }
   }
 

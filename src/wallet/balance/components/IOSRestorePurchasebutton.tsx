@@ -3,11 +3,13 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {
-  restorIAPurchase, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch, useAppSelector,
+  checkLastIAPTransaction, restorIAPurchase, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch,
+  useAppSelector,
 } from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
 import {selectPayment} from '../../credits/slice'
-import {receiptBody} from '../../credits/storeSaga'
+import {hasOpenSale, receiptBody} from '../../credits/storeSaga'
+import {paidInAdvance, paidInVain} from '../../credits/texts'
 
 const texts = {
   noRecord: {id: 'wallet.walletManagement.noRecord', defaultMessage: '沒有相關購買記錄'},
@@ -21,7 +23,7 @@ const log = (event: string) => UniversalTracker.logEvent('Credit', `IOS-Restore-
 export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt} = useAppSelector(selectPayment)
+  const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt, storeSale, storeSaleRefusal} = useAppSelector(selectPayment)
   const [showSuccessBox, setShowSuccessBox] = useState(false)
   const isReading = useRef(false)
 
@@ -37,10 +39,14 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
     dispatch(triggerLoading({noAnimation: true}))
     log('click')
     try {
-      const receipt = await storePurchase.receipt()
+      const receipt = await storePurchase.receipt(true)
       if (receipt) {
         log('submit-buy')
         dispatch(restorIAPurchase(receiptBody(receipt)))
+      } else if (await hasOpenSale()) {
+        dispatch(triggerLoadingComplete())
+        dispatch(triggerError(paidInAdvance()))
+        dispatch(checkLastIAPTransaction(true))
       } else {
         stop('no-record', 'noRecord')
       }
@@ -60,7 +66,10 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
       if (newAppleReceipt) setShowSuccessBox(true)
       else tell('noRecord')
     }
-    if (!was.restoreFailed && restoreFailed) tell('failed')
+    if (!was.restoreFailed && restoreFailed) {
+      if (storeSale === 'refused') dispatch(triggerError(paidInVain(storeSaleRefusal)))
+      else tell('failed')
+    }
   })
   useEffect(() => follow(), [restoringIAP, restoreSuccess, restoreFailed])
 
