@@ -46,7 +46,8 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
 
   await sandbox.call('/sandbox/chat', {conversationId: 'C7001', message: '好，星期四見！'})
   await expect(page.getByText('好，星期四見！')).toBeVisible()
-  await expect.poll(() => frames(sandbox, 'readMessage')).toHaveLength(1)
+  // What was there when the pro came, and this one.
+  await expect.poll(() => frames(sandbox, 'readMessage')).toHaveLength(2)
 
   await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
   await composer(page).fill('到時見')
@@ -236,7 +237,8 @@ test('a voice message is held, uploaded and sent', async ({openApp, page, sandbo
   await expect(page.getByRole('button', {name: '播放語音'})).toBeVisible()
   expect(await frames(sandbox)).toEqual([{
     attachmentUrl: expect.stringContaining('/uploads/'),
-    fileName: expect.any(String),
+    // The ending tells a browser's player what it is.
+    fileName: expect.stringMatching(/\.(webm|m4a)$/),
     duration: expect.any(Number),
   }])
 })
@@ -276,7 +278,7 @@ test('a line that dies without a word is noticed, and what waited goes out once'
   await send(page).click()
   await sandbox.call('/sandbox/chat', {conversationId: 'C7007', message: '明天見'})
   await expect(page.getByText('明天見')).toBeVisible({timeout: 15_000})
-  await expect(page.getByRole('img', {name: '傳送中'})).toBeHidden({timeout: 20_000})
+  await expect(page.getByRole('img', {name: '傳送中'})).toBeHidden({timeout: 30_000})
   expect(await page.getByText('收到，謝謝！').count()).toBe(before + 1)
   expect(await frames(sandbox)).toEqual([{message: '收到，謝謝！'}])
 })

@@ -1,6 +1,6 @@
 import type {RawData, WebSocket} from 'ws'
 import {inTimeOf} from './clock'
-import {addMessage, conversationFor, kindOfFile} from './conversations'
+import {addMessage, conversationFor, kindOfFile, startedId} from './conversations'
 import {toJson} from './kit'
 import type {LocaleId, World} from './kit'
 import type {StoredConversation, StoredMessage} from './seeds/chat'
@@ -60,15 +60,15 @@ export const onChatSocket = (socket: WebSocket, world: World, locale: LocaleId, 
     if (!conversation) return reject(action, words('找不到此對話。', 'This conversation no longer exists.'))
     const {partnerName: name, partnerLogoUrl: logoUrl} = conversation
     seats.set(socket, {conversationId: conversation.conversationId, locale, origin})
-    markRead(conversation)
-    accept(action, {conversationId: conversation.conversationId, receiver: {name, logoUrl}})
+    accept(action, {conversationId: startedId(conversation), receiver: {name, logoUrl}})
   }
 
   const send = (action: string, conversation: StoredConversation, request: Json) => {
     const {chat} = world.data
     if (chat.failsNextMessage) {
       chat.failsNextMessage = false
-      return reject(action, words('訊息未能傳送，請稍後再試。', 'The message was not sent. Please try again later.'))
+      // A refusal need not say of what.
+      return reject('error', words('訊息未能傳送，請稍後再試。', 'The message was not sent. Please try again later.'))
     }
     const {message, attachmentUrl, duration} = request
     accept(action, addMessage(world, conversation, {

@@ -98,6 +98,10 @@ const beginConversation = (world: World, ownerId: string, request: CustomerReque
   return conversation
 }
 
+/** Before its first message a conversation has no id that anybody could be told. */
+export const startedId = ({conversationId, messages}: StoredConversation): string | undefined =>
+  messages.length ? conversationId : undefined
+
 /** By its id, or by the customer. The first word to a customer who asked or bought something begins a new one. */
 export function conversationFor(
   world: World,

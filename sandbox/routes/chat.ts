@@ -1,6 +1,6 @@
 import {pushMessage} from '../chatSocket'
 import {now} from '../clock'
-import {addMessage, answerPhone, askForPhone, conversationFor, conversationsOf, subjectOf} from '../conversations'
+import {addMessage, answerPhone, askForPhone, conversationFor, conversationsOf, startedId, subjectOf} from '../conversations'
 import {forUsers, ok, pageOf, refuse, say, text, texts} from '../kit'
 import type {Call, Envelope, Routes, UserCall, World} from '../kit'
 import {sentAt} from '../seeds/chat'
@@ -64,9 +64,9 @@ export const chatRoutes = forUsers({
   'GET /api/conversation': inConversation(
     call => ({id: text(call, 'id'), partnerId: text(call, 'targetUserId')}),
     ({world}, conversation) => {
-      const {conversationId, dealTransId, countryCode, phone, phoneShared} = conversation
+      const {dealTransId, countryCode, phone, phoneShared} = conversation
       const {request, quote} = subjectOf(world, conversation)
-      return ok({conversationId, projectId: request?.id, quoteId: quote?.id, dealTransId, ...(phoneShared && {countryCode, phone})})
+      return ok({conversationId: startedId(conversation), projectId: request?.id, quoteId: quote?.id, dealTransId, ...(phoneShared && {countryCode, phone})})
     },
   ),
 

@@ -1,4 +1,4 @@
-import {extname} from 'node:path'
+import {basename, extname} from 'node:path'
 import {forUsers, ok, refuse, say} from '../kit'
 import type {UploadedFile} from '../kit'
 
@@ -37,7 +37,8 @@ export const filesRoutes = forUsers({
   'POST /api/file/uploadTempUrl': call => {
     const names = Array.isArray(call.body.fileNames) ? call.body.fileNames.map(String) : []
     return ok(
-      names.map(fileName => {
+      // Of a path only the end comes back.
+      names.map(path => basename(path)).map(fileName => {
         const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
         const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
         // Without a cookie only the address tells to which world the file belongs.

@@ -16,9 +16,9 @@ export const lostFiles = {
       english="When the app was closed, a file or voice message had not reached your customer. Please open the conversation and send it again."
     />
   ),
-  wayOn: (convId: string) => ({
+  wayOn: (params: {convId?: string; consumerId?: string}) => ({
     label: <OwnText id="chatScreen.toLostFiles" defaultMessage="打開對話" english="Open conversation" />,
-    onPress: () => navigationService.navigate({routeName: 'ChatScreen', params: {convId}}),
+    onPress: () => navigationService.navigate({routeName: 'ChatScreen', params}),
   }),
 }
 

@@ -42,7 +42,8 @@ export async function uploadFiles(files: readonly {name: string; uri: string}[])
   // Two files may bear one name: each address serves once.
   const free = [...await getUploadAddresses(files.map(({name}) => name))]
   const targets = files.map(({name, uri}) => {
-    const at = free.findIndex(({fileName}) => fileName === name)
+    // For a recording's whole path the service may answer with less.
+    const at = files.length === 1 ? 0 : free.findIndex(({fileName}) => fileName === name)
     const [address] = at < 0 ? [] : free.splice(at, 1)
     if (!address?.objectUrl || !address.mediaUrl) throw new UploadError()
     return {address, uri}

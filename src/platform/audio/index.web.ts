@@ -26,7 +26,8 @@ export const recorder: Recorder = {
     return {
       stop: async () => {
         await finish()
-        return URL.createObjectURL(new Blob(pieces, {type: media.mimeType}))
+        const ending = media.mimeType.includes('mp4') ? 'm4a' : media.mimeType.includes('ogg') ? 'ogg' : 'webm'
+        return {uri: URL.createObjectURL(new Blob(pieces, {type: media.mimeType})), name: `recorder.${ending}`}
       },
       cancel: finish,
     }

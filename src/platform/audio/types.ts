@@ -1,6 +1,10 @@
+export interface RecordedFile {
+  uri: string
+  /** Its ending tells what it holds. */
+  name: string
+}
 export interface Recording {
-  /** The file's address. */
-  stop(): Promise<string>
+  stop(): Promise<RecordedFile>
   cancel(): Promise<void>
 }
 export interface Recorder {

@@ -121,6 +121,16 @@ test('a line that owes an answer for ten seconds is dead, whatever the phone say
   expect(fakeSockets.opened).toHaveLength(3)
 })
 
+test.each(['error', undefined])('a refusal of %j belongs to the message that waits for its answer', async action => {
+  const {line, heard} = open()
+  await signIn()
+  line.send({action: 'sendMessage'})
+  last().say({success: false, action, errorMessage: 'no'})
+  expect(heard.at(-1)).toMatchObject({action: 'sendMessage', errorMessage: 'no'})
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(fakeSockets.opened).toHaveLength(1)
+})
+
 test('whoever comes back after a while gets a fresh line', async () => {
   const {line} = open()
   await signIn()
@@ -158,7 +168,7 @@ test('it does not come back in the name of somebody else', async () => {
 test('frames that are no records are passed over', async () => {
   const {heard} = open()
   await signIn()
-  for (const text of ['', 'null', '[]', 'no json', '7']) last().say(text)
+  for (const text of ['', 'null', '[]', 'no json', '7', '{"action":"readMessage","success":false}']) last().say(text)
   last().say({success: false, action: 'sendMessage', errorMessage: 'no'})
   expect(heard).toEqual(['signed in', {success: false, action: 'sendMessage', errorMessage: 'no'}])
 })

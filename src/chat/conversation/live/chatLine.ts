@@ -72,6 +72,8 @@ const PATIENCE_MS = 10_000
 
 /** Whatever else the service says, these frames get an answer each. */
 const ANSWERED: readonly (string | undefined)[] = ['updateLoginInfo', 'sendMessage']
+/** Nobody asked for it, and nobody can do anything about its failure. */
+const UNHEARD = 'readMessage'
 
 function frameOf(text: string): ReplyFrame | undefined {
   const frame = readJson(text)
@@ -149,11 +151,18 @@ export function openChatLine(options: LineOptions): ChatLine {
     opened.send(JSON.stringify({action: 'updateLoginInfo', request}))
   }
 
+  /** A refusal may name any action, or none: it belongs to the oldest frame that waits for an answer. */
+  function withOwnAction(frame: ReplyFrame): ReplyFrame {
+    if (frame.success || owedAnswers === 0 || ANSWERED.includes(frame.action)) return frame
+    return {...frame, action: isSignedIn ? 'sendMessage' : 'updateLoginInfo'}
+  }
+
   function receive(text: string) {
     provenAt = clock.now()
     retries = 0
-    const frame = frameOf(text)
-    if (!frame) return
+    const said = frameOf(text)
+    if (!said || (said.action === UNHEARD && !said.success)) return
+    const frame = withOwnAction(said)
     if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
     if (!frame.success) {
       // Nothing else comes of a line that lets nobody in.

@@ -52,6 +52,7 @@ jest.mock('@/platform/socket', () => ({
 jest.mock('../../requests', () => ({
   ...jest.requireActual<object>('../../requests'),
   getMessages: (_id: string, offset: number) => mockWorld.getMessages(offset),
+  getConversationInfo: () => mockWorld.getInfo(),
 }))
 
 const settle = () => new Promise<void>(resolve => setImmediate(resolve))
@@ -91,9 +92,13 @@ type Dice = ReturnType<typeof dice>
 
 const timeText = (moment: number) => new Date(moment + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
+/** The first message begins the conversation. */
+const idOf = (messages: readonly ChatMessage[]) => messages.length ? 'C1' : undefined
+
 /** The service and the ways to it. */
 function createWorld({chance, upTo}: Dice) {
   const stored: ChatMessage[] = []
+  const storedAt = new Map<unknown, number>()
   const lines = new Set<{tell: (frame: object) => void; fail: () => void; close: () => void}>()
   /** Lines that nobody hears any more, with frames for the service. */
   const leftover = new Set<object>()
@@ -101,12 +106,15 @@ function createWorld({chance, upTo}: Dice) {
   let silentUntil = 0
   let isCalm = false
   let hasFailed = false
+  /** The history is copied from machine to machine. */
+  const behind = chance(0.5) ? 0 : upTo(4000)
   const later = (ms: number, act: () => void) => mockAfter(ms, act, 0)
   const delay = () => isCalm ? 50 : chance(0.1) ? upTo(5000) : 20 + upTo(300)
 
   function store(senderId: string, message: string) {
     const item: ChatMessage = {messageId: 1000 + stored.length, senderId, type: 'TEXT', message, created: timeText(mockTime.now)}
     stored.push(item)
+    storedAt.set(item.messageId, mockTime.now)
     return item
   }
 
@@ -144,9 +152,9 @@ function createWorld({chance, upTo}: Dice) {
     const toService = createPipe(text => {
       if (mockTime.now > servedUntil) return
       const {action, request} = JSON.parse(text) as {action: string; request?: {message?: string}}
-      if (action === 'updateLoginInfo') tell({success: true, action, data: {conversationId: 'C1', receiver: {}}})
+      if (action === 'updateLoginInfo') tell({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
       if (action !== 'sendMessage') return
-      if (!isCalm && chance(0.03)) tell({success: false, action, errorMessage: 'Not now'})
+      if (!isCalm && chance(0.03)) tell({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
       else tell({success: true, action, data: store(ME, request?.message ?? '')})
     }, () => leftover.delete(toService))
     const line = {
@@ -176,17 +184,20 @@ function createWorld({chance, upTo}: Dice) {
     }
   }
 
-  function getMessages(offset: number) {
+  const known = () => stored.filter(({messageId}) => storedAt.get(messageId)! <= mockTime.now - behind)
+
+  /** Answers with what it finds once the question is there. */
+  function ask<Data>(find: () => Data) {
     const {run} = mockTime
     // Now and then, and never twice in a row.
     hasFailed = !isCalm && !hasFailed && chance(0.1)
     const fails = hasFailed
-    return new Promise((resolve, reject) => later(delay() + Math.max(0, silentUntil - mockTime.now), () => {
-      const data = {messages: stored.toReversed().slice(offset, offset + 40), offset, totalCount: stored.length}
+    return new Promise<{data: Data}>((resolve, reject) => later(delay() + Math.max(0, silentUntil - mockTime.now), () => {
+      const data = find()
       later(delay(), () => {
         if (run !== mockTime.run) return
         if (fails) reject(new Error('offline'))
-        else resolve({success: true, data})
+        else resolve({data})
       })
     }))
   }
@@ -195,7 +206,8 @@ function createWorld({chance, upTo}: Dice) {
     stored,
     store,
     openSocket,
-    getMessages,
+    getMessages: (offset: number) => ask(() => ({messages: known().toReversed().slice(offset, offset + 40), offset, totalCount: known().length})),
+    getInfo: () => ask(() => ({conversationId: idOf(known())})),
     customerSays() {
       const data = store(THEM, 'hi')
       lines.forEach(line => line.tell({success: true, action: 'receiveMessage', data}))
@@ -218,7 +230,7 @@ async function play(seed: number) {
   fakeStorage.kept.clear()
   Object.assign(mockTime, {now: Date.UTC(2026, 2, 4), run: mockTime.run + 1, tasks: []})
   const world = Object.assign(mockWorld, createWorld(random))
-  for (let at = upTo(90); at > 0; at--) {
+  for (let at = chance(0.2) ? 0 : upTo(90); at > 0; at--) {
     mockTime.now += 3_600_000 * upTo(20)
     world.store(chance(0.5) ? ME : THEM, pick(PHRASES))
   }
@@ -238,7 +250,7 @@ async function play(seed: number) {
     await app.sendLeft(ME, () => undefined)
   }
   const enter = () => {
-    const ids = chance(0.5) ? {receiver: THEM} : {conversationId: 'C1'}
+    const ids = !before || chance(0.5) ? {receiver: THEM} : {conversationId: 'C1'}
     const talk = app.openTalk({userId: ME, ...ids}, () => undefined)
     visit = {talk, leave: talk.enter(), write: createSending(talk).onSend, sent: []}
   }

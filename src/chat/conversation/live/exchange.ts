@@ -6,7 +6,7 @@ import type {ChatMessage} from '../../requests'
 import {isReadable} from '../messageModel'
 import type {DisplayMessage} from '../messageModel'
 import type {ReplyFrame} from './chatLine'
-import {createHistory} from './history'
+import {createHistory, HISTORY_BEHIND_MS} from './history'
 import type {HistoryState} from './history'
 import {createMessageList} from './messageList'
 import {createOutbox} from './outbox'
@@ -30,6 +30,8 @@ export interface LeftExchange extends LeftMessages {
 }
 
 interface ExchangeOptions {
+  /** The conversation's id, where a sign-in does not tell it; none before the first message. */
+  findConversation: () => Promise<string | undefined>
   write: (request: MessageRequest) => boolean
   onMessages: (messages: readonly DisplayMessage[]) => void
   onHistory: (state: HistoryState) => void
@@ -56,9 +58,11 @@ function loadFailedDetails() {
  */
 export function createExchange(userId: string | undefined, options: ExchangeOptions) {
   const list = createMessageList(userId, options.onMessages)
-  const outbox = createOutbox(options.write, () => (list.newestAt() ?? clock.now()) - CLOCKS_DIFFER_MS)
+  const storedUntil = () => (list.newestAt() ?? clock.now()) - CLOCKS_DIFFER_MS
+  const outbox = createOutbox(options.write, storedUntil)
   const history = createHistory(list, options.onHistory)
-  let conversationId: string | null = null
+  let conversationId: string | undefined
+  let hasSignedIn = false
   let stopMarking = nothing
   let stopReading = nothing
   /** A line that ends, or a newer reading, takes the last word from the readings before. */
@@ -67,13 +71,22 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   let failures = 0
   /** Messages that were stored after this time may be missing, since a line ended then. */
   let missingSince: number | undefined
+  /** From then on the history holds whatever was stored before the sign-in. */
+  let completeFrom = Infinity
+  /** Since the sign-in the history has been read. */
+  let isRead = false
+  /** When the service last took an own message. */
+  let takenAt = -Infinity
+
+  /** The history may not have the last own message yet. */
+  const isFresh = () => clock.now() - takenAt < HISTORY_BEHIND_MS
 
   const lookAgain = (ms: number) => {
     stopReading = clock.after(ms, () => void readNews())
   }
   /** Reads what is missing, and by it learns what became of messages without an answer. */
   async function readNews() {
-    if (!conversationId) return
+    if (!hasSignedIn) return
     const own = ++turn
     const askedAt = clock.now()
     const unsure = outbox.unsure()
@@ -81,13 +94,16 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     for (const {id} of unsure) list.setRefused(id, false)
     const since = Math.min(missingSince ?? Infinity, ...unsure.map(({after = Infinity}) => after))
     try {
+      conversationId ??= await options.findConversation()
       const messages = await history.readNewest(conversationId, Number.isFinite(since) ? since : undefined)
       failures = 0
+      isRead = true
       list.merge(messages, outbox.unanswered())
       const isLastWord = own === turn
-      if (isLastWord) missingSince = undefined
+      const isComplete = isLastWord && askedAt >= completeFrom
+      if (isComplete) missingSince = undefined
       const again = outbox.settle(list.isStored, isLastWord ? askedAt : undefined)
-      if (isLastWord && again !== undefined) lookAgain(Math.min(again, LOOK_AGAIN_MS))
+      if (isLastWord && (again !== undefined || !isComplete)) lookAgain(Math.min(again ?? completeFrom - clock.now(), LOOK_AGAIN_MS))
     } catch (error) {
       if (own !== turn) return
       failures += 1
@@ -96,7 +112,8 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       for (const {id} of unsure) list.setRefused(id, true)
       outbox.release()
       lookAgain(PAUSE_MS)
-      if (failures === 2) tell(error)
+      // Of a further look the pro knows nothing.
+      if (failures === 2 && !(isRead && !unsure.length)) tell(error)
     }
     options.onProgress()
   }
@@ -111,6 +128,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
 
   function takeAnswer(data: ChatMessage) {
     const localId = outbox.answered()
+    takenAt = clock.now()
     if (!localId || data.system) return receive(data)
     if (data.risk) {
       UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '2'})
@@ -122,8 +140,17 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     }
   }
 
-  function signedIn(id: string | null) {
-    conversationId = id
+  /** A message has begun the conversation. */
+  function lookForBegun() {
+    void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
+    void readNews()
+  }
+
+  function signedIn(id: string | undefined) {
+    conversationId = id ?? conversationId
+    hasSignedIn = true
+    isRead = false
+    completeFrom = clock.now() + HISTORY_BEHIND_MS
     missingSince ??= list.newestAt()
     outbox.signedIn()
     options.onProgress()
@@ -134,7 +161,8 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   return {
     list,
     isSending: outbox.isSending,
-    isUnsent: outbox.isUnsent,
+    /** The history tells all: the next visit needs nothing from this one. */
+    isSettled: () => !outbox.isUnsent() && !isFresh(),
     signedIn,
     ended(hasBroken: boolean) {
       turn += 1
@@ -144,6 +172,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     received({action, data}: ReplyFrame) {
       if (action === 'sendMessage') takeAnswer(data as ChatMessage)
       if (action === 'receiveMessage' && isReadable(data as ChatMessage)) receive(data as ChatMessage)
+      if (!conversationId) lookForBegun()
       loadFailedDetails()
       options.onProgress()
     },
@@ -185,17 +214,19 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       // The history may be quicker than the answer.
       const unsure = left.unsure.filter(({id}) => !list.isStored(id))
       const ids = new Set([...unsure, ...left.waiting, ...left.refused].map(({id}) => id))
+      const since = [...unsure.map(({after = 0}) => after), ...(isFresh() ? [storedUntil()] : [])]
       return {
         ...left,
         unsure,
         copies: list.shown().filter(({_id}) => ids.has(_id)),
-        known: list.ownSince(Math.min(...unsure.map(({after = 0}) => after))),
+        known: list.ownSince(Math.min(...since)),
       }
     },
     takeOver({copies, known, ...messages}: LeftExchange) {
       list.takeOver(copies, known)
+      if (known.length) takenAt = clock.now()
       outbox.takeOver(messages)
-      if (conversationId) signedIn(conversationId)
+      if (hasSignedIn) signedIn(conversationId)
     },
   }
 }

@@ -4,6 +4,9 @@ import type {ChatMessage} from '../../requests'
 import {isReadable} from '../messageModel'
 import type {MessageList} from './messageList'
 
+/** Services copy a history from machine to machine: what was stored just now may not stand in it yet. */
+export const HISTORY_BEHIND_MS = 5000
+
 export interface HistoryState {
   /** Of the oldest page that was read; unset before the first one. */
   offset?: number
@@ -31,8 +34,9 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
     onChange(state)
   }
 
-  async function readPage(conversationId: string, offset: number): Promise<Page> {
-    const {data} = await getMessages(conversationId, offset)
+  async function readPage(conversationId: string | undefined, offset: number): Promise<Page> {
+    // What has not begun has no messages.
+    const {data} = conversationId ? await getMessages(conversationId, offset) : {}
     return {messages: (data?.messages ?? []).filter(isReadable), offset: Math.max(offset, data?.offset ?? 0), totalCount: data?.totalCount ?? 0}
   }
   /** Rejects with the reason, which the state tells as well. */
@@ -67,7 +71,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
     error: () => state.error,
     hasBegun: () => state.offset !== undefined,
     /** The newest page, and as many more as it takes to reach messages that were stored before that time. */
-    readNewest: (conversationId: string, since: number | undefined) => read(async () => {
+    readNewest: (conversationId: string | undefined, since: number | undefined) => read(async () => {
       let page = await readPage(conversationId, 0)
       const {messages} = page
       while (since !== undefined && hasOlder(page) && !list.reaches(page.messages, since)) {

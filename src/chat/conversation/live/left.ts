@@ -6,7 +6,8 @@ const KEY = 'leftConversations'
 
 /** One conversation in which a pro has typed something, or has not sent everything yet. */
 export interface LeftConversation extends LeftTalk {
-  conversationId: string
+  /** Before the first message there is only the customer. */
+  conversationId?: string
   receiver?: string
 }
 

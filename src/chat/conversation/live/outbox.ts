@@ -1,4 +1,5 @@
 import {clock} from '@/platform/clock'
+import {HISTORY_BEHIND_MS} from './history'
 
 /** What a "sendMessage" frame asks for: a text, or an uploaded file. */
 export type MessageRequest = {message: string} | {attachmentUrl: string; [field: string]: unknown}
@@ -20,7 +21,7 @@ export interface LeftMessages {
 }
 
 /** What a line had taken over before it broke is stored by then. */
-const STORED_MS = 2000
+const STORED_MS = 5000
 /** What a line did not take the phone repeats, also after we left it: at intervals as long as it has tried so far. */
 const SHORTEST_REPEAT_MS = 5000
 const LONGEST_REPEAT_MS = 30_000
@@ -100,7 +101,7 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
 
     lineEnded(hasBroken: boolean) {
       if (!written.length) return
-      if (hasBroken) tellsFrom = Math.max(tellsFrom, clock.now() + STORED_MS)
+      if (hasBroken) tellsFrom = Math.max(tellsFrom, clock.now() + STORED_MS + HISTORY_BEHIND_MS)
       else repeatedSince ??= written[0]?.writtenAt
       unsure.push(...written)
       written = []
@@ -110,7 +111,7 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       if (repeatedSince !== undefined) {
         const age = clock.now() - repeatedSince
         const repeat = Math.min(Math.max(age, SHORTEST_REPEAT_MS), LONGEST_REPEAT_MS)
-        if (age < REPEATS_END_MS) tellsFrom = Math.max(tellsFrom, clock.now() + repeat)
+        if (age < REPEATS_END_MS) tellsFrom = Math.max(tellsFrom, clock.now() + repeat + HISTORY_BEHIND_MS)
         repeatedSince = undefined
       }
       isHeld ||= unsure.length > 0

@@ -1,6 +1,7 @@
 import type {ShownError} from '@/core'
 import {appState} from '@/platform/app-state'
 import {network} from '@/platform/network'
+import {getConversationInfo} from '../../requests'
 import {createVoice} from '../composer/voice'
 import type {DisplayMessage} from '../messageModel'
 import {uploadFailure} from '../uploadFailure'
@@ -66,7 +67,12 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   /** Files that the pro has sent and that are still being uploaded. */
   let uploads = 0
 
+  const name = (id: string | undefined) => {
+    if (id) onNamed(conversationId = id)
+    return conversationId
+  }
   const exchange = createExchange(ids.userId, {
+    findConversation: async () => ids.receiver ? name((await getConversationInfo(undefined, ids.receiver)).data?.conversationId) : undefined,
     write: request => line?.send({action: 'sendMessage', request}) ?? false,
     onMessages: messages => change({messages}),
     onHistory: history => change({history}),
@@ -101,8 +107,9 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       userType: 'S',
       onChange: next => change({line: next}),
       onSignedIn: id => {
-        if (id) onNamed(conversationId = id)
-        exchange.signedIn(id)
+        exchange.signedIn(name(id ?? undefined))
+        // What came before the line did.
+        tellRead()
       },
       onReceived: frame => {
         exchange.received(frame)
@@ -176,7 +183,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     /** Once more after a sign-in. */
     sendOn: rest,
     hasGuests: () => guests > 0,
-    isEmpty: () => guests === 0 && !draft && uploads === 0 && voice.state().status === 'idle' && !exchange.isUnsent(),
+    isEmpty: () => guests === 0 && !draft && uploads === 0 && voice.state().status === 'idle' && exchange.isSettled(),
     left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0 || voice.state().status !== 'idle'}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft

@@ -22,9 +22,10 @@ export function createTalks() {
     for (const talk of talks) if (talk.isEmpty()) talks.delete(talk)
     if (!owner || !isRead) return
     leftConversations.write(owner, [...talks].flatMap((talk): LeftConversation[] => {
-      const conversationId = talk.conversationId()
       const left = talk.left()
-      return conversationId && (left.draft || left.hasFiles || left.copies.length) ? [{conversationId, receiver: talk.ids.receiver, ...left}] : []
+      return left.draft || left.hasFiles || left.copies.length || left.known.length
+        ? [{conversationId: talk.conversationId(), receiver: talk.ids.receiver, ...left}]
+        : []
     }))
   }
 
@@ -73,7 +74,7 @@ export function createTalks() {
     isRead = true
     for (const {conversationId, receiver, ...rest} of left) {
       talkOf({userId, conversationId, receiver}, onTrouble).takeOver(rest)
-      if (rest.hasFiles) onTrouble(lostFiles.message, lostFiles.wayOn(conversationId))
+      if (rest.hasFiles) onTrouble(lostFiles.message, lostFiles.wayOn(conversationId ? {convId: conversationId} : {consumerId: receiver}))
     }
     keep()
   }

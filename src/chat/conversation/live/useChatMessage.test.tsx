@@ -42,9 +42,10 @@ afterEach(() => jest.useRealTimers())
 
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const socket = () => fakeSockets.opened.at(-1)!
-const frames = (line = socket()) => line.sent.map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
-  .filter(({action}) => action !== 'updateLoginInfo')
-  .map(({action, request}) => request?.message ?? action)
+const written = (wanted: string, line: {sent: string[]}) => line.sent.map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
+  .filter(({action}) => action === wanted)
+const frames = (line = socket()) => written('sendMessage', line).map(({request}) => request?.message)
+const receipts = () => written('readMessage', socket()).length
 
 async function signIn() {
   socket().open()
@@ -122,6 +123,9 @@ test('after a broken line each message goes out once, in order', async () => {
   send('written meanwhile')
   await wait(2000)
   await signIn()
+  // The history may be some seconds behind.
+  expect(frames()).toEqual([])
+  await wait(10_000)
   expect(frames()).toEqual(['lost', 'written meanwhile'])
   await answer('lost')
   await answer('written meanwhile')
@@ -166,7 +170,7 @@ test('with the history out of reach nothing is sent twice, and new messages go o
 
   fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
   await act(async () => chat().sendAgain(chat().messages.find(({text}) => text === 'unsure')!._id))
-  await wait()
+  await wait(10_000)
   expect(frames()).toEqual(['new', 'unsure'])
   expect(refused()).toEqual([])
 })
@@ -224,14 +228,16 @@ test('nobody else sends or finds what a former user left', async () => {
   expect(third.texts()).toEqual(['hello'])
 })
 
-test('the customer learns what was read only while somebody looks', async () => {
+test('the customer learns what was read, and only while somebody looks', async () => {
   await open()
+  // Of what was there before.
+  expect(receipts()).toBe(1)
   const receive = (messageId: number) => say({success: true, action: 'receiveMessage', data: message(messageId, 'hi', THEM)})
   await receive(2)
-  expect(frames()).toEqual(['readMessage'])
+  expect(receipts()).toBe(2)
   act(() => fakeAppState.become('background'))
   await receive(3)
-  expect(frames()).toEqual(['readMessage'])
+  expect(receipts()).toBe(2)
   act(() => fakeAppState.become('active'))
-  expect(frames()).toEqual(['readMessage', 'readMessage'])
+  expect(receipts()).toBe(3)
 })
