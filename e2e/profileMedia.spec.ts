@@ -88,7 +88,10 @@ test('photos that are still being saved are not lost by the next ones', async ({
   letThrough()
   await expect(button(page, 'Edit 4')).toBeVisible()
   // The reading after the save never comes.
-  await page.route('**/api/profile/P5?**', () => {})
+  let readings = 0
+  await page.route('**/api/profile/P5?**', async route => {
+    if (++readings !== 2) await route.continue()
+  })
   await button(page, 'Save').click()
   await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
   await button(page, 'Back').click()
@@ -123,7 +126,19 @@ test('photos that are still being saved are not lost by the next ones', async ({
     await button(page, 'Save').click()
     await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
   })
-  expect((await sandbox.state()).profiles.byId.P5.medias).toHaveLength(5)
+  const {medias} = (await sandbox.state()).profiles.byId.P5
+  expect(medias).toHaveLength(5)
+
+  await test.step('nor are those that came from a computer meanwhile', async () => {
+    const more = ['one', 'two'].map(id => ({...medias[0], id, mediaUrl: `${medias[0].mediaUrl}?${id}`}))
+    await sandbox.patch({profiles: {byId: {P5: {medias: [...medias, ...more]}}}})
+    await button(page, 'Delete 1').click()
+    await button(dialog(page), 'Delete').click()
+    await button(page, 'Save').click()
+    await expect(button(page, 'Edit 6')).toBeVisible()
+    await button(page, 'Back').click()
+    await expect(button(page, 'Media 1/6')).toBeVisible()
+  })
 })
 
 test('licences are kept one by one, and their order at the end', async ({openApp, page, sandbox}) => {

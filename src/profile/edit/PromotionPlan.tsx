@@ -16,7 +16,7 @@ export function PromotionPlan() {
   const saved = useAppSelector(selectInitialValues).promotionPlanForm?.values
   const save = (promotionPlan: PromotionPlanEntry[]) => {
     keyboard.dismiss()
-    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}))
+    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {formerPlans: saved ?? []}))
   }
 
   const saveOne = ({promotionPlanForm}: ProfileFormValues) => {

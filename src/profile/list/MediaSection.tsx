@@ -7,12 +7,12 @@ import {useSpoken} from '@/Component/displayable'
 import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
-import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector, useAppStore} from '@/core'
+import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
 import {openUnsaved} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
-import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
+import {selectIsSavingMediaOf} from '../selectors'
 import {MOST_MEDIA} from './completeness'
 
 const MOST_TILES = 4
@@ -24,7 +24,6 @@ interface MediaSectionProps {
 /** The profile's first pictures, with the way to add more and to sort them all. */
 export const MediaSection = memo(function MediaSection({profile: {id: profileId, medias: given}}: MediaSectionProps) {
   const dispatch = useAppDispatch()
-  const store = useAppStore()
   const spoken = useSpoken()
   const {formatMessage} = useIntl()
   // What is added now would be laid over a list that is still on its way.
@@ -32,11 +31,8 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
   const medias = given ?? []
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const room = MOST_MEDIA - medias.length
-  /** While they were uploaded the list may have come anew. */
-  const add = (added: ProMedia[]) => {
-    const unsaved = [...(selectMediasOf(profileId)(store.getState()) ?? medias), ...added]
-    dispatch(updateProfileMedias(profileId, unsaved, {onFailureRead: () => openUnsaved(profileId, unsaved)}))
-  }
+  const add = (added: ProMedia[]) =>
+    void dispatch(updateProfileMedias(profileId, added, {onFailureRead: () => openUnsaved(profileId, {former: [], next: added})}))
   return (
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}

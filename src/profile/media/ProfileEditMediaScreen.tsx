@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -12,6 +12,8 @@ import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections
 import {MediaEditForm} from '../components/MediaEditForm'
 import {TileScreen} from '../components/TileScreen'
 import {useLayer} from '../components/useLayer'
+import {textOfMedias, withMediaChange} from '../listChange'
+import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia} from '../requests'
 import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
@@ -20,8 +22,8 @@ import {openUnsaved, useSaveMedias} from './useSaveMedias'
 
 interface ProfileEditMediaParams {
   profileId: ProfileId
-  /** A list that could not be saved, to go on with. Without it the editor begins with the photos of the profile. */
-  unsaved?: readonly ProMedia[]
+  /** A change that could not be saved, to go on with. */
+  unsaved?: MediaChange
 }
 
 const MOST_MEDIA = 30
@@ -31,12 +33,11 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
   const {profileId, unsaved} = route.params
   const stored = useAppSelector(selectMediasOf(profileId))
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
-  // Photos that are on their way belong to the list, too: without them it would delete them.
+  // Photos that are on their way belong to the list, too.
   const [isSettled, setIsSettled] = useState(!isSaving)
   if (!isSettled && !isSaving) setIsSettled(true)
-  const start = unsaved ?? stored
-  return isSettled && start
-    ? <MediaEditor key={unsaved ? 'unsaved' : 'stored'} profileId={profileId} start={start} stored={stored} isSaving={isSaving} onBack={navigation.goBack} />
+  return isSettled && (stored || unsaved)
+    ? <MediaEditor profileId={profileId} unsaved={unsaved} stored={stored} isSaving={isSaving} onBack={navigation.goBack} />
     : (
       <View style={styles.screen}>
         <Header title={title} leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
@@ -47,27 +48,48 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
 
 interface MediaEditorProps {
   profileId: ProfileId
-  start: readonly ProMedia[]
+  unsaved?: MediaChange
   /** What the profile holds; unknown while its list has not come. */
   stored?: readonly ProMedia[]
   isSaving: boolean
   onBack: () => void
 }
 
-const textOf = (medias: readonly ProMedia[] = []) => JSON.stringify(medias.map(({id, subject}) => [id, subject || '']))
+const noMedias: readonly ProMedia[] = []
 
-function MediaEditor({profileId, start, stored, isSaving, onBack}: MediaEditorProps) {
-  const [medias, setMedias] = useState(start)
+/** What was changed lies over what the profile holds, whatever arrives there meanwhile. */
+function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange | undefined) {
+  const [known, setKnown] = useState(stored ?? noMedias)
+  if (stored && stored !== known) setKnown(stored)
+  const [change, setChange] = useState<MediaChange>()
+  const medias = useMemo(() => (change ? withMediaChange(known, change) : known), [known, change])
+  const setMedias = (next: readonly ProMedia[]) => setChange({former: known, next})
+  const [taken, setTaken] = useState<MediaChange>()
+  if (unsaved !== taken) {
+    setTaken(unsaved)
+    if (unsaved) setMedias(withMediaChange(medias, unsaved))
+  }
+  const forget = (saved: MediaChange) => setChange(current => (current === saved ? undefined : current))
+  return {known, medias, change, setMedias, forget}
+}
+
+function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
+  const {known, medias, change = {former: known, next: known}, setMedias, forget} = useMedias(stored, unsaved)
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
-  /** What the profile holds, once a running save has arrived. */
-  const kept = useRef(stored)
+  const sent = useRef<readonly ProMedia[]>(undefined)
   const save = () => {
-    const former = kept.current
-    kept.current = medias
-    saveMedias(medias, () => {
-      kept.current = former
-      if (!isOpen.current) openUnsaved(profileId, medias)
+    sent.current = medias
+    const end = () => { sent.current = undefined }
+    saveMedias(change, {
+      onSaved() {
+        end()
+        forget(change)
+      },
+      onFailureRead() {
+        end()
+        if (!isOpen.current) openUnsaved(profileId, change)
+      },
     })
   }
   const captioned = useLayer<ProMedia>()
@@ -97,7 +119,7 @@ function MediaEditor({profileId, start, stored, isSaving, onBack}: MediaEditorPr
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
       onBack={onBack}
-      hasUnsaved={() => textOf(medias) !== textOf(kept.current)}
+      hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current ?? known)}
     >
       <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
         {item && (

@@ -1,15 +1,15 @@
 import {useIntl} from 'react-intl'
 import {navigationService, triggerSnackbar, UniversalTracker, updateProfileMedias, useAppDispatch} from '@/core'
-import type {ProfileId, ProMedia} from '../requests'
+import type {MediaChange} from '../listChange'
+import type {ProfileId} from '../requests'
 
 /** Above the bar with the button. */
 const SNACKBAR_POSITION = 98
 
-/** Photos that could not be saved wait in the editor. */
-export const openUnsaved = (profileId: ProfileId, unsaved: readonly ProMedia[]) =>
+/** What could not be saved waits in the editor. */
+export const openUnsaved = (profileId: ProfileId, unsaved: MediaChange) =>
   navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, unsaved}})
 
-/** Saves the whole list: its order is the shown one, and what is not in it is deleted. */
 export function useSaveMedias(profileId: ProfileId) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -21,6 +21,13 @@ export function useSaveMedias(profileId: ProfileId) {
     const message = formatMessage({id: 'editProfile.sectoinSaved', defaultMessage: '{section} 編輯成功'}, {section})
     dispatch(triggerSnackbar(message, undefined, true, false, SNACKBAR_POSITION))
   }
-  return (medias: readonly ProMedia[], onFailureRead: () => void) =>
-    void dispatch(updateProfileMedias(profileId, [...medias], {onSuccessCallback: tellSaved, onFailureRead}))
+  return ({former, next}: MediaChange, outcome: {onSaved: () => void; onFailureRead: () => void}) =>
+    void dispatch(updateProfileMedias(profileId, next, {
+      former,
+      onSuccessCallback() {
+        outcome.onSaved()
+        tellSaved()
+      },
+      onFailureRead: outcome.onFailureRead,
+    }))
 }

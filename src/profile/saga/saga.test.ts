@@ -295,12 +295,13 @@ describe('a profile of the former model', () => {
 const photo = (id: string) => ({id, mediaType: 'IMAGE', mediaUrl: `/${id}.jpg`})
 
 test('photos of two profiles are saved side by side, and count from the moment that the back end has them', async () => {
+  let reads = 0
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A'}, {id: 'B'}]},
     'POST /api/profile/media': () => new Promise(resolve => setTimeout(resolve, 30, {json: {success: true}})),
     // The reading after it is slow.
-    'GET /api/profile/A': () => new Promise(() => {}),
-    'GET /api/profile/B': refusal,
+    'GET /api/profile/A': () => (reads++ ? new Promise(() => {}) : {json: {success: true, data: {id: 'A'}}}),
+    'GET /api/profile/B': {data: {id: 'B', medias: null}},
   })
   await send(fetchProfiles())
   expect(await send(updateProfileMedias('A', [photo('1')]))).toMatchObject({savingMediaOf: ['A']})
@@ -316,7 +317,7 @@ test('a list that was asked for before photos were saved does not take them away
   const {send, profileState} = start({
     'GET /api/profile': () => new Promise(resolve => asked.push(resolve)),
     'POST /api/profile/media': () => new Promise(resolve => { saved = () => resolve({json: {success: true}}) }),
-    'GET /api/profile/A': refusal,
+    'GET /api/profile/A': {data: {id: 'A', medias: null}},
   })
   await send(openProfileList(1))
   await send(updateProfileMedias('A', [photo('1')]))
@@ -330,6 +331,30 @@ test('a list that was asked for before photos were saved does not take them away
   asked[1]?.({json: {success: true, data: [{id: 'A', medias: [photo('1')]}]}})
   await new Promise(resolve => setTimeout(resolve, 10))
   expect(profileState()).toMatchObject({savingMediaOf: [], profiles: [{medias: [photo('1')]}]})
+})
+
+test('photos from elsewhere and those of a moment ago outlive a save, also where the readings are old', async () => {
+  let stored = [photo('1')]
+  const {send, sent} = start({
+    'GET /api/profile': () => ({json: {success: true, data: [{id: 'A', medias: stored}]}}),
+    'GET /api/profile/A': () => ({json: {success: true, data: {id: 'A', medias: stored}}}),
+  })
+  await send(fetchProfiles())
+  stored = [photo('1'), photo('computer')]
+  await send(updateProfileMedias('A', [photo('2')]))
+  // Sent while the one before is on its way.
+  void send(updateProfileMedias('A', [photo('3')]))
+  const {profiles} = await send(updateProfileMedias('A', [photo('2')], {former: [photo('1'), photo('2')]}), 50)
+  const saved = sent.filter(({call}) => call.startsWith('POST')).map(({body}) => (body.medias as {id: string}[]).map(({id}) => id).join())
+  expect(saved).toEqual(['1,computer,2', '1,computer,2,3', 'computer,2,3'])
+  expect(profiles[0]?.medias?.map(({id}) => id).join()).toBe('computer,2,3')
+})
+
+test('a plan from elsewhere outlives the change of another', async () => {
+  const [first, second, third] = ['首堂', '暑期', '早鳥'].map(name => ({name, detail: '半價', price: '200'}))
+  const {send, sent} = start({'GET /api/profile/A': {data: {id: 'A', promotionPlan: [first, second]}}})
+  await send(updateProfile({id: 'A', promotionPlan: [third], fields: ['promotionPlan']}, {formerPlans: [first]}))
+  expect(sent.find(({call}) => call.startsWith('POST'))?.body.promotionPlan).toEqual([second, third])
 })
 
 test('a form goes on when the list of profiles is opened and closed above it', async () => {
