@@ -35,6 +35,7 @@ const byBeginning: Record<string, string> = {
   `,
   'paymentScreenV2.': 'copied packageDealReminderContent packageDealReminderTitle purchaseDate rescheduleHeader',
   'migrateProfileScreen.': 'contentMissing',
+  'profile.description.': 'noRoomForPicture tooLong',
   'profile.districtForm.': 'loading notLoaded',
   'proGalleryScreen.': `
     all homeCareMediaType.photosWithBaby homeCareMediaType.postpartumDiet homeCareMediaType.referenceLetter title

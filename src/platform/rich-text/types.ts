@@ -27,6 +27,8 @@ export interface EditorState {
   selection: {from: number; to: number}
   /** Characters; a picture and a line break are one each. */
   wordCount: number
+  /** Not even a picture fits in. */
+  isFull: boolean
 }
 
 export interface EditorSettings {

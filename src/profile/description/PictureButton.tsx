@@ -2,9 +2,12 @@ import {useRef} from 'react'
 import {View} from 'react-native'
 import {useSpoken} from '@/Component/displayable'
 import {UploadSVGIcon} from '@/Component/icons'
+import {OwnText} from '@/Component/texts/OwnText'
 import {triggerError, useAppDispatch} from '@/core'
 import {FileUploader} from '@/core/uploads'
+import {noRoomForPicture} from './texts'
 import {toolStyles} from './toolStyles'
+import {useEditorState} from './useEditorBridge'
 import type {EditorBridge} from './useEditorBridge'
 
 interface PictureButtonProps {
@@ -39,8 +42,12 @@ export function PictureButton({editor, onUploading}: PictureButtonProps) {
     editor.run({type: 'blur'})
     dispatch(triggerError({errorMessage}))
   }
+  // It would be uploaded in vain.
+  const isFull = useEditorState(editor, state => !!state?.isFull)
+  const tellFull = () => void dispatch(triggerError({errorMessage: <OwnText {...noRoomForPicture} />}, returnToText))
   return (
-    <FileUploader mediaCategory="media" aria-label={spoken('picture')} onPressTrack={leaveText} onModalOpened={() => onUploading(true)}
+    <FileUploader mediaCategory="media" aria-label={spoken('picture')} onPressTrack={leaveText}
+      onPress={isFull ? tellFull : undefined} onModalOpened={() => onUploading(true)}
       onModalClosed={returnToText} onUploadCompleted={src => void append(src)} onError={fail}>
       <View style={toolStyles.button}><UploadSVGIcon width={20} height={20} /></View>
     </FileUploader>

@@ -1,5 +1,5 @@
 import {
-  asStoredDescription, convertEditorToStoredBlocks, convertStoredBlocksToEditor, editorDescriptionOf, storedDescriptionOf,
+  asStoredDescription, convertEditorToStoredBlocks, convertStoredBlocksToEditor, editorDescriptionOf, editorNodesOf, storedDescriptionOf,
 } from './format'
 import type {EditorNode} from './format'
 
@@ -49,11 +49,17 @@ test.each([
   ['2015', '2015 reads as a number'],
   ['{"a":1}', 'a record'],
   ['[1]', 'a list of anything else'],
-  ['第一行\n第二行', 'a text of two lines'],
 ])('%j is saved as a text', text => {
   const stored = JSON.stringify([{type: 'paragraph', children: [{text}]}])
   expect(storedDescriptionOf(text)).toBe(stored)
   expect(asStoredDescription(text)).toBe(stored)
+})
+
+test('the lines of a text are apart from the start: the editor would part them under the first word that is composed', () => {
+  const apart = [line(says('第一行'), {type: 'hardBreak'}, {type: 'hardBreak'}, says('第二行'))]
+  const text = '第一行\n\r\n第二行'
+  expect(editorNodesOf(text)).toEqual(apart)
+  expect(convertStoredBlocksToEditor([{type: 'paragraph', children: [{text}]}])).toEqual(apart)
 })
 
 test('no introduction stays none', () => {

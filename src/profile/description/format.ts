@@ -80,16 +80,26 @@ export function convertEditorToStoredBlocks(content: readonly EditorNode[]): Des
   })
 }
 
-function textNodeOf({text, bold, underline, strikethrough, font}: DescriptionRun): EditorNode {
+/**
+ * A text with its line breaks as nodes. The editor makes them from those in a text with the first key there, and so breaks
+ * off the word that is being put together.
+ */
+export const linesOf = (text: string, marks: EditorNode['marks'] = null): EditorNode[] =>
+  text.split(/\r\n?|\n/).flatMap((line, at): EditorNode[] => [
+    ...(at ? [{type: 'hardBreak'}] : []),
+    ...(line ? [{type: 'text', text: line, marks}] : []),
+  ])
+
+function textNodesOf({text, bold, underline, strikethrough, font}: DescriptionRun): EditorNode[] {
   const types = [bold && 'bold', underline && 'underline', strikethrough && 'strike', font && isFont(font) && font]
   const marks = types.flatMap(type => (type ? [{type}] : []))
-  return {type: 'text', text, marks: marks.length ? marks : null}
+  return linesOf(text, marks.length ? marks : null)
 }
 
 /** The editor holds no text without characters: between others an empty run is a line break. */
 function paragraphOf(runs: readonly DescriptionRun[] = []): EditorNode {
   if (!runs.some(({text}) => text)) return {type: 'paragraph'}
-  return {type: 'paragraph', content: runs.map(run => (run.text ? textNodeOf(run) : {type: 'hardBreak'}))}
+  return {type: 'paragraph', content: runs.flatMap(run => (run.text ? textNodesOf(run) : [{type: 'hardBreak'}]))}
 }
 
 /** Other writers put lists into lists, and leave out the type of a paragraph; the page draws both. */
@@ -147,7 +157,7 @@ export function editorNodesOf(description = ''): EditorNode[] {
   const nodes = parseList<EditorNode>(description)
   return nodes?.every(({type}) => typeof type === 'string')
     ? nodes
-    : [{type: 'paragraph', content: [{type: 'text', text: description}]}]
+    : [{type: 'paragraph', content: linesOf(description)}]
 }
 
 /** What is saved for a form's introduction, in the format "JSON". */

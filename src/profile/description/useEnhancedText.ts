@@ -1,5 +1,5 @@
 import {postApi, useMutationWithError} from '@/core'
-import {convertEditorToStoredBlocks} from './format'
+import {convertEditorToStoredBlocks, linesOf} from './format'
 import type {EditorNode} from './format'
 import {SHORTEST_INTRODUCTION} from './types'
 import type {EditorBridge} from './useEditorBridge'
@@ -25,7 +25,7 @@ export function useEnhancedText(editor: EditorBridge, categoryLabel?: string) {
     onSuccess: ({data}) => {
       if (typeof data?.output !== 'string' || !data.output) return
       const text = beginningOf(data.output, editor.settings.textLimit)
-      editor.run({type: 'setContent', content: [{type: 'paragraph', content: [{type: 'text', text}]}]})
+      editor.run({type: 'setContent', content: [{type: 'paragraph', content: linesOf(text)}]})
     },
   })
   const enhance = async () => {

@@ -33,14 +33,13 @@ describe('the limit', () => {
   ])('%s', (_, content, length) => {
     const editor = open(10, line('ab'))
     editor.run({type: 'setContent', content})
-    expect(state.wordCount).toBe(length)
+    expect(state).toMatchObject({wordCount: length, isFull: length === 10})
   })
 
-  test('lets a text that came in longer shrink, and no more', () => {
+  test('lets a text that came in longer be written over, but not go on', () => {
     const editor = open(10, line(long + long))
-    expect(state.wordCount).toBe(24)
-    for (const length of [20, 22]) editor.run({type: 'setContent', content: [line('x'.repeat(length))]})
-    expect(state.wordCount).toBe(20)
+    for (const length of [18, 25, 2 * 24]) editor.run({type: 'setContent', content: [line('x'.repeat(length))]})
+    expect(state).toMatchObject({wordCount: 25, isFull: false})
   })
 })
 
@@ -83,6 +82,20 @@ describe('a paste', () => {
     paste(html)
     const [list] = editor.getContent()
     expect(textsOf(list?.content)).toEqual(['一', '二', '三', '四'])
+  })
+
+  test('makes lines from the rows of a table, also where a page frames it', () => {
+    const editor = open(0)
+    const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('\n')}</tr>`
+    const table = `<table>${row('初級', '', '<p><b>$400</b></p>', '45<br>分鐘')}${row('高級', '$500')}</table>`
+    paste(`<table>${row(`<p>價目</p>${table}`)}</table>`)
+    expect(textsOf(editor.getContent()).map(text => text.trim())).toEqual(['價目', '初級 $400 45 分鐘', '高級 $500'])
+  })
+
+  test('keeps only pictures that everybody can see', () => {
+    const editor = open(0)
+    paste(['file:///C:/room.png', 'https://a.hk/1.jpg', 'http://a.hk/1.jpg'].map(src => `<p>A</p><img src="${src}">`).join(''))
+    expect(editor.getContent().flatMap(({attrs}) => attrs?.src ?? [])).toEqual(['https://a.hk/1.jpg'])
   })
 })
 

@@ -13,7 +13,7 @@ import {Placeholder, UndoRedo} from '@tiptap/extensions'
 import {formats} from '../types'
 import type {EditorCommand, EditorNode, EditorSettings, EditorState, Format} from '../types'
 import {
-  CounterExtension, FlatListItem, flattenLists, FontCaptionExtension, FontHeadingExtension, FontSubtitleExtension, lengthOf,
+  CounterExtension, FlatListItem, FontCaptionExtension, FontHeadingExtension, FontSubtitleExtension, lengthOf, storable,
 } from './extensions'
 import {editorStyles} from './styles'
 
@@ -36,7 +36,7 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
       attributes: {
         class: 'vako-editor', role: 'textbox', 'aria-multiline': 'true', 'aria-label': title, 'aria-placeholder': settings.placeholder,
       },
-      transformPastedHTML: flattenLists,
+      transformPastedHTML: storable,
     },
     extensions: [
       Document, Paragraph, Text, HardBreak, Bold, Underline, Strike, BulletList, OrderedList, FlatListItem, ListKeymap, Image, UndoRedo,
@@ -62,6 +62,7 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
       possible: formats.filter(format => toggle(format, can.chain()).run()),
       selection: {from, to},
       wordCount: lengthOf(editor.state.doc),
+      isFull: editor.storage.counter.isFull(),
     })
   }
 

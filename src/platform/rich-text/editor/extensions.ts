@@ -2,7 +2,7 @@ import {Extension, Mark} from '@tiptap/core'
 import {ListItem} from '@tiptap/extension-list'
 import type {Node} from '@tiptap/pm/model'
 import {Plugin, PluginKey} from '@tiptap/pm/state'
-import type {Transaction} from '@tiptap/pm/state'
+import type {EditorState, Transaction} from '@tiptap/pm/state'
 
 /** A text's font is a class of its span; a new one takes the place of the former. */
 const font = (name: string) => Mark.create({
@@ -26,14 +26,35 @@ export const FlatListItem = ListItem.extend({
 })
 
 /** The points of an inner list follow the one that held them. */
-export function flattenLists(html: string): string {
-  const {body} = new DOMParser().parseFromString(html, 'text/html')
+function flattenLists(body: HTMLElement) {
   for (const list of [...body.querySelectorAll(':is(ul, ol) :is(ul, ol)')].reverse()) {
     const holder = list.parentElement?.closest('li, ul, ol')
     if (holder?.matches('li')) holder.after(...list.children)
     else list.after(...list.children)
     list.remove()
   }
+}
+
+/** Each row becomes a line. A table that holds others is only a page's frame. */
+function openTables(body: HTMLElement) {
+  for (const table of [...body.querySelectorAll('table')].filter(({innerHTML}) => !innerHTML.includes('<table'))) {
+    table.replaceWith(...[...table.rows].map(({cells}) => {
+      const line = document.createElement('p')
+      for (const cell of cells) {
+        for (const block of cell.querySelectorAll('p, div, br')) block.replaceWith(...block.childNodes, ' ')
+        if (cell.textContent.trim() || cell.querySelector('img')) line.append(...cell.childNodes, ' ')
+      }
+      return line
+    }))
+  }
+}
+
+/** What is pasted in the form that a stored text can have. Of pictures only those stay that others can see, too. */
+export function storable(html: string): string {
+  const {body} = new DOMParser().parseFromString(html, 'text/html')
+  flattenLists(body)
+  openTables(body)
+  for (const picture of body.querySelectorAll('img:not([src^="https:" i])')) picture.remove()
   return body.innerHTML
 }
 
@@ -62,6 +83,7 @@ function cutBefore(transaction: Transaction, end: number, excess: number) {
 interface CounterStorage {
   /** Cuts a word that is still being put together, for those who want the text at once. */
   trim: () => void
+  isFull: () => boolean
 }
 
 declare module '@tiptap/core' {
@@ -70,48 +92,57 @@ declare module '@tiptap/core' {
   }
 }
 
+/** A text that came in longer than the limit has room to put a longer word in the place of another. */
+const ROOM_FOR_WORD = 20
+const longestOf = (length: number, limit: number) => (length > limit ? length + ROOM_FOR_WORD : limit)
+
 /**
- * Refuses what would make the text longer than the limit. A paste keeps what fits of it; a text that came in longer
- * can only shrink. Letters that are still being put together to a Chinese character count once they are done.
+ * Refuses what would make the text longer than the limit. A paste keeps what fits of it; a text that came in longer can
+ * be written over, but hardly grow. Letters that are still being put together to a Chinese character count
+ * once they are done.
  */
 export const CounterExtension = Extension.create<{limit: number}, CounterStorage>({
   name: 'counter',
   addOptions: () => ({limit: 0}),
-  addStorage: () => ({trim: () => {}}),
+  addStorage: () => ({trim: () => {}, isFull: () => false}),
   addProseMirrorPlugins() {
     const {limit} = this.options
     if (!limit) return []
     const {editor} = this
-    let lengthBefore: number | undefined
+    const longest = new PluginKey<number>('counter')
+    let isComposing = false
     let isDone: ReturnType<typeof setTimeout>
+    const excessOf = (doc: Node, state: EditorState) => lengthOf(doc) - (longest.getState(state) ?? limit)
     const trim = () => {
-      if (editor.isDestroyed || lengthBefore === undefined) return
+      if (editor.isDestroyed || !isComposing) return
       const {state, view} = editor
-      const excess = lengthOf(state.doc) - Math.max(limit, lengthBefore)
+      const excess = excessOf(state.doc, state)
       if (excess > 0) view.dispatch(cutBefore(state.tr, state.selection.head, excess))
     }
     this.storage.trim = trim
+    this.storage.isFull = () => excessOf(editor.state.doc, editor.state) >= 0
     return [new Plugin({
-      key: new PluginKey('counter'),
+      key: longest,
+      state: {init: (_, {doc}) => longestOf(lengthOf(doc), limit), apply: (_, length) => length},
       filterTransaction: (transaction, state) => {
-        if (!transaction.docChanged || lengthBefore !== undefined) return true
-        const [before, after] = [lengthOf(state.doc), lengthOf(transaction.doc)]
-        if (after <= Math.max(limit, before)) return true
-        if (before > limit || !transaction.getMeta('paste')) return false
-        cutBefore(transaction, transaction.selection.head, after - limit)
-        return lengthOf(transaction.doc) <= limit
+        if (!transaction.docChanged || isComposing) return true
+        const excess = excessOf(transaction.doc, state)
+        if (excess <= 0) return true
+        if (!transaction.getMeta('paste')) return false
+        cutBefore(transaction, transaction.selection.head, excess)
+        return excessOf(transaction.doc, state) <= 0
       },
       props: {
         handleDOMEvents: {
-          compositionstart: view => {
+          compositionstart: () => {
             clearTimeout(isDone)
-            lengthBefore ??= lengthOf(view.state.doc)
+            isComposing = true
           },
           // The character reaches the document a moment later.
           compositionend: () => {
             isDone = setTimeout(() => {
               trim()
-              lengthBefore = undefined
+              isComposing = false
             }, 50)
           },
         },
