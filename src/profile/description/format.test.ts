@@ -49,6 +49,7 @@ test.each([
   ['2015', '2015 reads as a number'],
   ['{"a":1}', 'a record'],
   ['[1]', 'a list of anything else'],
+  ['第一行\n第二行', 'a text of two lines'],
 ])('%j is saved as a text', text => {
   const stored = JSON.stringify([{type: 'paragraph', children: [{text}]}])
   expect(storedDescriptionOf(text)).toBe(stored)

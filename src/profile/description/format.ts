@@ -151,22 +151,26 @@ function parseList<Item>(text: string): Item[] | undefined {
   }
 }
 
-/** The editor's nodes of a form's introduction; a plain text becomes one paragraph. */
-export function editorNodesOf(description = ''): EditorNode[] {
-  if (!description) return []
+/** The editor's nodes that a form holds as text; none for a plain text. */
+function parseNodes(description: string): EditorNode[] | undefined {
   const nodes = parseList<EditorNode>(description)
-  return nodes?.every(({type}) => typeof type === 'string')
-    ? nodes
-    : [{type: 'paragraph', content: linesOf(description)}]
+  return nodes?.every(({type}) => typeof type === 'string') ? nodes : undefined
 }
 
-/** What is saved for a form's introduction, in the format "JSON". */
-export const storedDescriptionOf = (description = ''): string =>
-  description ? JSON.stringify(convertEditorToStoredBlocks(editorNodesOf(description))) : ''
+/** The editor's nodes of a form's introduction; a plain text becomes one paragraph. */
+export const editorNodesOf = (description = ''): EditorNode[] =>
+  description ? parseNodes(description) ?? [{type: 'paragraph', content: linesOf(description)}] : []
+
+const asParagraph = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
+
+/** What is saved for a form's introduction, in the format "JSON". A plain text stays in one piece. */
+export function storedDescriptionOf(description = ''): string {
+  const nodes = parseNodes(description)
+  return nodes ? JSON.stringify(convertEditorToStoredBlocks(nodes)) : description && asParagraph(description)
+}
 
 /** A text that already is a list of stored blocks stays as it is; any other becomes one paragraph. */
-export const asStoredDescription = (text = ''): string =>
-  !text || parseList(text) ? text : JSON.stringify([{type: 'paragraph', children: [{text}]}])
+export const asStoredDescription = (text = ''): string => !text || parseList(text) ? text : asParagraph(text)
 
 /** The editor's form of a stored introduction, as JSON text. Plain and broken texts stay as they are. */
 export function editorDescriptionOf(description: string | undefined, format: string | undefined): string | undefined {
