@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, isUnanswered, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
+  FETCH_PROFILE, getUser, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
   triggerLoadingComplete, UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, RootState, SignedInUser, submitProfile, updateProfile} from '@/core'
@@ -166,36 +166,23 @@ const submissionOf = ({profileId, autoList, createContract}: ReturnType<typeof s
     : [{path: '/api/profile/off', data: {id: profileId}, isDoneIn: ({status}: SupplierProfile) => status === 'OFF'}]),
 ]
 
-/** Submissions of which the back end has refused a part: the others have arrived. */
-const begun = new Set<string>()
+/** Sends what the profile does not show yet: an earlier try may have arrived in part, or without an answer. */
+function* sendMissing(payload: ReturnType<typeof submitProfile>['payload']): SagaIterator<Outcome> {
+  const {profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+  const {profile, error}: ProfileOutcome = yield call(readVersion, payload.profileId, profileLocaleId)
+  if (error) return {error}
+  const missing = submissionOf(payload).filter(({isDoneIn}) => !profile || !isDoneIn(profile))
+  const outcomes: Outcome[] = yield all(missing.map(({path, data}) => call(sagaFetch, 'post', path, {data})))
+  return outcomes.find(outcome => outcome.error) ?? {}
+}
 
 /** Hands a finished profile in. What was sent is not taken back when another part of it fails. */
 export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterator<void> {
-  const {profileId, autoList} = payload
-  const {profileLocaleId}: SupplierProfileState = yield select(getProfileState)
-  const key = `submit ${profileId} ${autoList}`
-  let missing = submissionOf(payload)
-
-  function* send(): SagaIterator<Outcome> {
-    const outcomes: Outcome[] = yield all(missing.map(({path, data}) => call(sagaFetch, 'post', path, {data})))
-    const failed = outcomes.find(({error}) => error)
-    if (failed && !isUnanswered(failed.error) && outcomes.some(({error}) => !error)) begun.add(key)
-    return failed ?? {}
-  }
-  /** Leaves only what has not arrived to be sent. */
-  function* findSent(): SagaIterator<Outcome | undefined> {
-    const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, profileLocaleId)
-    if (error) return {error}
-    missing = missing.filter(({isDoneIn}) => !profile || !isDoneIn(profile))
-    return missing.length ? undefined : {}
-  }
-  const found: Outcome | undefined = begun.has(key) ? yield call(findSent) : undefined
-  const {error}: Outcome = found ?? (yield call(lookFirst, key, send, findSent))
+  const {error}: Outcome = yield call(sendMissing, payload)
   if (error) {
     yield put({type: SUBMIT_PROFILE.FAILURE, error})
     return
   }
-  begun.delete(key)
   yield put({type: SUBMIT_PROFILE.SUCCESS, changes: {isListOutdated: true}})
   yield call(learnOfFirstProfile)
 }

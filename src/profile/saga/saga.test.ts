@@ -164,12 +164,12 @@ test.each([
   const {send, sent} = start({
     'POST /api/profile/submitReview': review,
     'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : firstAnswer),
-    'GET /api/profile/N': {data: {id: 'N', readProListingTC: true, status: 'READY_REVIEW'}},
+    'GET /api/profile/N': () => ({json: {success: true, data: applications ? {id: 'N', readProListingTC: true, status: 'READY_REVIEW'} : {id: 'N'}}}),
   })
   const submission = submitProfile({profileId: 'N', autoList: true, createContract: true})
   expect(await send(submission)).toMatchObject({profileSubmitted: false, submittingProfile: false})
   expect(await send(submission)).toMatchObject({profileSubmitted: true})
-  expect(sent.slice(3).map(({call}) => call)).toEqual(['GET /api/profile/N', 'POST /api/profile/N/contract/apply'])
+  expect(sent.slice(4).map(({call}) => call)).toEqual(['GET /api/profile/N', 'POST /api/profile/N/contract/apply'])
 })
 
 test('of two requests for the list the later one is shown, and a sign-out ends both', async () => {
