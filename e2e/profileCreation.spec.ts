@@ -167,16 +167,22 @@ test('a notification leads away from an unsaved profile only after asking', asyn
   expect(await saves(sandbox, 'P13')).toEqual([])
 })
 
-test('whoever is asked about changes while they are being saved need not answer any more once they are', async ({openApp, page}) => {
+test('a notification that is pressed while a profile is being saved leads on once it is', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
   await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
+  const openMessages = () => page.evaluate(() => window.phone.push('vakopro://conversation'))
+  await sandbox.fail({path: '/api/profile/P13/content', errorMessage: '系統繁忙', delay: 500})
+  await button(page, '儲存並繼續').click()
+  await openMessages()
+  await button(dialog(page).filter({hasText: '系統繁忙'}), '關閉').click()
+  await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡教室')
+
   const letThrough = await holdRequest(page, '**/api/profile/P13/content*')
   await button(page, '儲存並繼續').click()
-  await page.evaluate(() => window.phone.push('vakopro://conversation'))
-  await expect(dialog(page)).toContainText('你所作的更改尚未儲存')
+  await openMessages()
   letThrough()
-  await expect(heading(page, '補充資料')).toBeVisible()
+  await expect(heading(page, '訊息中心')).toBeVisible()
   await expect(dialog(page)).toBeHidden()
 })
 

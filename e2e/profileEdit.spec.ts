@@ -347,11 +347,9 @@ test('a save that is answered late leads nobody away from what was opened meanwh
   await button(page, 'Back').last().click()
   await expect(name).toHaveValue('Lok Yi Maths')
 
-  const answerElsewhere = await save('Lok Yi')
+  const answerOnTheWay = await save('Lok Yi')
   await open('vakopro://conversation')
-  await button(dialog(page), 'Return').click()
-  await expect(page.getByText('All profiles')).toBeVisible()
-  answerElsewhere()
+  answerOnTheWay()
   await button(page, 'All profiles').click()
   await expect(dialog(page)).toBeVisible()
 })

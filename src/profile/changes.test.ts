@@ -1,6 +1,6 @@
 import {renderHook} from '@testing-library/react-native'
-import type {ProfileFormValues} from '../formValues'
-import {useChanges} from './changes'
+import {changesIn, useChanges} from './changes'
+import type {ProfileFormValues} from './formValues'
 
 const nodes = (text: string) => JSON.stringify([{type: 'paragraph', content: [{type: 'text', text}]}])
 const start: ProfileFormValues = {
@@ -26,4 +26,20 @@ test('what was sent before without an answer goes along, also when it was typed 
   expect(changesOf(start, start)).toEqual({fields: ['profileName'], profileName: '樂怡'})
   // The profile has been read again.
   expect(changesOf(start, {...start})).toEqual({fields: []})
+})
+
+const plan = {name: '首堂', detail: '半價', price: '200'}
+test.each<[ProfileFormValues, boolean]>([
+  [{profileName: '樂怡補習'}, true],
+  [{openYear: undefined}, true],
+  [{promotionPlanForm: {values: [{...plan, price: '300'}]}}, true],
+  [{promotionPlanForm: {values: [{price: 200, detail: '半價', name: '首堂'}]}}, false],
+  [{serviceDetail: ['補習', ''], address: ''}, false],
+  // Sorted into regions once these have come.
+  [{districts: {unsorted: [601, 104]}}, false],
+  // A plain text that was opened in the editor and kept.
+  [{description: nodes('你好')}, false],
+])('whether %j over what the form began with would be missed: %s', (typed, isMissed) => {
+  const before = {...start, description: '你好', promotionPlanForm: {values: [plan]}}
+  expect(changesIn({...before, ...typed}, before) !== '').toBe(isMissed)
 })

@@ -1,7 +1,8 @@
 import {useRef} from 'react'
-import {storedDescriptionOf} from '../description/format'
-import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from '../form/districts/districtValues'
-import type {ProfileFormValues} from '../formValues'
+import {storedDescriptionOf} from './description/format'
+import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from './form/districts/districtValues'
+import {isEmpty} from './formValues'
+import type {ProfileFormValues} from './formValues'
 
 type Field = keyof ProfileFormValues
 
@@ -13,22 +14,32 @@ function savedValueOf(field: Field, values: ProfileFormValues): unknown {
     case 'districts':
     case 'serviceDistricts':
       return mapSavedDistrictValues(values[field])
+    case 'promotionPlanForm':
+      return values.promotionPlanForm?.values
     default:
       return values[field]
   }
 }
 
 /** Nothing, an empty text or list, and a switch that is off are the same; so are a year and its digits. */
-const textOf = (value: unknown) => JSON.stringify([value || ''].flat().map(String).filter(Boolean))
+function textOf(value: unknown): string {
+  if (isEmpty(value)) return ''
+  if (typeof value !== 'object') return String(value)
+  if (Array.isArray(value)) return JSON.stringify(value.map(textOf).filter(Boolean))
+  return JSON.stringify(Object.entries(value as object).map(([name, part]) => [name, textOf(part)]).filter(([, text]) => text).sort())
+}
 
-const isChanged = (field: Field, values: ProfileFormValues, start: ProfileFormValues) =>
+/** Whether a field says something else than at the start. */
+export const isChanged = (field: Field, values: ProfileFormValues, start: ProfileFormValues) =>
   field === 'districts' || field === 'serviceDistricts'
     ? compareSavedDistrictValueChanged(values[field], start[field])
     : textOf(savedValueOf(field, values)) !== textOf(savedValueOf(field, start))
 
-/** Whether any of these fields says something else than at the start. */
-export const hasChanges = (fields: readonly Field[], values: ProfileFormValues, start: ProfileFormValues) =>
-  fields.some(field => isChanged(field, values, start))
+const allFieldsOf = (values: ProfileFormValues, start: ProfileFormValues) => Object.keys({...start, ...values}) as Field[]
+
+/** What the form says else than at the start, as a text; an empty one where that is nothing. */
+export const changesIn = (values: ProfileFormValues, start: ProfileFormValues, fields: readonly Field[] = allFieldsOf(values, start)) =>
+  fields.filter(field => isChanged(field, values, start)).map(field => `${field} ${textOf(savedValueOf(field, values))}`).join('\n')
 
 /**
  * What a save sends of a form: only what was changed, so that it takes nothing else with it. What an earlier try has sent

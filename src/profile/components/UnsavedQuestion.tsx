@@ -1,8 +1,10 @@
 import {UnsavedDialog} from './UnsavedDialog'
 import {useLeaveGuard} from './useLeaveGuard'
 
-/** Stands on an editing screen: nobody leaves it with something unsaved without being asked. */
-export function UnsavedQuestion({hasUnsaved}: {hasUnsaved: () => boolean}) {
-  const {isAsking, stay, leave} = useLeaveGuard(hasUnsaved)
+const nothing = () => ''
+
+/** Stands on an editing screen: nobody leaves it with something unsaved, or a sheet's text, without being asked. */
+export function UnsavedQuestion({tellUnsaved = nothing}: {tellUnsaved?: () => string}) {
+  const {isAsking, stay, leave} = useLeaveGuard(tellUnsaved)
   return <UnsavedDialog visible={isAsking} onStay={stay} onLeave={leave} />
 }

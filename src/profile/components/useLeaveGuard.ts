@@ -1,42 +1,102 @@
 import {usePreventRemove, useRoute} from '@react-navigation/native'
 import type {NavigationAction} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useState} from 'react'
-import {navigationService, notePerson} from '@/core'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {delayAction, useSteady} from '@/Component/hooks'
+import {navigationService, notePerson, useAppSelector, useAppStore} from '@/core'
+import type {RootState} from '@/core'
 import {useLayer} from './useLayer'
 
 /** Asks about a text that is being written over a form and not in it yet. Without one it tells so. */
 type AskAboutText = (goOn: () => void) => boolean
-const openTexts = new Map<string, AskAboutText>()
+const openTexts = new Map<string, Set<AskAboutText>>()
 
 /** Whoever leaves the screen is asked about the text first. */
 export function useOpenText(ask: AskAboutText) {
   const {key} = useRoute()
   const askNow = useEffectEvent(ask)
   useEffect(() => {
-    openTexts.set(key, goOn => askNow(goOn))
-    return () => void openTexts.delete(key)
+    const texts = openTexts.get(key) ?? new Set()
+    const text: AskAboutText = goOn => askNow(goOn)
+    openTexts.set(key, texts.add(text))
+    return () => {
+      texts.delete(text)
+      if (!texts.size) openTexts.delete(key)
+    }
   }, [key])
 }
 
-/** Whatever closes the screen, be it a notification, waits until its user has decided about what is not saved. */
-export function useLeaveGuard(hasUnsaved: () => boolean) {
+const SAVES = [
+  ['updatingProfile', 'updatedProfile'],
+  ['updatingPriceItem', 'updatedPriceItem'],
+  ['updatingLicense', 'updatedLicense'],
+  ['updatingLicenseSequence', 'updatedLicenseSequence'],
+] as const
+const runningSave = ({supplier: {profile}}: RootState) => SAVES.find(([isRunning]) => profile[isRunning])?.[1]
+
+/** Follows the saves of the open profile, and what the last one has taken along. */
+function useSaves(tellUnsaved: () => string, onEnd: (isSaved: boolean) => void) {
+  const {getState} = useAppStore()
+  const running = useAppSelector(runningSave)
+  const last = useRef<{save: NonNullable<typeof running>; text: string}>(undefined)
+  const isSaved = () => last.current !== undefined && getState().supplier.profile[last.current.save]
+  const follow = useEffectEvent(() => {
+    if (running) last.current = {save: running, text: tellUnsaved()}
+    else if (last.current) onEnd(isSaved())
+  })
+  useEffect(() => follow(), [running])
+  return {
+    isRunning: () => runningSave(getState()) !== undefined,
+    /** The form itself begins anew only with the next drawing. Licences and price items are saved beside it. */
+    hasTaken: (text: string) => last.current?.save === 'updatedProfile' && isSaved() && text === last.current.text,
+  }
+}
+
+/**
+ * Whatever closes the screen, be it a notification, waits until its user has decided about what is not saved. While that is
+ * being saved there is nothing to decide: the way is taken once it is done.
+ * @param tellUnsaved What is written and not stored, as a text; an empty one for nothing.
+ */
+export function useLeaveGuard(tellUnsaved: () => string) {
   const {key, name, params} = useRoute()
   /** Not while nobody is signed in: a session that has ended leaves what was written to its writer. */
   const [isOthers] = useState(notePerson)
   const way = useLayer<NavigationAction>()
+  const held = useRef<NavigationAction>(undefined)
   const showScreen = () => {
     // What lies above would cover the question.
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})
   }
   const askAboutForm = (action: NavigationAction) => {
-    if (!hasUnsaved()) return navigationService.dispatch(action)
+    const text = tellUnsaved()
+    if (!text || saves.hasTaken(text)) return navigationService.dispatch(action)
     showScreen()
     way.open(action)
   }
+  const ask = (action: NavigationAction, [askAboutText, ...others] = [...openTexts.get(key) ?? []]): void => {
+    if (!askAboutText) askAboutForm(action)
+    else if (askAboutText(() => ask(action, others))) showScreen()
+    else ask(action, others)
+  }
+  const goOn = useSteady(() => {
+    if (held.current) ask(held.current)
+    held.current = undefined
+  })
+  const saves = useSaves(tellUnsaved, isSaved => {
+    // The failure has its own dialog, and the text is still there.
+    if (!isSaved) held.current = undefined
+    // By then the forms hold what was saved.
+    else if (held.current) delayAction(goOn, 0)
+  })
   usePreventRemove(true, ({data: {action}}) => {
-    if (isOthers()) navigationService.dispatch(action)
-    else if (openTexts.get(key)?.(() => askAboutForm(action))) showScreen()
-    else askAboutForm(action)
+    if (isOthers()) return navigationService.dispatch(action)
+    if (saves.isRunning()) {
+      held.current = action
+      return
+    }
+    // A screen that closes after its save leads where its user wanted to go meanwhile.
+    const wanted = held.current ?? action
+    held.current = undefined
+    ask(wanted)
   })
   return {isAsking: way.isOpen, stay: way.close, leave: () => way.item && navigationService.dispatch(way.item)}
 }

@@ -73,7 +73,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
-            <LeaveGuard {...wizard.guard} />
+            <LeaveGuard saveDraft={wizard.save} />
           </KeyboardAvoidingView>
         </ProfileProvider>
       )}

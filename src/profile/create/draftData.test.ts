@@ -1,18 +1,8 @@
-import {draftDataOf, hasUnsaved} from './draftData'
+import {draftDataOf} from './draftData'
 
 const text = JSON.stringify([{type: 'paragraph', content: [{type: 'text', text: '你好'}]}])
 const stored = {id: 'A', website: 'https://a.hk', travelTypes: ['TOPROVIDER', 'REMOTE'] as ('TOPROVIDER' | 'REMOTE')[], districts: [104]}
 const start = {id: 'A', website: 'https://a.hk', remote: true, districts: {city51: [104]}, serviceDistricts: {}}
-
-test.each([
-  [{profileName: '樂怡'}, true],
-  [{website: undefined}, true],
-  [{serviceDetail: ['評估']}, true],
-  [{serviceDetail: ['', ''], profileName: ''}, false],
-  [{districts: {city52: [104]}}, false],
-])('whether %j over what the form began with would be missed: %s', (typed, isMissed) => {
-  expect(hasUnsaved({...start, ...typed}, start)).toBe(isMissed)
-})
 
 test('a new profile begins with its category alone', () => {
   expect(draftDataOf('category', {categories: 'LAMA'}, {stored: {}, start: {}})).toEqual({

@@ -1,6 +1,6 @@
 import {storedDescriptionOf} from '../description/format'
 import {mapSavedDistrictValues} from '../form/districts/districtValues'
-import {isEmpty} from '../formValues'
+import {isChanged} from '../changes'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile, TravelType} from '../requests'
 
@@ -13,16 +13,6 @@ const fieldsOfStep = {
 } as const satisfies Record<WizardStep, readonly (keyof ProfileFormValues)[]>
 
 type ContentField = (typeof fieldsOfStep)[WizardStep][number]
-
-// Districts are sorted into regions once these have come; that changes nothing.
-const textOf = (value: unknown) =>
-  isEmpty(value) ? '' : JSON.stringify(typeof value === 'object' ? Object.values(value as object).flat() : value)
-
-/** Whether the form holds anything but what it began with. A new line without a word is nothing. */
-export function hasUnsaved(values: ProfileFormValues, start: ProfileFormValues): boolean {
-  const names = Object.keys({...start, ...values}) as (keyof ProfileFormValues)[]
-  return names.some(name => textOf(values[name]) !== textOf(start[name]))
-}
 
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 
@@ -60,11 +50,13 @@ export function draftDataOf(step: WizardStep, values: ProfileFormValues, sources
   const {stored, start, userLogo} = sources
   const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
   const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
-  const isListed = (name: ContentField) =>
+  const isListed = (name: ContentField) => {
     // An introduction that others wrote may say more than the editor can hold: only a changed one is sent.
-    name !== 'description' && fieldsOfStep[step].some(own => own === name)
+    if (name === 'description') return isChanged(name, values, start)
+    return fieldsOfStep[step].some(own => own === name)
       ? isSet(values[name]) || isSet(stored[name])
       : (isSet(values[name]) || isSet(start[name])) && values[name] !== start[name]
+  }
   const fields: string[] = Object.values(fieldsOfStep).flat().filter(isListed)
 
   if (fields.includes('description')) {

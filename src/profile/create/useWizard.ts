@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {useIsOpen} from '@/Component/hooks'
 import {getUser, navReset, UniversalTracker, updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenNavigation} from '@/core'
@@ -26,13 +26,11 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
 
   const isOpen = useIsOpen()
 
-  const saved = useRef<ProfileFormValues>(undefined)
   const save = (values: ProfileFormValues, goOn: () => void) => {
     keyboard.dismiss()
     dispatch(updateProfile(draftDataOf(step, values, {stored, start, userLogo}), {
       // Whoever has left meanwhile is not led anywhere.
       onSuccessCallback: () => {
-        saved.current = values
         if (isOpen.current) goOn()
       },
     }))
@@ -71,7 +69,7 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     goBack: canGoBack ? goBack : undefined,
     submitStep: (values: ProfileFormValues) => save(values, goOn),
     saveDraft: (values: ProfileFormValues) => save(values, leave),
-    guard: {isSaved: (values: ProfileFormValues) => values === saved.current, saveDraft: save},
+    save,
     terms: {visible: hasTerms && !isSubmitted, onClose: () => setHasTerms(false), onSubmitted: () => setIsSubmitted(true)},
     isSubmitted,
   }

@@ -1,4 +1,3 @@
-import {useRef} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
@@ -13,11 +12,11 @@ import type {ScreenNavigation} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {closeSaved} from '../components/closeSaved'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
+import {changesIn, useChanges} from '../changes'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
 import {selectFormStart, selectProfileId} from '../selectors'
-import {hasChanges, useChanges} from './changes'
 
 interface EditFormProps {
   title: Displayable
@@ -37,19 +36,13 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
   const changesOf = useChanges(fields)
-  const saved = useRef<ProfileFormValues>(undefined)
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()
     const {fields: changed, ...data} = changesOf(values, formStart)
     if (!changed.length) return navigation.goBack()
     const result = resultOf?.(values, changed) ?? {}
     const sent = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
-    dispatch(updateProfile(sent, {
-      onSuccessCallback: () => {
-        saved.current = values
-        closeSaved(navigation)
-      },
-    }))
+    dispatch(updateProfile(sent, {onSuccessCallback: () => closeSaved(navigation)}))
   }
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} subscription={nothing}>
@@ -60,10 +53,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
             {children}
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton />} /></AnimatedKeyboardCollapseWrapper>
-          <UnsavedQuestion hasUnsaved={() => {
-            const {values, initialValues = formStart} = form.getState()
-            return values !== saved.current && hasChanges(fields, values, initialValues)
-          }} />
+          <UnsavedQuestion tellUnsaved={() => changesIn(form.getState().values, formStart, fields)} />
         </KeyboardAvoidingView>
       )}
     </Form>

@@ -7,11 +7,11 @@ import {delayAction} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
+import {useChanges} from '../changes'
 import {useSheetQuestion} from '../components/useSheetQuestion'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
 import {urlOr} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
-import {useChanges} from './changes'
 import {trackSectionEdited} from './sections'
 
 type Links = Partial<Pick<SupplierProfile, 'website' | 'fbUrl' | 'instagramUrl' | 'linkedinUrl'>>

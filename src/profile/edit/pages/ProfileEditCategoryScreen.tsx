@@ -1,4 +1,3 @@
-import {useRef} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -6,8 +5,8 @@ import {useFormField} from '@/Component/fields/formFields'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {closeSaved} from '../../components/closeSaved'
+import {changesIn} from '../../changes'
 import {CategorySelection} from '../../form'
-import {valueHasUpdated} from '../../form/category/categoryValues'
 import type {ProfileFormValues} from '../../formValues'
 import {selectFormStart, selectProfileId} from '../../selectors'
 import {PageFooter} from './PageFooter'
@@ -20,21 +19,15 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
-  const isSaved = useRef(false)
   const save = ({categories}: ProfileFormValues) => {
     if (!categories) return
-    dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {
-      onSuccessCallback: () => {
-        isSaved.current = true
-        closeSaved(navigation)
-      },
-    }))
+    dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {onSuccessCallback: () => closeSaved(navigation)}))
   }
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={save} subscription={nothing}>
       {({form}) => (
         <ProfileEditPageWrapper goBack={navigation.goBack}
-          hasUnsaved={() => !isSaved.current && valueHasUpdated(form.getState().values, formStart, 'category')}
+          tellUnsaved={() => changesIn(form.getState().values, formStart, ['categories'])}
           header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}>
           <CategoryPage />
         </ProfileEditPageWrapper>

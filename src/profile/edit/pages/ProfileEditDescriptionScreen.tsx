@@ -24,23 +24,18 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   const {description: known} = useAppSelector(selectInitialValues)
   const [initialContent] = useState(() => (known ? {type: 'doc' as const, content: editorNodesOf(known)} : undefined))
   const editor = useRef<DescriptionHandle>(null)
-  const isSaved = useRef(false)
-  const leaveSaved = () => {
-    isSaved.current = true
-    closeSaved(navigation)
-  }
   const save = ({description}: ProfileFormValues) => {
     const data = {id, fields: ['description'], description: storedDescriptionOf(description), descriptionFormat: 'JSON'}
-    dispatch(updateProfile(data, {onSuccessCallback: leaveSaved}))
+    dispatch(updateProfile(data, {onSuccessCallback: () => closeSaved(navigation)}))
   }
   return (
     <Form<ProfileFormValues> onSubmit={save} subscription={nothing}>
-      {() => (
+      {({form}) => (
         <View style={styles.screen}>
           <StaticNavbar position="relative" barStyles={styles.bar} showLeft leftAction={navigation.goBack} />
           <Description ref={editor} initialContent={initialContent} />
           <SaveButton />
-          <UnsavedQuestion hasUnsaved={() => !isSaved.current && !!editor.current?.isChanged()} />
+          <UnsavedQuestion tellUnsaved={() => (editor.current?.isChanged() ? form.getState().values.description ?? 'begun' : '')} />
         </View>
       )}
     </Form>

@@ -11,14 +11,14 @@ interface ProfileEditPageWrapperProps {
   header: Displayable
   goBack: () => void
   /** What is not saved is asked about as the pro leaves. */
-  hasUnsaved?: () => boolean
+  tellUnsaved?: () => string
   /** At the right of the bar. */
   rightComponent?: ReactNode
   children: ReactNode
 }
 
 /** The frame of the older editing screens. */
-export function ProfileEditPageWrapper({header, goBack, hasUnsaved, rightComponent, children}: ProfileEditPageWrapperProps) {
+export function ProfileEditPageWrapper({header, goBack, tellUnsaved, rightComponent, children}: ProfileEditPageWrapperProps) {
   return (
     <KeyboardAvoidingView style={styles.page}>
       <StaticNavbar position="relative" barStyles={styles.bar} showLeft showRight={!!rightComponent} rightComponent={rightComponent}
@@ -26,7 +26,7 @@ export function ProfileEditPageWrapper({header, goBack, hasUnsaved, rightCompone
       <Text role="heading" style={styles.title}>{header}</Text>
       <Divider />
       {children}
-      {hasUnsaved && <UnsavedQuestion hasUnsaved={hasUnsaved} />}
+      <UnsavedQuestion tellUnsaved={tellUnsaved} />
     </KeyboardAvoidingView>
   )
 }

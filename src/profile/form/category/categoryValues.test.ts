@@ -1,6 +1,6 @@
 import {
   checkCategoryInOccupations, checkSectionValid, compareCategoryChanged, convertCategoryValue, filterSubverticals,
-  getOccupationDisableStatus, getSelectedSubVertical, getValidOccupationIds, valueHasUpdated,
+  getOccupationDisableStatus, getSelectedSubVertical, getValidOccupationIds,
 } from './categoryValues'
 
 const tutoring = {Education: {O_ACA: ['LAMA'], O_LAN: ['LLJA', 'LLRU'], O_ART: []}}
@@ -27,16 +27,6 @@ test.each([
   ['another occupation', {Education: {O_ACA: []}}, 'O_LAN', false, true],
 ] as const)('%s: is it closed to the pro?', (_, value, occupation, isLocked, isClosed) => {
   expect(getOccupationDisableStatus(value, 'Education', occupation, isLocked)).toBe(isClosed)
-})
-
-test.each([
-  ['basic-info', {openYear: 2010}, {openYear: '2010'}, true],
-  ['travel-type', {districts: {city51: [1, 2]}}, {districts: {city51: [2, 1]}}, false],
-  ['travel-type', {remote: true}, {}, true],
-  ['category', {categories: 'LAMA'}, {categories: 'LAMA'}, false],
-] as const)('%s from %j to %j changed: %s', (section, now, before, isChanged) => {
-  const copy = (values: object) => JSON.parse(JSON.stringify(values))
-  expect(valueHasUpdated(copy(now), copy(before), section)).toBe(isChanged)
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import type {Occupation, Subvertical} from '@/intl'
 import type {ProfileFormValues} from '../../formValues'
-import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from '../districts/districtValues'
+import {mapSavedDistrictValues} from '../districts/districtValues'
 
 /** Codes by occupation, by sub-vertical. Profiles of today hold one code as a text. */
 export type OccupationCategoryMap = Record<string, Record<string, readonly string[] | undefined> | undefined>
@@ -42,26 +42,6 @@ export const getValidOccupationIds = (value: CategoryValue): string[] | undefine
     : undefined
 
 type ProfileSection = 'category' | 'basic-info' | 'travel-type' | 'description'
-
-const anyDiffers = (now: ProfileFormValues, before: ProfileFormValues, names: readonly (keyof ProfileFormValues)[]) =>
-  names.some(name => now[name] !== before[name])
-
-export function valueHasUpdated(now: ProfileFormValues, before: ProfileFormValues, section: ProfileSection): boolean {
-  switch (section) {
-    case 'category':
-      return compareCategoryChanged(now.categories, before.categories)
-    case 'basic-info':
-      return anyDiffers(now, before, ['profileName', 'subTitle', 'logoUrl', 'openYear', 'employeeCounts'])
-    case 'travel-type':
-      return compareSavedDistrictValueChanged(now.serviceDistricts, before.serviceDistricts)
-        || compareSavedDistrictValueChanged(now.districts, before.districts)
-        || anyDiffers(now, before, ['openTime', 'address', 'remote'])
-    case 'description':
-      return now.description !== before.description
-    default:
-      return false
-  }
-}
 
 const SHORTEST_DESCRIPTION = 20
 
