@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test'
+import type {Page, Route} from '@playwright/test'
 import {expect, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
@@ -108,14 +108,15 @@ test('the maker\'s pages open inside the app, signed in, and reach the phone saf
   expect(await sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
 })
 
-for (const lost of ['**/staticContent/**', '**/loginstatus/**']) {
+for (const lost of ['**/{api,prismic}/**', '**/loginstatus/**']) {
   test(`a start that got no answer from ${lost} goes on later, in the same language and to its link`, async ({openApp, page}) => {
     await openApp({as: 'pro@example.com', locale: 'en'})
     await expect(tab(page, 'All Requests')).toBeVisible()
     // Here and not in the sandbox: a browser quietly repeats a request whose connection broke.
-    await page.route(lost, route => route.abort(), {times: 1})
+    await page.route(lost, route => route.abort())
     await openApp({link: 'vakopro://notifications'})
     await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+    await page.unroute(lost)
     await page.getByRole('button', {name: '繼續 Continue'}).click()
     await expect(tab(page, 'Notifications')).toHaveAttribute('aria-selected', 'true')
     expect(await page.evaluate(() => localStorage.getItem('locale'))).toBe('en')
@@ -123,7 +124,7 @@ for (const lost of ['**/staticContent/**', '**/loginstatus/**']) {
 }
 
 test('a start without a line goes on by itself when the line is back', async ({openApp, page, context}) => {
-  await page.route('**/staticContent/**', route => route.abort(), {times: 1})
+  await page.route('**/loginstatus/**', route => route.abort(), {times: 1})
   await openApp({as: 'pro@example.com'})
   await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
   await page.getByRole('button', {name: '關閉'}).click()
@@ -154,32 +155,29 @@ test('a notification that is tapped without a line opens its screen, and nobody 
   await expect(tab(page, '服務需求')).toBeVisible()
 })
 
-test('a line that comes and goes takes nobody away from their work', async ({openApp, page, context}) => {
+test('a line that comes and goes takes nobody away from their work, and says nothing over it', async ({openApp, page, context}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   const write = page.getByRole('button', {name: /發起報價/})
   await expect(write).toBeVisible()
 
-  const flap = async (lost: string) => {
-    await page.route(lost, route => route.abort(), {times: 1})
-    const restart = page.waitForRequest(lost)
+  /** The line comes back, and with it the question whose session this is. */
+  const flap = async (answer: (route: Route) => unknown) => {
+    await page.route('**/loginstatus/**', answer, {times: 1})
+    const check = page.waitForRequest('**/loginstatus/**')
     await context.setOffline(true)
     await context.setOffline(false)
-    await restart
-    await page.getByRole('button', {name: '關閉'}).click()
+    return check
   }
-  await flap('**/staticContent/**')
   // While the session is looked at again every button knows who presses it.
-  await page.route('**/loginstatus/**', route => setTimeout(() => void route.continue(), 2000), {times: 1})
-  const check = page.waitForRequest('**/loginstatus/**')
-  await context.setOffline(true)
-  await context.setOffline(false)
-  await check
-  const checked = page.waitForResponse('**/loginstatus/**')
+  const check = await flap(route => setTimeout(() => void route.continue(), 2000))
   await write.click()
-
   const message = page.getByRole('textbox', {name: '報價說明'})
   await message.fill('星期六早上可以到。')
-  await checked
-  await flap('**/loginstatus/**')
-  await expect(message).toHaveValue('星期六早上可以到。')
+  await check.response()
+
+  await (await flap(route => route.abort())).response()
+  await message.press('End')
+  await message.pressSequentially('多謝！')
+  await expect(message).toHaveValue('星期六早上可以到。多謝！')
+  await expect(page.getByRole('dialog')).toBeHidden()
 })

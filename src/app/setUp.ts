@@ -1,5 +1,5 @@
 import type {SagaIterator, Task} from 'redux-saga'
-import {all, call, fork, join, put, spawn} from 'redux-saga/effects'
+import {all, call, delay, fork, join, put, race, select, spawn} from 'redux-saga/effects'
 import {CURRENT_ENV} from '@/buildSettings'
 import {FETCH_COUNTRY_LIST, FETCH_DISTRICT, setupLocale} from '@/intl'
 import {device} from '@/platform/device'
@@ -8,7 +8,9 @@ import {isNewer, updates} from '@/platform/updates'
 import {isNetworkIssue} from '@/core/requests/failures'
 import {fetchCMS, fetchManually} from '@/core/requests/helpers'
 import type {Outcome} from '@/core/requests/helpers'
+import type {SignedInUser} from '@/core/session/actions'
 import {askWhoIsHere} from '@/core/session/saga'
+import {getUser} from '@/core/session/slice'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {DeviceInfoResolver} from '@/core/tracking/DeviceInfoResolver'
 import {UniversalTracker} from '@/core/tracking/UniversalTracker'
@@ -17,8 +19,63 @@ import type {AppMetaContent} from '@/core/shell/slice'
 
 const META_PATH = '/prismic/common/staticContent/zh-hk'
 
-function* checkIsCN(): SagaIterator<boolean> {
-  const {response}: Outcome = yield call(fetchManually, 'get', '/api/ip2c')
+/** The first screen waits no longer for what the session does not need. */
+const PATIENCE_MS = 2500
+
+/** Ids that earlier versions of the app kept on the device. */
+const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
+
+/** Brings back the region and language that were chosen on this device, if any were. */
+function* restoreLocale(): SagaIterator {
+  const {locale, country}: Record<string, string | null> = yield call(storage.getMany, ['locale', 'country'])
+  if (locale) yield put(setupLocale(OLD_LOCALES[locale] ?? locale, country ?? undefined, true))
+}
+
+export function* settleLocale(): SagaIterator {
+  if (!(yield call(storage.get, 'locale'))) yield put(setupLocale(undefined, undefined, true))
+}
+
+function* readMeta(): SagaIterator<Outcome<AppMetaContent>> {
+  const outcome: Outcome<AppMetaContent> = yield call(fetchCMS, undefined, 'get', META_PATH, {params: {contentName: 'pro_app_meta'}})
+  // However late it comes: it also names the support line.
+  if (outcome.response?.data) yield put({type: APP_META_CONTENT, result: outcome.response.data})
+  return outcome
+}
+
+/** Questions on their way; none waits for another. */
+interface FirstReads {
+  /** In which country the phone is. */
+  place: Task
+  meta: Task
+  /** Whose session the device keeps. The answer counts only in an app that may run, so a start takes it up after the others. */
+  account: Task
+}
+
+/** What every start reads first. It changes nothing at the back end. */
+function* readFirst(): SagaIterator<FirstReads> {
+  yield call(DeviceInfoResolver.setDeviceInfo)
+  yield call(restoreLocale)
+  return yield all({
+    place: spawn(fetchManually, 'get', '/api/ip2c'),
+    meta: spawn(readMeta),
+    account: spawn(askWhoIsHere),
+  })
+}
+
+let headStart: Task<FirstReads> | undefined
+
+/** While the app is drawn, and waits for the notification that may have opened it, its first answers are on their way. */
+export function* askAhead(): SagaIterator {
+  headStart = yield fork(readFirst)
+}
+
+function* inTime(question: Task): SagaIterator<Outcome | undefined> {
+  const [outcome]: [Outcome | undefined] = yield race([join(question), delay(PATIENCE_MS)])
+  return outcome
+}
+
+function* isInMainland(place: Task): SagaIterator<boolean> {
+  const {response}: Outcome = yield join(place)
   return response?.data === 'CN'
 }
 
@@ -31,76 +88,48 @@ async function checkForUpdate() {
   }
 }
 
-interface Place {
-  isCN: boolean
-  /** Only release builds outside mainland China ask for updates. */
-  canUpdate: boolean
-  isInStore: boolean
+/** Once for each launch: whoever cancelled is not to be asked again each time the line comes back. */
+let hasAskedStore = false
+
+/** Both are closed in mainland China: the trackers' service and the store. */
+function* followPlace(place: Task): SagaIterator {
+  if (yield call(isInMainland, place)) return
+  if (!UniversalTracker.firebaseTracker) {
+    UniversalTracker.initializeFirebase()
+    // By now somebody may have signed in.
+    const {userId}: SignedInUser = yield select(getUser)
+    if (userId) UniversalTracker.setUser(userId)
+  }
+  if (CURRENT_ENV !== 'release' || hasAskedStore) return
+  hasAskedStore = true
+  if (yield call(checkForUpdate)) yield put({type: APP_SHOW_SOFT_UPDATE})
 }
 
-function* findPlace(): SagaIterator<Place> {
-  const isCN: boolean = yield call(checkIsCN)
-  const canUpdate = CURRENT_ENV === 'release' && !isCN
-  return {isCN, canUpdate, isInStore: canUpdate && (yield call(checkForUpdate))}
+export interface SetUp extends Pick<FirstReads, 'place' | 'account'> {
+  isTooOld: boolean
+  /** What came of the app's meta content in time. */
+  meta?: Outcome
 }
 
-/** Ids that earlier versions of the app kept on the device. */
-const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
-
-/** Brings back the region and language that were chosen on this device, if any were. */
-function* restoreLocale(): SagaIterator {
-  const {locale, country}: Record<string, string | null> = yield call(storage.getMany, ['locale', 'country'])
-  if (locale) yield put(setupLocale(OLD_LOCALES[locale] ?? locale, country ?? undefined, true))
-}
-
-interface FirstReads {
-  place: Place
-  meta: Outcome
-  account: Task
-}
-
-/** What every start reads first. It changes nothing at the back end. */
-function* readFirst(): SagaIterator<FirstReads> {
-  yield call(DeviceInfoResolver.setDeviceInfo)
-  yield call(restoreLocale)
-  return yield all({
-    place: call(findPlace),
-    meta: call(fetchCMS, undefined, 'get', META_PATH, {params: {contentName: 'pro_app_meta'}}),
-    // On its own: the others are not to wait for it.
-    account: spawn(askWhoIsHere),
-  })
-}
-
-let headStart: Task<FirstReads> | undefined
-
-/** While the app is drawn, and waits for the notification that may have opened it, its first answers are on their way. */
-export function* askAhead(): SagaIterator {
-  headStart = yield fork(readFirst)
-}
-
-export interface SetUp {
-  found: 'ready' | 'offline' | 'tooOld'
-  /** The answer about the kept session. It counts only in an app that may run, so a start takes it up after this. */
-  account: Task
+/** For whoever has no session: its check would tell. */
+export function* isOffline({meta, place}: SetUp): SagaIterator<boolean> {
+  return isNetworkIssue(meta?.error) && isNetworkIssue(((yield call(inTime, place)) as Outcome | undefined)?.error)
 }
 
 /** What only a start needs, before anybody's session is looked at. */
 export function* setUp(): SagaIterator<SetUp> {
   const asked = headStart
   headStart = undefined
-  const {place, meta, account}: FirstReads = yield asked ? join(asked) : call(readFirst)
-  const content = meta.response?.data as AppMetaContent | undefined
-  if (content) yield put({type: APP_META_CONTENT, result: content})
-  else if (isNetworkIssue(meta.error)) return {found: 'offline', account}
-
-  if (!(yield call(storage.get, 'locale'))) yield put(setupLocale(undefined, undefined, true))
-
+  const {place, meta: question, account}: FirstReads = yield asked ? join(asked) : call(readFirst)
+  const meta: Outcome<AppMetaContent> | undefined = yield call(inTime, question)
+  const content = meta?.response?.data
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
-  if (place.canUpdate && required && isNewer(required, device.version)) return {found: 'tooOld', account}
-  if (place.isInStore) yield put({type: APP_SHOW_SOFT_UPDATE})
-
-  if (!place.isCN && !UniversalTracker.firebaseTracker) UniversalTracker.initializeFirebase()
-  yield put({type: FETCH_COUNTRY_LIST.REQUEST})
-  yield put({type: FETCH_DISTRICT.REQUEST})
-  return {found: 'ready', account}
+  const isOld = CURRENT_ENV === 'release' && isNewer(required ?? '', device.version)
+  const isTooOld = isOld && !(yield call(isInMainland, place))
+  if (!isTooOld) {
+    yield spawn(followPlace, place)
+    yield put({type: FETCH_COUNTRY_LIST.REQUEST})
+    yield put({type: FETCH_DISTRICT.REQUEST})
+  }
+  return {isTooOld, meta, place, account}
 }

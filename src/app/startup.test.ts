@@ -3,7 +3,9 @@ import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
-import {navigationService, navReset, placeOfPerson} from '../core/navigation/service'
+import {fakeUpdates} from '@/platform/updates/fake'
+import {clearModalError} from '../core/actions/modalError'
+import {navigationService, navReset, placeOfPerson, untilNavigationReady} from '../core/navigation/service'
 import {VALIDATE_TOKEN} from '../core/session/actions'
 import {sessionRestored} from '../core/session/slice'
 import {store} from './store'
@@ -12,7 +14,7 @@ import {appRefreshWithLink, cleanAppUpdateWarning, initialSetup} from '../core/s
 jest.mock('@/buildSettings', () => ({...jest.requireActual<object>('@/buildSettings'), CURRENT_ENV: 'release'}))
 jest.mock('../core/navigation/service', () => ({
   ...jest.requireActual<object>('../core/navigation/service'),
-  untilNavigationReady: async () => {},
+  untilNavigationReady: jest.fn(async () => {}),
   placeOfPerson: jest.fn(),
   navReset: jest.fn(),
   navigationService: {navigate: jest.fn(), getRootState: () => undefined},
@@ -26,21 +28,25 @@ const pro = {
   phoneVerified: true,
   hasSupplierInfo: true,
 }
+const META_PATH = '/prismic/common/staticContent/zh-hk'
 const never = new Promise<null>(() => {})
 
+const withoutLine = {}
 type Replies = Record<string, ScriptedReply | null | Promise<null>>
 
 function answerWith(replies: Replies = {}) {
   const known: Replies = {
     '/api/ip2c': {json: {success: true, data: 'HK'}},
-    '/prismic/common/staticContent/zh-hk': {json: {success: true, data: {android_version: '3.0.0'}}},
+    [META_PATH]: {json: {success: true, data: {android_version: '3.0.0'}}},
     '/api/user/loginstatus/': {json: {success: true, data: pro}},
     '/api/events': never,
     ...replies,
   }
-  fakeHttp.reply = ({url}) => known[new URL(url).pathname] ?? (
-    new URL(url).pathname in known ? null : {json: {success: true, data: []}}
-  )
+  fakeHttp.reply = ({url}) => {
+    const {pathname} = new URL(url)
+    if (replies === withoutLine) return null
+    return pathname in known ? known[pathname] ?? null : {json: {success: true, data: []}}
+  }
 }
 
 const asked = () => fakeHttp.requests.map(({url}) => new URL(url).pathname)
@@ -68,6 +74,7 @@ beforeEach(async () => {
   jest.useFakeTimers()
   standAt('logo')
   store.dispatch(sessionRestored({user: {}, isAuthenticated: false}))
+  store.dispatch(clearModalError())
   fakeStorage.kept.clear()
   fakeStorage.secrets.clear()
   fakeHttp.requests.length = 0
@@ -83,9 +90,22 @@ beforeAll(async () => {
   askedAhead = asked()
 })
 
+// The first of all, since it looks at what a launch does once.
+it('offers a newer version once, also when the line comes back later', async () => {
+  fakeUpdates.store = {isNeeded: true, storeUrl: ''}
+  const isOffered = async () => {
+    store.dispatch(initialSetup())
+    await settle()
+    return store.getState().app.appShowSoftUpdate
+  }
+  expect(await isOffered()).toBe(true)
+  store.dispatch(cleanAppUpdateWarning())
+  expect(await isOffered()).toBe(false)
+})
+
 it('leads a newcomer to the choice of region and language, without asking for a session', async () => {
   // Before anybody started it: a phone still waits for the notification that may have opened the app.
-  expect(askedAhead).toEqual(['/api/ip2c', '/prismic/common/staticContent/zh-hk'])
+  expect(askedAhead).toEqual(['/api/ip2c', META_PATH])
   store.dispatch(initialSetup())
   await settle()
   expect(shown()).toEqual([['LanguageSelect']])
@@ -124,7 +144,28 @@ it('says why a kept session ended, over the language screen', async () => {
   expect(fakeStorage.secrets.has('nftoken')).toBe(false)
 })
 
-const withoutLine = {'/prismic/common/staticContent/zh-hk': null}
+it.each<[what: string, replies: Replies]>([
+  ['content service', {[META_PATH]: null}],
+  ['slow content service', {[META_PATH]: never}],
+  ['place', {'/api/ip2c': never}],
+])('a signed-in pro gets in without an answer about the %s', async (_what, replies) => {
+  fakeStorage.secrets.set('nftoken', 'T')
+  answerWith(replies)
+  store.dispatch(initialSetup())
+  await settle(3000)
+  expect(shown()).toEqual([['Supplier']])
+  expect(store.getState().error.showError).toBe(false)
+})
+
+it('tells a newcomer of a missing line, in the phone\'s own language', async () => {
+  answerWith(withoutLine)
+  store.dispatch(initialSetup())
+  await settle(300)
+  expect(shown()).toEqual([['LanguageSelect']])
+  expect(store.getState().error.showError).toBe(true)
+  expect(fakeStorage.kept.has('locale')).toBe(false)
+})
+
 const noAnswers: [what: string, replies: Replies][] = [
   ['no line from the first request on', withoutLine],
   ['no line for the check of the session', {'/api/user/loginstatus/': null}],
@@ -156,6 +197,7 @@ it.each(noAnswers)('%s ends no session: who starts gets in later, to the link an
 it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])('%s takes nobody away from their work', async (_what, replies) => {
   signIn()
   standAt('work')
+  await settle()
   answerWith(replies)
   store.dispatch(initialSetup())
   await settle(300)
@@ -163,10 +205,12 @@ it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])('%s takes nobody
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
   expect(fakeStorage.secrets.get('nftoken')).toBe('T')
 
-  // A notification that was tapped leads on: its screen tells what it lacks.
+  // A notification that was tapped leads on at once: later it would cover what the person has begun.
   store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
-  await settle(300)
   expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+  await settle(300)
+  expect(opened()).toHaveLength(1)
+  expect(store.getState().error.showError).toBe(false)
 })
 
 it('tells of a session that ended during work where the person stands, and where a link leads them', async () => {
@@ -205,10 +249,12 @@ it('asks for a new password before it opens a link', async () => {
   expect(shown()).toEqual([['Supplier', 'LoginRoute']])
 })
 
-it('opens a link that comes during a start, and not the first screen over it', async () => {
+it.each(['as it begins', 'in its last moment'])('opens a link that comes during a start, %s, and not the first screen over it', async when => {
   fakeStorage.secrets.set('nftoken', 'T')
+  const arrive = async () => void store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+  if (when === 'in its last moment') jest.mocked(untilNavigationReady).mockImplementationOnce(arrive)
   store.dispatch(initialSetup())
-  store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+  if (when === 'as it begins') void arrive()
   await settle()
   expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
   expect(opened()).toEqual([])
@@ -217,7 +263,7 @@ it('opens a link that comes during a start, and not the first screen over it', a
 it('stops a version that is too old by its numbers, also after a visit to the store', async () => {
   signIn()
   answerWith({
-    '/prismic/common/staticContent/zh-hk': {json: {success: true, data: {android_version: '3.10.0'}}},
+    [META_PATH]: {json: {success: true, data: {android_version: '3.10.0'}}},
     '/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請更新'}},
   })
   store.dispatch(initialSetup())

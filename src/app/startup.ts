@@ -1,4 +1,4 @@
-import type {SagaIterator, Task} from 'redux-saga'
+import type {SagaIterator} from 'redux-saga'
 import {call, delay, fork, put, select, take, takeLatest} from 'redux-saga/effects'
 import {FETCH_DISTRICT, fetchSubverticalsVersion, SETUP_INITIAL_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE} from '@/intl'
 import {appState} from '@/platform/app-state'
@@ -8,7 +8,7 @@ import type {Action, ErrorRecord} from '@/core/actions/requestTypes'
 import {guard} from '@/core/guard'
 import {handleDeepLink} from '@/core/navigation/links'
 import {navReset, placeOfPerson, untilNavigationReady} from '@/core/navigation/service'
-import {isSessionOver} from '@/core/requests/failures'
+import {isNetworkIssue, isSessionOver} from '@/core/requests/failures'
 import {VALIDATE_TOKEN, validateToken} from '@/core/session/actions'
 import type {SignedInUser} from '@/core/session/actions'
 import {dutyOf, handleAuthSuccess} from '@/core/session/routing'
@@ -20,7 +20,7 @@ import {
   CLEAR_APP_UPDATE_WARNING, FIRST_LOAD, INITIAL_SETUP, INITIAL_SETUP_COMPLETE,
   initialSetup, triggerLoading, triggerLoadingComplete,
 } from '@/core/shell/actions'
-import {askAhead, setUp} from './setUp'
+import {askAhead, isOffline, settleLocale, setUp} from './setUp'
 import type {SetUp} from './setUp'
 import {whereTo} from './whereTo'
 import type {Session} from './whereTo'
@@ -40,21 +40,27 @@ interface Finding {
 }
 
 /** Asks the back end whose session the kept token holds. */
-function* checkSession(isOffline = false, asked?: Task): SagaIterator<Finding> {
+function* checkSession(ready?: SetUp): SagaIterator<Finding> {
   // Read only now: the person may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
-  if (!token || isOffline) return {session: token ? 'unanswered' : 'none', error: isOffline ? {} : undefined}
+  if (!token) {
+    const isCutOff: boolean = ready !== undefined && (yield call(isOffline, ready))
+    return {session: 'none', error: isCutOff ? {isNetworkIssue: true} : undefined}
+  }
   const {nftoken}: SignedInUser = yield select(getUser)
-  yield put(validateToken(token, nftoken ? asked : undefined))
+  yield put(validateToken(token, nftoken ? ready?.account : undefined))
   const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
   if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'held'}
   return {session: isSessionOver(error) ? 'ended' : 'unanswered', error}
 }
 
-/** Brings a person to where they belong now; a failure is told there, unless the link's own screen does so. */
-function* lead({session, error}: Finding, link?: string): SagaIterator {
+/** Brings a person to where they belong now, or to the link that waits. */
+function* lead({session, error}: Finding): SagaIterator {
   yield call(untilNavigationReady)
-  const way = whereTo[session][placeOfPerson()]
+  const place = placeOfPerson()
+  const way = whereTo[session][place]
+  // Read only now: one may have come in the last moment.
+  const link = waitingLink
   waitingLink = way !== 'over' && session === 'unanswered' ? link : undefined
   if (way === 'over' && link) return handleDeepLink(link, false)
   if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
@@ -63,7 +69,9 @@ function* lead({session, error}: Finding, link?: string): SagaIterator {
     if (link && !dutyOf(user)) handleDeepLink(link, true)
     else yield call(handleAuthSuccess, user)
   }
-  if (!error) return
+  // Beyond the entrance nobody waits for the check: of a line that comes and goes they learn by what they do themselves.
+  const isAwaited = place === 'logo' || place === 'language'
+  if (!error || !(isAwaited || session === 'ended')) return
   if (way === 'language') yield delay(DIALOG_DELAY_MS)
   yield put(triggerError(error))
 }
@@ -94,40 +102,43 @@ function* takeKeptLink(): SagaIterator<string | null> {
 
 function* start({destination}: Action): SagaIterator {
   waitingLink = (destination as string | undefined) || (yield call(takeKeptLink)) || waitingLink
-  let found: SetUp['found'] | undefined
+  let isTooOld = false
   try {
     const ready: SetUp = yield call(setUp)
-    found = ready.found
-    if (found !== 'tooOld') {
-      if (found === 'ready') yield put(fetchSubverticalsVersion())
-      const finding: Finding = yield call(checkSession, found === 'offline', ready.account)
-      yield call(lead, finding, waitingLink)
-      if (found === 'ready') yield put({type: FIRST_LOAD})
+    isTooOld = ready.isTooOld
+    if (!isTooOld) {
+      yield put(fetchSubverticalsVersion())
+      const finding: Finding = yield call(checkSession, ready)
+      // Without a line the phone's own language serves on.
+      if (!isNetworkIssue(finding.error)) yield call(settleLocale)
+      yield call(lead, finding)
+      yield put({type: FIRST_LOAD})
     }
   } catch (error) {
     BugReporter.logError(error)
     yield call(lead, {session: 'unanswered'})
   }
   yield put({type: INITIAL_SETUP_COMPLETE})
-  if (found === 'tooOld') yield call(insistOnUpdate)
+  if (isTooOld) yield call(insistOnUpdate)
 }
 
 const isLink = ({type, destination}: {type: string; destination?: unknown}) =>
   type === APP_REFRESH_WITH_LINK && !PAYMENT_RETURNS.some(mark => String(destination).includes(mark))
 
-/** Of a link that somebody opens at work no question is asked; after a pause the session is looked at first. */
+/** At work a link opens at once, before anything else is begun; after a pause the session is looked at beside it. */
 function* openLink({destination, active}: Action): SagaIterator {
   const link = destination as string | undefined
   const place = placeOfPerson()
-  if (place === 'logo' || place === 'language') {
-    // A start leads from here, and to the link at once: not to a first screen that it then covers.
-    waitingLink = link || waitingLink
-    if (place === 'language') yield put(initialSetup())
-  } else if (active && place === 'work' && (yield select(getIsAuthenticated))) {
-    yield call(lead, {session: 'held'}, link)
-  } else {
+  const isAtWork: boolean = place === 'work' && (yield select(getIsAuthenticated))
+  if (isAtWork && link) handleDeepLink(link, false)
+  else waitingLink = link || waitingLink
+
+  if (place === 'language') {
+    yield put(initialSetup())
+  } else if (place !== 'logo' && !(isAtWork && active)) {
+    // From the logo a start leads on, and to the link at once: not to a first screen that it then covers.
     yield put(fetchSubverticalsVersion())
-    yield call(lead, yield call(checkSession), link)
+    yield call(lead, yield call(checkSession))
   }
   yield put({type: APP_REFRESH_WITH_LINK_COMPLETE})
 }
