@@ -66,8 +66,9 @@ export function* quoteInvitationSaga(): SagaIterator<void> {
   yield call(watchSkipRequest)
 }
 
+/** The app asks by itself, and so fails without a word. */
 export function* checkPendingActions({params}: ReturnType<typeof getUserPendingActions>): SagaIterator<void> {
-  yield call(sagaFetch, 'get', '/api/v2/insite/messages', {params}, CHECK_USER_PENDING_ACTIONS)
+  yield call(fetchEntity, CHECK_USER_PENDING_ACTIONS, 'get', '/api/v2/insite/messages', {params})
 }
 
 const answerPath = (id: string | number, answer: 'accept' | 'reject') =>

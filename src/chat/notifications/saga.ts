@@ -6,6 +6,7 @@ import {
   FETCH_CONSUMER_NOTIFICATION_CONFIG,
   FETCH_NOTIFICATION_STATUS,
   FETCH_SUPPLIER_NOTIFICATION_CONFIG,
+  fetchEntity,
   guard,
   isOfFormerSession,
   isUnanswered,
@@ -25,6 +26,11 @@ const CONSUMER_CONFIG = '/api/consumer/notificationconfig'
 const fetchFrom = (path: string, types: RequestTypes) => guard(function* (): SagaIterator {
   yield call(sagaFetch, 'get', path, {}, types)
 })
+
+/** After each event, and whenever the line comes back: the app asks by itself, and so fails without a word. */
+function* fetchCounts(): SagaIterator {
+  yield call(fetchEntity, FETCH_NOTIFICATION_STATUS, 'get', '/api/app/messagestatus')
+}
 
 function* fetchOneAnnouncement({id}: ReturnType<typeof fetchAnnouncement>): SagaIterator {
   yield call(sagaFetch, 'get', `/api/insite/message/${encodeURIComponent(id)}`, {}, FETCH_ANNOUNCEMENT)
@@ -59,7 +65,7 @@ function* saveInTurn(path: string, types: RequestTypes, reading: RequestTypes): 
 }
 
 export function* notificationSaga(): SagaIterator {
-  yield takeLeading(FETCH_NOTIFICATION_STATUS.REQUEST, fetchFrom('/api/app/messagestatus', FETCH_NOTIFICATION_STATUS))
+  yield takeLeading(FETCH_NOTIFICATION_STATUS.REQUEST, guard(fetchCounts))
   yield takeLeading(FETCH_ANNOUNCEMENT.REQUEST, guard(fetchOneAnnouncement))
   yield takeLeading(
     FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST,

@@ -8,6 +8,7 @@ import {
   FETCH_PAYMENT_HISTORY,
   FETCH_PAYMENT_SETTINGS,
   fetchAllPriceItems,
+  fetchEntity,
   fetchManually,
   fetchPaymentSettings,
   fetchSimple,
@@ -66,8 +67,9 @@ export function* finishPurchase({data, isElsewhere}: ReturnType<typeof handleBuy
   else yield call(tellSuccess)
 }
 
+/** Nobody asked for them: where they fail, an offer is missing. */
 function* fetchSettings(): SagaIterator<void> {
-  yield call(fetchSimple, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
+  yield call(fetchEntity, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
 }
 
 function* fetchHistory({params}: ReturnType<typeof fetchPaymentHistory>): SagaIterator<void> {
