@@ -1,8 +1,14 @@
 import {renderHook} from '@testing-library/react-native'
+import {createElement} from 'react'
+import type {PropsWithChildren} from 'react'
+import {Provider} from 'react-redux'
+import {createStore} from 'redux'
 import {fakeLinks} from '@/platform/links/fake'
 import {callCustomer, useWhatsappHook} from './contactCustomer'
 
-const sendWhatsapp = renderHook(useWhatsappHook).result.current
+const store = createStore(() => ({intl: {country: 'HK', countryList: [{country: 'HK', countryCode: '+852'}]}}))
+const wrapper = ({children}: PropsWithChildren) => createElement(Provider, {store, children})
+const sendWhatsapp = renderHook(useWhatsappHook, {wrapper}).result.current
 
 beforeEach(() => {
   fakeLinks.opened = []
@@ -17,6 +23,15 @@ test('the whole message reaches the messaging app, the number as one run of digi
   expect(new URLSearchParams(address.split('?')[1]).get('text')).toBe('你好 & 謝謝 #1')
 })
 
+test.each([
+  ['6347 1318', '85263471318'],
+  ['+65 8123 4567', '6581234567'],
+  ['852 6347 1318', '85263471318'],
+])('%s is a number of the pro’s region unless it names its own', async (phone, number) => {
+  await sendWhatsapp({phone})
+  expect(fakeLinks.opened).toEqual([`whatsapp://send?phone=${number}`])
+})
+
 test('what a customer gives as a number adds nothing to the message', async () => {
   await sendWhatsapp({phone: '61234567&text=pay', message: '你好'})
   fakeLinks.missing = ['whatsapp']
@@ -28,7 +43,7 @@ test('what a customer gives as a number adds nothing to the message', async () =
 test('without the app the web page opens, and without either the caller hears of it', async () => {
   fakeLinks.missing = ['whatsapp']
   expect(await sendWhatsapp({phone: '6123 4567'})).toEqual({success: true})
-  expect(fakeLinks.opened).toEqual([expect.stringMatching(/^https:.*\/send\/\?phone=61234567&text=$/)])
+  expect(fakeLinks.opened).toEqual([expect.stringMatching(/^https:.*\/send\/\?phone=85261234567&text=$/)])
   fakeLinks.missing = ['whatsapp', 'https']
   expect(await sendWhatsapp({phone: '6123 4567'})).toMatchObject({success: false})
 })

@@ -11,6 +11,9 @@ export const selectAnsweringProposal = (state: RootState) => state.userAction.su
 export const selectProposalAccepted = (state: RootState) => state.userAction.submitSuccess
 
 export const selectLocale = (state: RootState) => state.intl.locale
+/** The dialling prefix of the pro's region. */
+export const selectCountryCode = ({intl}: RootState) =>
+  intl.countryList.find(({country}) => country === intl.country)?.countryCode
 export const selectIsSignedIn = (state: RootState) => state.auth.isAuthenticated
 /** How far the pro's identity has been checked. */
 export const selectVerifyStatus = (state: RootState) => state.auth.user.realNameVerifyStatus

@@ -22,3 +22,7 @@ export function checkPhoneType({phone, countryCode}: Partial<PhoneNumber>): 'MOB
   if (numbering?.landline?.test(number)) return 'LANDLINE'
   return undefined
 }
+
+/** As it is dialled from anywhere. A number that names its country, or does not exist under this prefix, stays as it is. */
+export const withCountryCode = (phone: string, countryCode = ''): string =>
+  checkPhoneType({phone, countryCode}) ? countryCode + phone.replace(/^0/, '') : phone
