@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
 import {useIntl} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
-import {LegacyTouchable} from '@/Component/buttons/LegacyTouchable'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {colorsV1, colorTokens, typography} from '@/Component/tokens'
 import {isWebAddress, UniversalTracker} from '@/core'
 import {showAlert} from '@/platform/alert'
@@ -44,9 +44,9 @@ export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeature
       <Text numberOfLines={2} style={[styles.content, props.contentTextStyle]}>
         {contentText}
       </Text>
-      <LegacyTouchable disabled={isOpening} hitSlop={6} onPress={open} style={[styles.button, props.buttonStyle]}>
+      <Touchable disabled={isOpening} isWithoutFeedback={false} hitSlop={6} onPress={open} style={[styles.button, props.buttonStyle]}>
         <Text style={[styles.buttonText, props.buttonTextStyle]}>{buttonText}</Text>
-      </LegacyTouchable>
+      </Touchable>
     </View>
   )
 })
