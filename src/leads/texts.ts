@@ -4,10 +4,12 @@ import {useIntl} from 'react-intl'
 const CHINESE = {
   quoteArrived: '客戶已收到你的報價，其後的修改未有送出。你可在對話中更新報價。',
   openConversation: '前往對話',
+  askReset: '是否確認要清除已填寫的報價？',
 }
 const ENGLISH: typeof CHINESE = {
   quoteArrived: 'The customer already has your quote. What you wrote since was not sent; you can update the quote in the conversation.',
   openConversation: 'Open conversation',
+  askReset: 'Clear everything you have written in this quote?',
 }
 
 export const useLeadTexts = () => (useIntl().locale.startsWith('zh') ? CHINESE : ENGLISH)

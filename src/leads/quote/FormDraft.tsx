@@ -28,6 +28,8 @@ function changesIn(form: FormApi): Draft | undefined {
   return changed.length ? Object.fromEntries(withWholePrice(changed).map(name => [name, values[name]])) : undefined
 }
 
+export const isTouched = (form: FormApi) => changesIn(form) !== undefined
+
 const fillIn = (form: FormApi, draft: Draft) =>
   form.batch(() => withWholePrice(Object.keys(draft)).forEach(name => form.change(name, draft[name])))
 

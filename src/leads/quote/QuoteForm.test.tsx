@@ -233,3 +233,17 @@ test('a template wants a name only while the quote is to be saved as one', async
   await wait(600)
   expect(canSend()).toBe(true)
 })
+
+test('a reset asks before what was typed goes', async () => {
+  await writeQuote()
+  const typed = () => screen.getByLabelText('報價').props.value
+  await press('重設')
+  await press('取消')
+  expect(typed()).toBe('1200')
+  await press('重設')
+  fireEvent.press(screen.getAllByRole('button', {name: '重設'}).at(-1)!)
+  await wait(700)
+  expect(typed()).toBe('')
+  await press('重設')
+  expect(screen.queryByText(/是否確認要清除/)).toBeNull()
+})

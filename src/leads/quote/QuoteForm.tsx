@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
+import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {colorTokens, typography} from '@/Component/tokens'
 import {KeptFields} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
@@ -13,12 +14,13 @@ import {useQuoteTemplates} from '../queries'
 import {OldRequestDetail} from '../request-body/OldRequestDetail'
 import type {OldRequestDetailProps} from '../request-body/OldRequestDetail'
 import type {ProjectDetail, QuoteTemplate} from '../requests'
+import {useLeadTexts} from '../texts'
 import {ConfirmQuoteModal} from './dialogs/ConfirmQuoteModal'
 import {CreditWarning} from './dialogs/CreditWarning'
 import {MonthlyPassModal} from './dialogs/MonthlyPassModal'
 import {QuoteArrivedModal} from './dialogs/QuoteArrivedModal'
 import {FooterButtonWrapper} from './FooterButtonWrapper'
-import {FormDraft} from './FormDraft'
+import {FormDraft, isTouched} from './FormDraft'
 import {openMonthlyPassPage} from './monthlyPass'
 import {PriceSection} from './price/PriceSection'
 import {QUOTE_FIELDS} from './quoteValues'
@@ -105,10 +107,13 @@ interface QuoteFieldsProps {
 
 function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
   const form = useForm()
+  const texts = useLeadTexts()
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   // Fields that are drawn anew start with their first choices again.
   const [resets, setResets] = useState(0)
+  const [isResetAsked, setIsResetAsked] = useState(false)
   const reset = () => {
+    setIsResetAsked(false)
     form.restart()
     setResets(resets + 1)
   }
@@ -132,14 +137,25 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
         <Button
           color="grey"
           customLabelColor={colorTokens.black}
-          label={<FormattedMessage id="bid.quote.reset" defaultMessage="重設" />}
-          onPress={reset}
+          label={resetLabel}
+          onPress={() => (isTouched(form) ? setIsResetAsked(true) : reset())}
         />
         <SendButton onPress={onSend} />
       </FooterButtonWrapper>
+      <ConfirmBoxModal
+        isVisible={isResetAsked}
+        message={texts.askReset}
+        showCancelButton
+        onCancelPress={() => setIsResetAsked(false)}
+        onRequestClose={() => setIsResetAsked(false)}
+        confirmText={resetLabel}
+        onConfirmPress={reset}
+      />
     </>
   )
 }
+
+const resetLabel = <FormattedMessage id="bid.quote.reset" defaultMessage="重設" />
 
 function SendButton({onPress}: {onPress: () => void}) {
   const {invalid} = useFormState({subscription: {invalid: true}})
