@@ -2,7 +2,6 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore} from 'react'
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
-import {APPLE_PAY_MERCHANT_ID, STRIPE_KEY} from '@/buildSettings'
 import {useTurnsTrue} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -55,7 +54,7 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   const {billDetail, status, updateError} = state
 
   useEffect(() => {
-    cardService.init(STRIPE_KEY, APPLE_PAY_MERCHANT_ID).then(cardService.hasWallet).then(setHasNativePay, BugReporter.logError)
+    cardService.init().then(cardService.hasWallet).then(setHasNativePay, BugReporter.logError)
     return keyboard.dismiss
   }, [])
 

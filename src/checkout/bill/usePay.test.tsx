@@ -3,11 +3,12 @@ import type {ReactNode} from 'react'
 import {Provider} from 'react-redux'
 import {clearUser, HANDLE_BUY_CREDIT_SUCCESS, SIGNIN} from '@/core'
 import {createTestStore} from '@/core/testStore'
+import {fakeCards} from '@/platform/cards/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {PaymentMonitor} from '../receipt/PaymentMonitor'
 import type {Bill} from '../requests'
-import {notCharged} from './failures'
+import {cardNotVerified, notCharged} from './failures'
 import {usePay} from './usePay'
 
 const bill: Bill = {billId: 'B1', type: 'BC', price: 38_000, status: 'OPEN'}
@@ -72,4 +73,16 @@ test('nobody waits for ever before anything is charged, and what answers late ch
   expect(failPayment).toHaveBeenCalledWith(notCharged)
   await act(async () => answer({json: {success: true, data: {...bill, billId: 'B2'}}}))
   expect(charges()).toEqual([])
+})
+
+test('a card whose bank check was broken off without a word is not told as paid', async () => {
+  const store = createTestStore()
+  fakeHttp.reply = () => ({json: {success: true, data: {...bill, status: 'SUCCESS', clientSecret: 'secret'}}})
+  fakeCards.refusal = ''
+  const {result, failPayment} = openForm(store, bill)
+  act(() => result.current.submit({useSavedCard: 'card_1'}))
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  fakeCards.refusal = undefined
+  expect(failPayment).toHaveBeenCalledWith(cardNotVerified)
+  expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toEqual([])
 })

@@ -16,7 +16,7 @@ import {isAtBill, tellPaid, tellUnpaid, tellWaits} from '../receipt/tellOutcome'
 import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink, getBill} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult} from '../requests'
 import {isPaid, isWallet, paymentOf, turnOfPayer} from './billRules'
-import {noPayLink, notCharged, refused} from './failures'
+import {cardNotVerified, noPayLink, notCharged, refused} from './failures'
 import {openPayments} from './openPayments'
 import {openTill} from './till'
 import {trackPayPressed} from './tracking'
@@ -91,7 +91,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
   const succeed = async (result: PaymentResult) => {
     if (result.clientSecret) {
       const refusal = await cardService.confirm(result.clientSecret)
-      if (refusal) throw {errorMessage: refusal} satisfies ErrorRecord
+      if (refusal !== undefined) throw refusal ? {errorMessage: refusal} satisfies ErrorRecord : cardNotVerified
     }
     if (!isAuthenticated && result.nftoken) {
       await sessionToken.write(result.nftoken).catch(BugReporter.logError)

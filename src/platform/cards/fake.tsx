@@ -2,7 +2,6 @@ import {TextInput} from 'react-native'
 import type {CardFieldProps, Cards, CardToken} from './types'
 
 export const fakeCards = {
-  key: '',
   token: {id: 'tok_1', card: {}} as CardToken | undefined,
   hasWallet: false,
   /** Why the pro's bank refuses to pay. */
@@ -10,7 +9,7 @@ export const fakeCards = {
 }
 
 export const cards: Cards = {
-  init: async publishableKey => void (fakeCards.key = publishableKey),
+  init: async () => {},
   createToken: async () => fakeCards.token,
   hasWallet: async () => fakeCards.hasWallet,
   payByWallet: async () => ({id: 'pm_1'}),

@@ -8,17 +8,24 @@ import {
   PlatformPay,
 } from '@stripe/stripe-react-native'
 import {StyleSheet, View} from 'react-native'
+import {APPLE_PAY_MERCHANT_ID, STRIPE_KEY} from '@/buildSettings'
+import {device} from '../device'
 import type {CardFieldProps, Cards} from './types'
 
+/** Android's kit ends the app when it is asked for anything without its key. */
+const isOn = STRIPE_KEY !== ''
+
 export const cards: Cards = {
-  init: async (publishableKey, merchantIdentifier) => {
-    if (publishableKey) await initStripe({publishableKey, merchantIdentifier})
+  init: async () => {
+    if (isOn) await initStripe({publishableKey: STRIPE_KEY, merchantIdentifier: APPLE_PAY_MERCHANT_ID || undefined})
   },
   createToken: async () => {
+    if (!isOn) return undefined
     const {token} = await createToken({type: 'Card'})
     return token && {id: token.id, card: token.card}
   },
-  hasWallet: () => isPlatformPaySupported(),
+  // An iPhone knows of its wallet, not of the merchant whom it would pay.
+  hasWallet: async () => isOn && (device.os !== 'ios' || APPLE_PAY_MERCHANT_ID !== '') && isPlatformPaySupported(),
   payByWallet: async ({lines, currency}) => {
     const {paymentMethod, error} = await createPlatformPayPaymentMethod({
       applePay: {
@@ -29,28 +36,34 @@ export const cards: Cards = {
     })
     return error ? {error: error.message} : {id: paymentMethod.id}
   },
-  confirm: async clientSecret => (await handleNextAction(clientSecret)).error?.message,
+  confirm: async clientSecret => {
+    const {error} = await handleNextAction(clientSecret)
+    // Of a check that the pro breaks off Android says nothing more.
+    return error && (error.message || '')
+  },
 }
 
 export function CardField({placeholder, onChange, onBlur, style, textStyle, placeholderColor, errorColor}: CardFieldProps) {
   return (
     <View style={style}>
-      <StripeField
-        postalCodeEnabled={false}
-        placeholders={{number: placeholder}}
-        cardStyle={{
-          backgroundColor: '#FFFFFF',
-          borderWidth: 0,
-          fontFamily: textStyle.fontFamily,
-          fontSize: textStyle.fontSize,
-          textColor: textStyle.color,
-          placeholderColor,
-          textErrorColor: errorColor,
-        }}
-        onCardChange={onChange}
-        onBlur={onBlur}
-        style={styles.field}
-      />
+      {isOn && (
+        <StripeField
+          postalCodeEnabled={false}
+          placeholders={{number: placeholder}}
+          cardStyle={{
+            backgroundColor: '#FFFFFF',
+            borderWidth: 0,
+            fontFamily: textStyle.fontFamily,
+            fontSize: textStyle.fontSize,
+            textColor: textStyle.color,
+            placeholderColor,
+            textErrorColor: errorColor,
+          }}
+          onCardChange={onChange}
+          onBlur={onBlur}
+          style={styles.field}
+        />
+      )}
     </View>
   )
 }

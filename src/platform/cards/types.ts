@@ -40,16 +40,16 @@ export interface WalletOrder {
   currency: string
 }
 
-/** The service that keeps card numbers, so that nobody else has to. */
+/** The service that keeps card numbers, so that nobody else has to. A build without its key takes no cards. */
 export interface Cards {
-  /** Before anything else, on each screen that needs it. Apple Pay asks for the merchant, too. */
-  init(publishableKey: string, merchantId?: string): Promise<void>
+  /** Before anything else, on each screen that needs it. */
+  init(): Promise<void>
   /** Nothing when the service does not take the card. */
   createToken(): Promise<CardToken | undefined>
   /** Whether the phone's own wallet, Apple Pay or Google Pay, is ready to pay. */
   hasWallet(): Promise<boolean>
   /** The pro pays in the wallet's sheet: the id that stands for it, or why there is none. */
   payByWallet(order: WalletOrder): Promise<{id: string} | {error: string}>
-  /** The pro's bank wants to hear from the phone before it pays. Resolves with why it refused. */
+  /** The pro's bank wants to hear from the phone before it pays. Resolves with why it refused, or an empty text when nobody says. */
   confirm(clientSecret: string): Promise<string | undefined>
 }

@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {ReactElement} from 'react'
-import {STRIPE_KEY} from '@/buildSettings'
 import {Header} from '@/Component/bars/Header'
 import {colorTokens, dimensions} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -21,7 +20,7 @@ export function CardManagementScreen() {
   const {cards, show, isFetching, isError, refetch} = useCards()
   const [isAdding, setIsAdding] = useState(false)
   const [selectedId, setSelectedId] = useState<string>()
-  useEffect(() => void cardService.init(STRIPE_KEY).catch(BugReporter.logError), [])
+  useEffect(() => void cardService.init().catch(BugReporter.logError), [])
 
   const tell = (message: ReactElement, position?: number) =>
     dispatch(triggerSnackbar(message, undefined, true, false, position))

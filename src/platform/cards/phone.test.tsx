@@ -1,0 +1,55 @@
+import {render} from '@testing-library/react-native'
+import type * as settings from '@/buildSettings'
+import type * as platform from './index'
+
+const mockKit = {
+  CardField: jest.fn(() => null),
+  createToken: jest.fn(),
+  handleNextAction: jest.fn(),
+  initStripe: jest.fn(),
+  isPlatformPaySupported: jest.fn(async () => true),
+}
+jest.mock('@stripe/stripe-react-native', () => mockKit)
+const mockDevice = {os: 'ios'}
+jest.mock('../device', () => ({device: mockDevice}))
+
+/** The facility of a build with these settings. */
+function build(chosen: Partial<typeof settings>, os = 'ios'): typeof platform {
+  mockDevice.os = os
+  let built!: typeof platform
+  jest.isolateModules(() => {
+    jest.doMock('@/buildSettings', () => ({STRIPE_KEY: '', APPLE_PAY_MERCHANT_ID: '', ...chosen}))
+    built = jest.requireActual<typeof platform>('./index')
+  })
+  return built
+}
+
+beforeEach(() => jest.clearAllMocks())
+
+test.each([
+  ['was passed', {paymentIntent: {id: 'pi_1'}}, undefined],
+  ['was refused', {error: {code: 'Failed', message: 'Wrong code'}}, 'Wrong code'],
+  ['was broken off on Android', {error: {code: 'Canceled', message: null}}, ''],
+])('a bank’s check that %s', async (_end, answer, refusal) => {
+  mockKit.handleNextAction.mockResolvedValue(answer)
+  expect(await build({STRIPE_KEY: 'pk'}).cards.confirm('secret')).toBe(refusal)
+})
+
+test('a build without the service’s key never wakes its kit', async () => {
+  const {cards, CardField} = build({}, 'android')
+  await cards.init()
+  expect(await cards.hasWallet()).toBe(false)
+  expect(await cards.createToken()).toBeUndefined()
+  const nothing = () => undefined
+  render(<CardField placeholder="4242" onChange={nothing} onBlur={nothing} style={null} textStyle={{color: 'black'}}
+    placeholderColor="grey" errorColor="red" />)
+  for (const call of Object.values(mockKit)) expect(call).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['ios', '', false],
+  ['ios', 'merchant.test', true],
+  ['android', '', true],
+])('on %s with the merchant "%s" the phone’s wallet may pay: %p', async (os, merchant, mayPay) => {
+  expect(await build({STRIPE_KEY: 'pk', APPLE_PAY_MERCHANT_ID: merchant}, os).cards.hasWallet()).toBe(mayPay)
+})
