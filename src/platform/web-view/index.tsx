@@ -57,7 +57,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       onLoadEnd={props.onLoadEnd}
       onError={props.onError}
       onNavigationStateChange={({url, canGoBack, loading}) => onNavigation?.({url, canGoBack, loading})}
-      onShouldStartLoadWithRequest={({url, isTopFrame}) => mayLoad(url, isTopFrame)}
+      // Android asks about whole pages alone, and does not say that they are.
+      onShouldStartLoadWithRequest={({url, isTopFrame}) => mayLoad(url, isTopFrame !== false)}
       onOpenWindow={({nativeEvent}) => onOutside(nativeEvent.targetUrl)}
       originWhitelist={['*']}
       allowFileAccess={false}

@@ -17,9 +17,11 @@ test('the first page, too, is a web page or none', () => {
 test('a page stays among web pages; what else it asks for leaves by its own way out', () => {
   const onOutside = jest.fn()
   render(<WebView onOutside={onOutside} source={{uri: 'https://maker.test/'}} title="A" />)
-  const mayLoad = (url: string, isTopFrame = true) =>
+  const mayLoad = (url: string, isTopFrame?: boolean) =>
     mockShow.mock.lastCall?.[0].onShouldStartLoadWithRequest({url, isTopFrame})
-  expect(['https://other.test/', 'whatsapp://send?text=A'].map(url => mayLoad(url))).toEqual([true, false])
+  expect(['https://other.test/', 'whatsapp://send?text=A'].map(url => mayLoad(url, true))).toEqual([true, false])
   expect(mayLoad('tel:1', false)).toBe(false)
-  expect(onOutside.mock.calls).toEqual([['whatsapp://send?text=A']])
+  // Android does not say what it is about.
+  expect(mayLoad('mailto:a@b.test')).toBe(false)
+  expect(onOutside.mock.calls).toEqual([['whatsapp://send?text=A'], ['mailto:a@b.test']])
 })
