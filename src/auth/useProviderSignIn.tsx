@@ -1,8 +1,12 @@
 import {FormattedMessage} from 'react-intl'
+import {APP_DISPLAY_NAME} from '@/buildSettings'
+import {OwnText} from '@/Component/texts/OwnText'
 import {BugReporter, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
 import type {ShownError} from '@/core'
+import {trackingPermission} from '@/platform/analytics'
 import {appState} from '@/platform/app-state'
 import {clock} from '@/platform/clock'
+import {links} from '@/platform/links'
 import {providers} from '@/platform/sign-in'
 import type {ProviderAnswer, ProviderName} from '@/platform/sign-in'
 
@@ -62,6 +66,29 @@ const scopeFailure: ShownError = {
   ),
 }
 
+/** Facebook hands nothing to an iPhone app that may not follow the person. */
+async function mayTrack() {
+  const known = await trackingPermission.check()
+  const answer = known === 'askable' ? await trackingPermission.ask() : known
+  return answer === 'granted' || answer === 'unavailable'
+}
+
+const trackingFailure: ShownError = {
+  errorHead: '',
+  errorMessage: (
+    <OwnText
+      defaultMessage="Facebook只會在你允許{appName}追蹤時提供登入資料。請前往「設定」開啟追蹤，或使用電話號碼或電郵登入。"
+      english="Facebook signs you in only while {appName} may track. Allow it in Settings, or log in with your phone number or e-mail."
+      id="facebookLoginButton.error.tracking"
+      values={{appName: APP_DISPLAY_NAME}}
+    />
+  ),
+  wayOn: {
+    label: <FormattedMessage id="confirmBox.toSettingConfirmBox.setting" defaultMessage="設定" />,
+    onPress: () => void links.openSettings().catch(() => undefined),
+  },
+}
+
 /** Opens the provider's own window and hands on who its owner is there. */
 export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker: IdentityTaker<Identity>) {
   const dispatch = useAppDispatch()
@@ -70,6 +97,10 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker:
 
   const openWindow = async (): Promise<ProviderAnswer> => {
     if (!isFacebook) return providers.signIn(name)
+    if (!(await mayTrack())) {
+      dispatch(triggerError(trackingFailure))
+      return {status: 'cancelled'}
+    }
     dispatch(triggerLoading())
     await pause()
     const answer = await providers.signIn(name, permissions)

@@ -2,6 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native'
 import type {ReactElement} from 'react'
 import {draw} from '@/Component/testing'
 import {LINE_OAUTH_LOGIN, TRIGGER_MODAL_ERROR} from '@/core'
+import {fakeAnalytics} from '@/platform/analytics/fake'
 import {fakeAppState} from '@/platform/app-state/fake'
 import {providers} from '@/platform/sign-in'
 import {fakeProviders} from '@/platform/sign-in/fake'
@@ -36,6 +37,16 @@ test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer,
 ])('%s', async (_what, provider, answer, shown) => {
   const message = (await press(provider, answer)).find(({type}) => type === TRIGGER_MODAL_ERROR)?.error?.errorMessage
   expect(typeof message === 'object' ? message.props.id : message).toBe(shown)
+})
+
+test('an iPhone app that may not track says so in place of a window that gives nothing', async () => {
+  fakeAnalytics.permission = 'blocked'
+  fakeProviders.asked = []
+  const [{error} = {}, ...others] = await press('facebook', identity)
+  fakeAnalytics.permission = 'unavailable'
+  expect(error).toMatchObject({errorMessage: {props: {id: 'facebookLoginButton.error.tracking'}}, wayOn: {}})
+  expect(others).toEqual([])
+  expect(fakeProviders.asked).toEqual([])
 })
 
 test('without a taker the identity signs its owner in', async () => {
