@@ -55,6 +55,23 @@ test('credits are bought with the saved card, from the wallet to the new balance
   await expect(page.getByText('420', {exact: true})).toBeVisible()
 })
 
+test('a sheet that has its answer takes no other while it leaves', async ({openApp, page}) => {
+  await openApp(bill)
+  await button(page, /^付款方式/).click()
+  await dialog(page).getByRole('radio').first().click({trial: true})
+  // Within the page, where the second press surely comes in time.
+  await dialog(page).getByRole('radio').evaluateAll(async options => {
+    for (const name of ['4444', 'PayMe']) {
+      const {x = 0, y = 0} = options.find(({textContent}) => textContent?.includes(name))?.getBoundingClientRect() ?? {}
+      const found = document.elementFromPoint(x + 100, y + 20)
+      if (found instanceof HTMLElement) found.click()
+      await new Promise(resolve => { setTimeout(resolve, 100) })
+    }
+  })
+  await expect(dialog(page)).toBeHidden()
+  await expect(button(page, /^付款方式/)).toHaveAccessibleName(/4444/)
+})
+
 test('a new card is saved and chosen', async ({openApp, page, sandbox}) => {
   const enter = async (number: string, cvc: string) => {
     for (const [name, text] of [['Card number', number], ['Expiry', '1230'], ['CVC', cvc]]) {

@@ -74,7 +74,7 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
 
   const slide = {transform: [{translateY: progress.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})}]}
   return (
-    <ModalLayer visible={isUp} labelledBy={props.labelledBy} onBack={requestClose} onDismiss={props.onDismiss}>
+    <ModalLayer visible={isUp} isLeaving={!isShow} labelledBy={props.labelledBy} onBack={requestClose} onDismiss={props.onDismiss}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: progress}]} />
       <KeyboardAvoidingView behavior="padding" enabled={!disableAvoidingView} style={styles.fill}>
         <Animated.View style={[styles.column, slide]}>

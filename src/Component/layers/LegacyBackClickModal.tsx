@@ -56,7 +56,7 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
   const close = () => { if (allowBackdropPress) onRequestClose?.() }
   const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})
   return (
-    <ModalLayer visible={isUp} labelledBy={labelledBy} onBack={close}>
+    <ModalLayer visible={isUp} isLeaving={!isShow} labelledBy={labelledBy} onBack={close}>
       {!transparentBackground && <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: dim}]} />}
       <KeyboardAvoidingView enabled={!disableAvoidingView} style={styles.screen}>
         <Animated.View style={[styles.column, {transform: [{translateY}]}]}>

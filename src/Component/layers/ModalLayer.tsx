@@ -1,5 +1,6 @@
 import {NavigationContext, useIsFocused} from '@react-navigation/native'
 import {type ReactNode, createContext, use, useEffect, useEffectEvent, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {back} from '@/platform/back'
 import {keyboard} from '@/platform/keyboard'
 import {Overlay} from '@/platform/overlay'
@@ -8,6 +9,8 @@ import {useTurnsTrue} from '../hooks'
 
 export interface ModalLayerProps {
   visible: boolean
+  /** Still to be seen on its way out: presses and the back button end here, and do nothing any more. */
+  isLeaving?: boolean
   children?: ReactNode
   /** Id of the title, read by screen readers when the layer opens. */
   labelledBy?: string
@@ -50,9 +53,11 @@ export const ModalLayer = (props: ModalLayerProps) =>
 
 const LayerOfScreen = (props: ModalLayerProps) => <Layer {...props} isAside={!useIsFocused()} />
 
-function Layer({visible, children, labelledBy, onBack, onDismiss, isAside}: ModalLayerProps & {isAside: boolean}) {
+function Layer({visible, isLeaving = false, children, labelledBy, onBack, onDismiss, isAside}: ModalLayerProps & {isAside: boolean}) {
   const [parts] = useState<(() => void)[]>(() => [])
-  const goBack = () => (parts.at(-1) ?? onBack)?.()
+  const goBack = () => {
+    if (!isLeaving) (parts.at(-1) ?? onBack)?.()
+  }
   const takeBackPress = useEffectEvent(() => {
     // It belongs to the screen that shows.
     if (isAside) return false
@@ -81,7 +86,12 @@ function Layer({visible, children, labelledBy, onBack, onDismiss, isAside}: Moda
   if (!visible) return null
   return (
     <InnerParts value={parts}>
-      <Overlay labelledBy={labelledBy} isAside={isAside} onBack={goBack}>{children}</Overlay>
+      <Overlay labelledBy={labelledBy} isAside={isAside} onBack={goBack}>
+        {children}
+        {isLeaving && <View collapsable={false} style={styles.cover} />}
+      </Overlay>
     </InnerParts>
   )
 }
+
+const styles = StyleSheet.create({cover: {...StyleSheet.absoluteFill, zIndex: 1}})

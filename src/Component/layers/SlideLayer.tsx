@@ -17,7 +17,7 @@ export function SlideLayer({visible, children, ...rest}: ModalLayerProps) {
     return visible ? undefined : clock.after(SLIDE_MS, () => setIsUp(false))
   }, [visible, offset])
   return (
-    <ModalLayer {...rest} visible={isUp}>
+    <ModalLayer {...rest} visible={isUp} isLeaving={!visible}>
       <Animated.View style={[styles.sheet, {transform: [{translateY: offset}]}]}>{children}</Animated.View>
     </ModalLayer>
   )

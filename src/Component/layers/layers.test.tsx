@@ -66,6 +66,16 @@ test('a sheet that is wanted again while it leaves stays', () => {
   expect(events).toEqual(['opened', 'opened'])
 })
 
+test('a sheet on its way out takes the back button and wants nothing more', () => {
+  const giveUp = jest.fn()
+  const draw = (visible: boolean) => inChinese(<SheetBottom visible={visible} onBackdropPress={giveUp} />)
+  const {rerender} = render(draw(true))
+  pass(500)
+  rerender(draw(false))
+  expect(fakeBack.press()).toBe(true)
+  expect(giveUp).not.toHaveBeenCalled()
+})
+
 test('the back button belongs to the layer on top', () => {
   const [closeLower, closeUpper] = [jest.fn(), jest.fn()]
   const {rerender} = render(inChinese(

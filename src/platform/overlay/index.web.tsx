@@ -1,5 +1,7 @@
 import {useLayoutEffect, useState, type CSSProperties} from 'react'
 import {createPortal} from 'react-dom'
+import {clock} from '../clock'
+import {holdSecondTap} from './secondTap'
 import type {OverlayProps} from './types'
 
 interface Layer {
@@ -21,7 +23,18 @@ function coverTheRest() {
   }
 }
 
+/** Over the whole page, also over a layer that opens meanwhile. */
+function coverPage() {
+  const cover = document.createElement('div')
+  cover.style.cssText = 'position: fixed; inset: 0; z-index: 2'
+  // Beside the body, where no layer makes it inert.
+  document.documentElement.append(cover)
+  return () => cover.remove()
+}
+
 function open(place: HTMLElement) {
+  let tappedAt = -Infinity
+  place.addEventListener('pointerup', () => { tappedAt = clock.now() }, true)
   const layer: Layer = {place, before: document.activeElement, isAside: false}
   layers.push(layer)
   document.body.append(place)
@@ -31,6 +44,7 @@ function open(place: HTMLElement) {
     // A layer above that was opened from this one now leads back to where this one came from.
     for (const above of layers) if (above.before && place.contains(above.before)) above.before = layer.before
     place.remove()
+    holdSecondTap(tappedAt, coverPage)
     coverTheRest()
     if (!layer.isAside) focusAgain(layer.before)
   }

@@ -1,7 +1,9 @@
 import {registerRootComponent} from 'expo'
 import {useEffect, useState, type ComponentType} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {device} from '../device'
 import {orientation} from '../orientation'
+import {isTapHeld} from '../overlay'
 import {barBackground} from '../status-bar/background'
 import {BetweenBars} from './BetweenBars'
 
@@ -12,9 +14,15 @@ const onAndroid = (App: ComponentType) =>
     return <BetweenBars color={color}><App /></BetweenBars>
   }
 
+const withHeldTaps = (Window: ComponentType) => () => (
+  <View style={styles.window} onStartShouldSetResponderCapture={isTapHeld}><Window /></View>
+)
+
 /** Draws the app on the phone's screen. */
 export const startApp = (App: ComponentType): void => {
   // Upright but for viewers, which ask for more.
   void orientation.lock('portrait')
-  registerRootComponent(device.os === 'android' ? onAndroid(App) : App)
+  registerRootComponent(withHeldTaps(device.os === 'android' ? onAndroid(App) : App))
 }
+
+const styles = StyleSheet.create({window: {flex: 1}})

@@ -16,7 +16,7 @@ export function FadeLayer({visible, children, ...rest}: ModalLayerProps) {
     return visible ? undefined : clock.after(FADE, () => setIsUp(false))
   }, [visible, opacity])
   return (
-    <ModalLayer {...rest} visible={isUp}>
+    <ModalLayer {...rest} visible={isUp} isLeaving={!visible}>
       <Animated.View style={[styles.fill, {opacity}]}>{children}</Animated.View>
     </ModalLayer>
   )
