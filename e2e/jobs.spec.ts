@@ -130,6 +130,37 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await button(page, '取消').click()
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 
+  // The phone's back button goes through the sheet page by page; a search asks for all orders, and the filter is there again after it.
+  await button(page, '篩選').click()
+  await dialog(page).getByRole('button', {name: '已退款'}).click()
+  await dialog(page).getByRole('radio', {name: '選擇時段'}).click()
+  await dialog(page).getByRole('radio', {name: '自訂日期'}).click()
+  await page.keyboard.press('Escape')
+  await expect(dialog(page).getByRole('radio', {name: '最近7天'})).toBeVisible()
+  await page.keyboard.press('Escape')
+  await page.keyboard.press('Escape')
+  await expect(dialog(page)).toBeHidden()
+  await button(page, '搜尋').click()
+  await page.getByRole('searchbox').fill('9320')
+  await page.getByRole('searchbox').press('Enter')
+  await expect(page.getByText('電話 : 9320 1310')).toBeVisible()
+  await button(page, '取消').click()
+  await expect(page.getByText('電話 : 9320 1310')).toBeHidden()
+  await button(page, '篩選').click()
+  await dialog(page).getByRole('button', {name: '清除全部'}).click()
+  await page.keyboard.press('Escape')
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
+
+  // A link to the other list leads there, also the second time.
+  const ordersTab = page.getByRole('tab', {name: '訂單'})
+  for (let time = 0; time < 2; time++) {
+    await page.getByRole('tab', {name: '報價項目'}).click()
+    await expect(ordersTab).toHaveAttribute('aria-selected', 'false')
+    await page.evaluate(() => window.phone.link('vakopro://dealTrans'))
+    await expect(ordersTab).toHaveAttribute('aria-selected', 'true')
+  }
+  await expect(page.getByText('家庭外景拍攝')).toBeVisible()
+
   // A deal sold meanwhile comes by itself, also after a look at an order, and asks for no page out of sight.
   await page.getByText('家庭外景拍攝').click()
   await expect(page.getByText('顧客姓名')).toBeVisible()

@@ -39,7 +39,8 @@ test('a typed code redeems the next time of an order, until the last one is used
   await expect(page.getByText('DT5002')).toBeVisible()
 
   await openEntry(page)
-  await typeCode(page, '50020320', '成功兌換服務')
+  // As a message has it, and a keyboard leaves it.
+  await typeCode(page, '5002 0320 ', '成功兌換服務')
   expect(await sent(sandbox)).toEqual([
     'GET …/50020320',
     `POST ${REDEEM} {"redeemCode":"50020320","storeId":"P1"}`,
@@ -187,6 +188,54 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
     await expect(dialog(page).getByText(note)).toBeHidden()
   }
   expect(await sandbox.requests({path: REDEEM})).toEqual([])
+
+  // The reason is not told once more.
+  await typeCode(page, '00000000', '找不到此兌換碼')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await pressFor(page, '兌換', '選擇兌換方法')
+  await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
+  await expect(field).toHaveValue('')
+  await expect(page.getByText('找不到此兌換碼')).toBeHidden()
+})
+
+test('an order whose redemption got no answer is read again, and the list behind it follows', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://dealTrans'})
+  const refunded = page.getByText('訂單狀態 : 已退款')
+  await page.getByRole('button', {name: /DSE 數學五堂套票/}).first().click()
+  await expect(page.getByText('2/5')).toBeVisible()
+  await openEntry(page)
+  await page.route(`**${REDEEM}*`, async route => {
+    await route.fetch()
+    await sandbox.fail({path: `${USAGE}/50020320`, status: 502})
+    await route.abort('connectionreset')
+  })
+  await typeCode(page, '50020320', '錯誤')
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(page.getByText('3/5')).toBeVisible()
+
+  // It is given back meanwhile, and a notification tells of it.
+  await sandbox.patch({deals: {orders: {DT5002: {isRefunded: true}}}})
+  await expect(button(page, '兌換')).toBeVisible()
+  await page.evaluate(link => window.phone.push(link), ORDER)
+  await expect(page.getByText('已退款')).toBeVisible()
+  await expect(button(page, '兌換')).toBeHidden()
+  await button(page, '關閉').click()
+  await expect(refunded).toBeVisible()
+})
+
+test('what became of a code is told by its name once another order is open', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: ORDER})
+  await openEntry(page)
+  await sandbox.fail({path: REDEEM, errorCode: '00092', errorMessage: '此訂單已退款，不能兌換。', delay: 3000})
+  await page.getByRole('textbox', {name: '兌換碼'}).fill('50020320')
+  await pressAgain(button(page, '兌換'), page.getByRole('progressbar').first())
+  await expect.poll(() => sandbox.requests({path: REDEEM})).toHaveLength(1)
+  await page.evaluate(() => window.phone.push('vakopro://dealTrans/DT5004'))
+  await expect(page.getByText('DT5004')).toBeVisible()
+  await expect(page.getByRole('dialog', {name: '兌換碼 50020320'})).toContainText('此訂單已退款')
 })
 
 test('a code whose answer was lost is redeemed once, and the pro learns of it', async ({openApp, page, sandbox}) => {

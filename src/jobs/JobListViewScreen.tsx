@@ -1,4 +1,3 @@
-import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -15,8 +14,9 @@ import {QuotedPanel} from './quoted/QuotedPanel'
 import {selectLocale} from './selectors'
 
 /** Second home tab: what came of the pro's quotes and deals. */
-export function JobListViewScreen({route}: ScreenProps<{tab?: JobType}>) {
-  const [type, setType] = useState<JobType>(() => (route.params?.tab === 'order' ? 'order' : 'quoted'))
+export function JobListViewScreen({route, navigation}: ScreenProps<{tab?: JobType}>) {
+  // The parameter is what shows, so that a link to the other list is always one.
+  const type = route.params?.tab === 'order' ? 'order' : 'quoted'
   return (
     <KeyboardAvoidingView style={styles.screen}>
       <Header
@@ -25,7 +25,7 @@ export function JobListViewScreen({route}: ScreenProps<{tab?: JobType}>) {
         flexNum={headerShares}
         rightComponent={type === 'order' && <AccountButton />}
       />
-      <JobTypePicker selected={type} onPress={setType} />
+      <JobTypePicker selected={type} onPress={tab => navigation.setParams({tab})} />
       {type === 'order' ? <OrderPanel /> : <QuotedPanel />}
     </KeyboardAvoidingView>
   )

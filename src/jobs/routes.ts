@@ -6,7 +6,6 @@ export const jobTabRoutes: RouteRecord[] = [
   {
     name: 'JobList',
     component: lazyScreen(() => import('./JobListViewScreen').then(m => m.JobListViewScreen)),
-    record: ['tab'],
   },
 ]
 

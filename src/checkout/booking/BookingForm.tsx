@@ -5,6 +5,7 @@ import {Button} from '@/Component/buttons/Button'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {useFormField} from '@/Component/fields/formFields'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
+import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {dimensions, HEIGHT, typography} from '@/Component/tokens'
 import type {BookDetail} from '../order/types'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -42,6 +43,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
     requestClose()
     handleReloadRefresh(billId)
   })
+  useBackOfPart(isCalendarOpen, () => toggleCalendar(false))
   const enableDates = schedule.days.filter(({available}) => available).map(({day}) => day)
   const slots = schedule.days.find(({day}) => day === date)?.times ?? []
   const submit = ({bookingQuantity, time}: BookingValues) =>

@@ -19,7 +19,7 @@ interface RedeemViewProps {
   visible: boolean
   /** The pro closes the sheet. */
   toggleVisible?: (isVisible: boolean) => void
-  /** Gets the code as it was typed; what becomes of it is the caller's business. */
+  /** Gets the code that was typed; what becomes of it is the caller's business. */
   onSubmit: (code: string) => void
   /** Gives the sheet a button that leads to the scanner. */
   onQRClicked?: () => void
@@ -49,11 +49,16 @@ export function RedeemView(props: RedeemViewProps) {
     if (!visible) forget()
   }, [visible])
 
+  // The field that went with its sheet took the reason along: the next one is for another code.
+  useEffect(() => () => void dispatch(clearRedeemError()), [dispatch])
+
   const tell = useEffectEvent(() => {
     if (hasError) setIsDialogOpen(true)
   })
   useEffect(() => tell(), [usageError, redeemError])
 
+  // Keyboards and messages leave blanks around and within codes.
+  const sent = code.replace(/\s/g, '')
   const type = (text: string) => {
     setCode(text)
     if (hasError) dispatch(clearRedeemError())
@@ -62,7 +67,7 @@ export function RedeemView(props: RedeemViewProps) {
   const submit = () => {
     dispatch(clearRedeemError())
     setIsFieldErrorShown(false)
-    onSubmit(code)
+    onSubmit(sent)
   }
   const closeDialog = () => {
     setIsDialogOpen(false)
@@ -88,7 +93,7 @@ export function RedeemView(props: RedeemViewProps) {
       <Button
         color="appColor"
         containerStyle={styles.submit}
-        disabled={!code || isBusy}
+        disabled={!sent || isBusy}
         loading={isBusy}
         label={<FormattedMessage id="redeemView.submit" defaultMessage="兌換" />}
         onPress={submit}

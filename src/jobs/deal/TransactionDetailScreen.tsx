@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
+import {useSteady} from '@/Component/hooks'
 import {colorTokens} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
@@ -40,16 +41,15 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
   const [isScrolled, setIsScrolled] = useState(false)
 
   const isNamed = !!(id || usageId || useUsage)
-  const load = () => dispatch(getTransactionDetail(id, usageId))
-  useEffect(
-    () => (id || usageId ? clock.afterInteractions(() => dispatch(getTransactionDetail(id, usageId))) : undefined),
-    [dispatch, id, usageId],
-  )
+  const load = useSteady(() => dispatch(getTransactionDetail(id, usageId)))
+  const isAsked = !!(id || usageId)
+  // Each link brings parameters of its own: the order may have changed since the one before.
+  useEffect(() => isAsked ? clock.afterInteractions(load) : undefined, [isAsked, load, route.params])
   useEffect(() => () => void dispatch(clearTransactionDetail()), [dispatch])
 
   const finishRedeeming = () => {
     // A spent code must not be sent again.
-    navigation.setParams({redeemCode: undefined})
+    if (redeemCode) navigation.setParams({redeemCode: undefined})
     // The record of the redeemed code did not come: what shows is older.
     if (!isUsage && deal.id) dispatch(getTransactionDetail(deal.id))
   }

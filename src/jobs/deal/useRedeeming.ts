@@ -1,11 +1,11 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useSteady, useTurnsTrue} from '@/Component/hooks'
 import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck} from '../orders/actions'
+import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck, renewTransactionDetail} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
-import {selectRedeemSuccess} from '../orders/selectors'
+import {selectIsRedemptionOpen, selectRedeemSuccess} from '../orders/selectors'
 
 /** "methods" and "typing" are the two contents of one sheet. */
 type Step = 'idle' | 'warning' | 'methods' | 'typing'
@@ -54,6 +54,10 @@ export function useRedeeming({id = '', storeId}: Partial<DealTransaction>, looke
     else if (isNext && lastMethod.current === 'scan') openScanner()
     else openSheet('methods')
   }
+
+  const isOpen = useAppSelector(selectIsRedemptionOpen)
+  // What is left of the order is not known before it is read again.
+  useTurnsTrue(isOpen && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
 
   const finish = useEffectEvent(() => {
     setStep('idle')

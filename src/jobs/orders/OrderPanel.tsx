@@ -1,4 +1,5 @@
 import type {FlashListRef} from '@shopify/flash-list'
+import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIsKeyboardUp} from '@/Component/hooks'
@@ -24,7 +25,9 @@ import {useReloads} from './useReloads'
 export function OrderPanel() {
   const dispatch = useAppDispatch()
   const [filter, setFilter] = useState<OrderListFilter>({})
-  const orders = useOrders(filter)
+  // While a search is open, nobody sees the rest of the filter: it counts again afterwards.
+  const asked = useMemo(() => filter.keywords ? {keywords: filter.keywords} : filter, [filter])
+  const orders = useOrders(asked)
   const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
   const list = useRef<FlashListRef<Row>>(null)
   const isKeyboardShown = useIsKeyboardUp()
@@ -37,9 +40,14 @@ export function OrderPanel() {
     dispatch(fetchContractProfiles())
   }, [dispatch])
   const rows = useMemo(() => sections.flatMap(rowsOf), [sections])
-  useReloads(isFetching, () => {
-    const {startIndex = 0, endIndex = 0} = list.current?.computeVisibleIndices() ?? {}
-    return orders.renew(rows.slice(startIndex, endIndex + 1).filter(isOrder))
+  useReloads({
+    isFetching,
+    isInFront: useIsFocused(),
+    agreesWith: ({id, statusLabel}) => !rows.some(row => isOrder(row) && row.id === id && row.statusLabel !== statusLabel),
+    renew: () => {
+      const {startIndex = 0, endIndex = 0} = list.current?.computeVisibleIndices() ?? {}
+      return orders.renew(rows.slice(startIndex, endIndex + 1).filter(isOrder))
+    },
   })
 
   const hasOrders = rows.length > 0
@@ -73,7 +81,7 @@ export function OrderPanel() {
       <View style={styles.panel}>
         <RowList
           // What was chosen shows from its top, also where the list is still known.
-          key={JSON.stringify(filter)}
+          key={JSON.stringify(asked)}
           listRef={list}
           data={rows}
           extraData={filter.keywords}

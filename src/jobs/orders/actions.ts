@@ -7,6 +7,8 @@ type Id = DealTransaction['id']
 export const FETCH_DEAL_TRANSACTION_LIST = createRequestTypes('FETCH_DEAL_TRANSACTION_LIST')
 export const FETCH_DEAL_TRANSACTION_FILTER = createRequestTypes('FETCH_DEAL_TRANSACTION_FILTER')
 export const FETCH_DEAL_TRANSACTION_DETAIL = createRequestTypes('FETCH_DEAL_TRANSACTION_DETAIL')
+/** Reads the order that shows once more, without anybody having asked. */
+export const RENEW_DEAL_TRANSACTION = 'RENEW_DEAL_TRANSACTION'
 /** What a code stands for; nothing is redeemed. */
 export const FETCH_REDEEM_DEAL_CODE_DETAIL = createRequestTypes('FETCH_REDEEM_DEAL_CODE_DETAIL')
 /** Redeems a code if it belongs to one order. Its SUCCESS is never told: `REDEEM_DEAL_CODE` takes over. */
@@ -29,6 +31,7 @@ export const getDealTransactionList = (params?: ListQuery) => ({type: FETCH_DEAL
 export const getDealTransactionFilter = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_FILTER.REQUEST, params})
 /** `usageId` asks for one redemption and wins over the order's `id`. */
 export const getTransactionDetail = (id?: Id, usageId?: Id) => ({type: FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, id, usageId})
+export const renewTransactionDetail = (id: Id) => ({type: RENEW_DEAL_TRANSACTION, id} as const)
 export const getRedeemCodeDetail = (code: string) => ({type: FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, code})
 export const redeemCodeWithCheck = ({code, profileId, dealTransId}: {code: string; profileId?: Id; dealTransId: Id}) =>
   ({type: REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, code, profileId, dealTransId})

@@ -38,6 +38,8 @@ export function useOrderInfinteScrollhook(
 }
 
 type OrderPage = ReplyEnvelope<DealTransaction[]>
+/** Of a list that could not be read so far. */
+const NO_PAGES: InfiniteData<OrderPage, number> = {pages: [{}], pageParams: [0]}
 
 /** The orders that match the filter. */
 export function useOrders(filter: OrderListFilter) {
@@ -46,24 +48,21 @@ export function useOrders(filter: OrderListFilter) {
   const {data, ...query} = useOrderInfinteScrollhook(queryKey, {params: filter})
 
   const cache = useQueryClient()
-  /** The first page and those of the orders in sight; what else was loaded stays, and the reader with it. */
+  /**
+   * The first page and those of the orders in sight; what else was loaded stays, and the reader with it. Nobody has asked
+   * for it, so that a failure is the caller's alone.
+   */
   const renew = async (inSight: DealTransaction[]) => {
-    const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey)
-    if (!known) return query.refetch()
+    const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey) ?? NO_PAGES
     const ids = new Set(inSight.map(({id}) => id))
     const ask = (page: OrderPage, at: number) => at === 0 || page.data?.some(({id}) => ids.has(id))
       ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})
       : undefined
-    try {
-      const renewed = await Promise.all(known.pages.map(ask))
-      cache.setQueryData<typeof known>(queryKey, now => now && {...now, pages: withRenewed(now.pages, renewed)})
-      // A further page that is on its way would come with the former list above it.
-      const {fetchStatus, fetchMeta} = cache.getQueryState(queryKey) ?? {}
-      if (fetchStatus !== 'idle' && fetchMeta?.fetchMore) void query.fetchNextPage()
-    } catch {
-      // It asks once more, and tells what is wrong.
-      await query.refetch()
-    }
+    const renewed = await Promise.all(known.pages.map(ask))
+    cache.setQueryData<typeof known>(queryKey, (now = known) => ({...now, pages: withRenewed(now.pages, renewed)}))
+    // A further page that is on its way would come with the former list above it.
+    const {fetchStatus, fetchMeta} = cache.getQueryState(queryKey) ?? {}
+    if (fetchStatus !== 'idle' && fetchMeta?.fetchMore) void query.fetchNextPage()
   }
   return {...query, renew, sections: data.data as OrderDaySection[], totalCount: data.totalCount}
 }

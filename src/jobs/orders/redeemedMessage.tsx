@@ -1,5 +1,12 @@
 import {FormattedMessage} from 'react-intl'
+import {OwnText} from '@/Component/texts/OwnText'
 
 export const redeemedMessage = (
   <FormattedMessage id="transactionDetailScreen.redeemSuccess" defaultMessage="成功兌換服務" />
 )
+
+/** By now another customer's order may show: what is told of a code then tells of which. */
+export const nameOfCode = (code: string) =>
+  <OwnText id="redeemView.nameOfCode" defaultMessage="兌換碼 {code}" english="Code {code}" values={{code}} />
+
+export const redeemedCode = (code: string) => <>{nameOfCode(code)}{' · '}{redeemedMessage}</>

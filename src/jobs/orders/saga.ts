@@ -6,6 +6,7 @@ import {
   guard,
   isOfFormerSession,
   isUnanswered,
+  navigationService,
   NEW_DEAL_SOLD,
   queryClient,
   triggerError,
@@ -24,6 +25,7 @@ import {
   REDEEM_DEAL_CODE,
   REDEEM_DEAL_CODE_WITH_CHECK,
   redeemCode,
+  RENEW_DEAL_TRANSACTION,
   UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
 } from './actions'
 import type {
@@ -32,8 +34,9 @@ import type {
   getTransactionDetail,
   ListQuery,
   redeemCodeWithCheck,
+  renewTransactionDetail,
 } from './actions'
-import {redeemedMessage} from './redeemedMessage'
+import {nameOfCode, redeemedCode} from './redeemedMessage'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction} from './requests'
 
@@ -57,6 +60,11 @@ function* fetchFilter({params}: ReturnType<typeof getDealTransactionFilter>): Sa
 export function* getDealTransaction({id = '', usageId}: ReturnType<typeof getTransactionDetail>): SagaIterator<void> {
   const path = usageId ? usagePath(usageId) : pathTo(id)
   yield call(fetchEntity, FETCH_DEAL_TRANSACTION_DETAIL, 'get', path, {}, true)
+}
+
+export function* renewDealTransaction({id}: ReturnType<typeof renewTransactionDetail>): SagaIterator<void> {
+  const order: Outcome = yield call(fetchManually, 'get', pathTo(id))
+  if (recordIn(order)) yield put({type: FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS, result: order.response})
 }
 
 const lookUp = (code: string) => call(fetchManually, 'get', usagePath(code))
@@ -113,23 +121,28 @@ function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<
   return {error}
 }
 
+const REDEEMING_SCREENS = ['DealTransDetail', 'RedeemDeal']
+
 export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaIterator<void> {
   const outcome: Outcome = yield call(redeemOnce, data)
-  const selectIsAwaited = ({deal}: RootState) => deal.redeemingCode && deal.awaitedCode === data.redeemCode
+  const code = data.redeemCode
+  const selectIsAwaited = ({deal}: RootState) => deal.redeemingCode && deal.awaitedCode === code
   if (outcome.error) {
-    if (yield select(selectIsAwaited)) yield put({type: REDEEM_DEAL_CODE.FAILURE})
-    yield put(triggerError(outcome.error))
+    const isAwaited: boolean = yield select(selectIsAwaited)
+    if (isAwaited) yield put({type: REDEEM_DEAL_CODE.FAILURE, isOpen: isUnanswered(outcome.error)})
+    const isInSight = isAwaited && REDEEMING_SCREENS.some(navigationService.isShown)
+    yield put(triggerError(isInSight ? outcome.error : {...outcome.error, errorHead: nameOfCode(code)}))
     return
   }
-  unanswered.delete(data.redeemCode)
-  const {response, error}: Outcome = outcome.response ? outcome : yield lookUp(data.redeemCode)
-  if (error) yield put(triggerError(error))
+  unanswered.delete(code)
+  const {response, error}: Outcome = outcome.response || !(yield select(selectIsAwaited)) ? outcome : yield lookUp(code)
   if (yield select(selectIsAwaited)) {
+    if (error) yield put(triggerError(error))
     // The code is redeemed, whether or not its record could be read.
     yield put({type: REDEEM_DEAL_CODE.SUCCESS, result: response})
   } else {
     // The order was closed meanwhile; the one that is open now must not pass for it.
-    yield put(triggerSnackbar(redeemedMessage))
+    yield put(triggerSnackbar(redeemedCode(code)))
     yield call([queryClient, 'invalidateQueries'], {queryKey: [ORDER_LIST_KEY]})
   }
 }
@@ -155,6 +168,10 @@ export function* dealTransactionManageSaga(): SagaIterator<void> {
     takeLatest(
       [FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
       only(FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, getDealTransaction),
+    ),
+    takeLatest(
+      [RENEW_DEAL_TRANSACTION, FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
+      only(RENEW_DEAL_TRANSACTION, renewDealTransaction),
     ),
     takeLatest(
       [FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, CLEAR_REDEEM_DEAL_CODE_DETAIL, CLEAR_DEAL_TRANSCATION],

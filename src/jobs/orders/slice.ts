@@ -44,6 +44,8 @@ interface DealState {
   dealTransError: ErrorRecord
   redeemSuccess: boolean
   redeemingCode: boolean
+  /** The last code may be redeemed: its answer got lost. */
+  isRedemptionOpen: boolean
   /** Which one; a code that was sent from an order closed meanwhile is none of the open one's. */
   awaitedCode?: string
   /** A code is looked up; one that is redeemed at once counts until the end. */
@@ -66,6 +68,7 @@ const initialState: DealState = {
   dealTransError: {},
   redeemSuccess: false,
   redeemingCode: false,
+  isRedemptionOpen: false,
   fetchingRedeemCodeUsage: false,
   redeemCodeUsageDetail: {},
   redeemCodeUsageError: {},
@@ -112,7 +115,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       const order = recordIn(action)
       // An answer without an order leaves what is known, and can be asked for again.
       return order
-        ? {...state, dealTransLoading: false, dealTransDetail: order}
+        ? {...state, dealTransLoading: false, dealTransDetail: order, isRedemptionOpen: false}
         : {...state, dealTransLoading: false, dealTransError: action.result ?? {}}
     }
     case FETCH_DEAL_TRANSACTION_DETAIL.FAILURE:
@@ -132,7 +135,13 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       return {...state, fetchingRedeemCodeUsage: false, redeemCodeUsageDetail: {}, redeemCodeUsageError: {}}
 
     case REDEEM_DEAL_CODE.REQUEST:
-      return {...state, redeemingCode: true, awaitedCode: (action as ReturnType<typeof redeemCode>).data.redeemCode, redeemSuccess: false}
+      return {
+        ...state,
+        redeemingCode: true,
+        isRedemptionOpen: false,
+        awaitedCode: (action as ReturnType<typeof redeemCode>).data.redeemCode,
+        redeemSuccess: false,
+      }
     case REDEEM_DEAL_CODE.SUCCESS:
       return {
         ...state,
@@ -144,7 +153,13 @@ export function dealReducer(state: DealState = initialState, action: Action): De
         redeemSuccess: true,
       }
     case REDEEM_DEAL_CODE.FAILURE:
-      return {...state, fetchingRedeemCodeUsage: false, redeemingCode: false, redeemError: action.error}
+      return {
+        ...state,
+        fetchingRedeemCodeUsage: false,
+        redeemingCode: false,
+        isRedemptionOpen: action.isOpen === true,
+        redeemError: action.error,
+      }
     case CLEAR_REDEEM_ERROR:
       return {...state, redeemError: {}, redeemCodeUsageError: {}}
     case CLEAR_DEAL_REDEEM_SUCCESS:

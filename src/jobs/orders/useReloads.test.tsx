@@ -9,7 +9,8 @@ test('deals that are sold while the list is renewed are brought by one more rene
   const store = createStore(combineReducers({deal: dealReducer}))
   const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>
   const ends: (() => void)[] = []
-  renderHook(() => useReloads(false, () => new Promise<void>(resolve => void ends.push(resolve))), {wrapper})
+  const renew = () => new Promise<void>(resolve => void ends.push(resolve))
+  renderHook(() => useReloads({isFetching: false, isInFront: true, agreesWith: () => true, renew}), {wrapper})
   const sell = () => act(() => Object.values(store.getState().deal.newDealSoldCallBack).forEach(tell => tell?.({type: 'SOLD'})))
   sell()
   sell()
