@@ -155,6 +155,12 @@ test('the price belongs to the way of paying, also to one that nobody chose', as
   await expect(payButton(page)).toBeEnabled()
   expect((await prices(sandbox)).at(-1)).toEqual({voucherId: 'C1'})
 
+  // The coupon is there again after a look at a way of paying that takes none.
+  await choose(page, '銀行轉帳')
+  await expect(page.getByText('$380')).toBeHidden()
+  await choose(page, /4242/)
+  await expect(page.getByText('$380')).toBeVisible()
+
   const cards = {card_1visa: null, card_2master: null}
   await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {paymentMethods: ['STRIPE', 'BANK_TRANSFER']}}}}})
   await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeDisabled()
@@ -197,6 +203,17 @@ test('a free order needs no way of paying', async ({openApp, page, sandbox}) => 
   await payButton(page).click()
   await expect(dialog(page)).toContainText('購買成功')
   expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: ''}])
+})
+
+test('an order that a code makes free needs no way of paying either', async ({openApp, page, sandbox}) => {
+  const cards = {card_1visa: null, card_2master: null}
+  await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {paymentMethods: ['STRIPE']}}}}})
+  await chooseCoupon(page, '輸入優惠碼')
+  await page.getByRole('textbox', {name: '請輸入你的優惠碼'}).fill('FREE')
+  await pressAgain(page.getByRole('button', {name: '使用', exact: true}), page.getByText('$0', {exact: true}))
+  await payButton(page).click()
+  await expect(dialog(page)).toContainText('購買成功')
+  expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: 'C4'}])
 })
 
 test('a promo code that was typed but not used counts before the payment', async ({openApp, page, sandbox}) => {
@@ -404,6 +421,11 @@ test.describe('a booking', () => {
     await button(page, '確認').click()
     await expect(page.getByText('請選擇服務時間')).toBeVisible()
     await button(page, '15:00').click()
+    // The phone's back button leaves the calendar, not the sheet with what was chosen.
+    await dialog(page).getByTestId(/dateList_option_custom_btn$/).click()
+    await expect(button(page, '15:00')).toBeHidden()
+    await page.keyboard.press('Escape')
+    await expect(button(page, '15:00')).toHaveAttribute('aria-pressed', 'true')
     await pressAgain(button(page, '確認'), page.getByText('服務時間重疊'))
     await expect(page.getByText('搬屋服務').last()).toBeVisible()
     await button(page, '明白').click()

@@ -71,6 +71,15 @@ test('a promo code that was typed but not used counts before a package is bought
   expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: 'VAKO10'}])
 })
 
+test('a promo code that was taken out of its field is not used', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
+  await applyCode(page, 'VAKO10')
+  await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
+  await promoCode(page).fill('')
+  await pressAgain(pack(page, /100金幣.*HK\$400/), button(page, '確認付款'))
+  expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: ''}])
+})
+
 test('packages that did not come can be asked for again, and a code given meanwhile is not lost', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/items', errorMessage: '系統繁忙'})
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})

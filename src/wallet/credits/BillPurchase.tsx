@@ -26,6 +26,10 @@ export function BillPurchase() {
     setIsToastOpen(true)
     sale.applyCode(code)
   }
+  const type = (text: string) => {
+    setTypedCode(text)
+    if (!text) sale.dropCode()
+  }
   const press = (item: CreditItem) => {
     if (!typedCode || sale.hasAnswered(typedCode)) {
       buy(item, coupon)
@@ -46,7 +50,7 @@ export function BillPurchase() {
         <>
           <PromoCodeWidget
             text={typedCode}
-            onChange={setTypedCode}
+            onChange={type}
             submitPromoCode={applyCode}
             isfetchingItems={isPricing}
             promoCodeShowFailure={refusal !== undefined}

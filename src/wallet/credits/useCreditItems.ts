@@ -57,6 +57,8 @@ export function useCreditItems() {
     isDiscounted: coupon !== '' && !fetchingItems && !!creditItemList[0]?.discountPrice,
     hasFailed: hasLoaded && !fetchingItems && creditItemList.length === 0,
     applyCode: load,
+    /** The usual prices are known already. */
+    dropCode: () => setCode(''),
     refresh: () => {
       dispatch(fetchRemainingCredit())
       clock.afterInteractions(reload)
