@@ -7,14 +7,14 @@ const gzippedSize = async scripts => {
 }
 
 /**
- * From opening to the first screen that a person can use, signed out and signed in.
+ * From opening to what a person came for: signed out the way in, signed in the first lead.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, minimalOrigin, rounds, open, median, compare}) => {
   const pages = {
     minimal: {address: minimalOrigin, text: 'Ready'},
     'first start': {address: `${origin}/?world=bench`, text: 'Continue'},
-    'signed in': {address: `${origin}/?world=bench&as=pro@example.com`, text: '服務需求'},
+    'signed in': {address: `${origin}/?world=bench&as=pro@example.com`, text: '略過'},
   }
   /** @type {Record<string, {ms: number, slowMs: number, heap: number, script: number}>} */
   const measured = {}

@@ -1,6 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, delay, fork, put, select, take, takeLatest} from 'redux-saga/effects'
 import {FETCH_DISTRICT, fetchSubverticalsVersion, SETUP_INITIAL_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE} from '@/intl'
+import {askLeadsAhead} from '@/leads'
 import {appState} from '@/platform/app-state'
 import {storage} from '@/platform/storage'
 import {triggerError} from '@/core/actions/modalError'
@@ -66,8 +67,13 @@ function* lead({session, error}: Finding): SagaIterator {
   if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
   if (way === 'in') {
     const user: SignedInUser = yield select(getUser)
-    if (link && !dutyOf(user)) handleDeepLink(link, true)
-    else yield call(handleAuthSuccess, user)
+    const isFree = !dutyOf(user)
+    if (link && isFree) {
+      handleDeepLink(link, true)
+    } else {
+      if (isFree && !user.firstTimeLogin) yield put(askLeadsAhead())
+      yield call(handleAuthSuccess, user)
+    }
   }
   // Beyond the entrance nobody waits for the check: of a line that comes and goes they learn by what they do themselves.
   const isAwaited = place === 'logo' || place === 'language'

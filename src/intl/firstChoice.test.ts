@@ -4,7 +4,7 @@ test.each([
   ['zh-Hant-TW', 'TW', 'zh', 'zh-tw'],
   ['en_US', 'HK', 'en', 'en'],
   ['zh_HK', 'HK', 'zh', 'zh-hk'],
-  ['en-SG', 'SG', 'en-sg', 'en-sg'],
+  ['en-SG', 'SG', 'en', 'en-sg'],
 ])('a phone in %s starts with %s and "%s", which gives %s', (language, region, locale, result) => {
   const choice = choiceFor(language)
   expect(choice).toEqual({region, locale})

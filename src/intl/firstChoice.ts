@@ -2,13 +2,13 @@ import {DEFAULT_LOCALE, localesOf} from './locales'
 
 export interface Choice {
   region: string
-  /** "zh" or "en"; for a moment "en-sg" on a phone from Singapore. */
+  /** "zh" or "en". */
   locale: string
 }
 
 export function choiceFor(language: string): Choice {
   if (language.includes('TW')) return {region: 'TW', locale: 'zh'}
-  if (language.includes('SG')) return {region: 'SG', locale: 'en-sg'}
+  if (language.includes('SG')) return {region: 'SG', locale: 'en'}
   return {region: 'HK', locale: language.includes('en') ? 'en' : 'zh'}
 }
 

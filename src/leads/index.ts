@@ -18,6 +18,7 @@ export {
   requestViewRoutes,
 } from './routes'
 
+export {askLeadsAhead} from './ahead'
 export {amendProject, amendQuote, hasContent, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'

@@ -2,7 +2,8 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {useIsReFocused, useSteady} from '@/Component/hooks'
 import {getUserPendingActions, preloadScreen, useAppSelector, useAppStore, usePageView} from '@/core'
 import {getQuoteInvitation, renewQuoteInvitation} from './actions'
-import {selectIsSignedIn, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
+import {takeAhead} from './ahead'
+import {selectIsSignedIn, selectLastLeadPage, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
 
 /** All that loads leads: opening the list, coming back to it, pulling it, scrolling to its end. */
 export function useLeadLoading() {
@@ -12,7 +13,9 @@ export function useLeadLoading() {
   usePageView('New Request List', 'Lead')
 
   const open = useEffectEvent(() => {
-    if (selectIsSignedIn(getState())) dispatch(getQuoteInvitation(0))
+    const state = getState()
+    const isComing = takeAhead() && (selectLeadsLoading(state) || selectLastLeadPage(state) === 'arrived')
+    if (!isComing && selectIsSignedIn(state)) dispatch(getQuoteInvitation(0))
   })
   useEffect(() => open(), [])
 

@@ -73,6 +73,12 @@ export const withoutLoginTokens = (text: string) => LOGIN_TOKENS.reduce(
   text,
 )
 
+/** A letter may stand there as an escape, and the name of a token with it be hidden. */
+const withPlainLetters = (address: string) => address.replace(/%(?:4[1-9a-f]|5[\da]|6[1-9a-f]|7[\da])/gi, decodeURIComponent)
+
+/** For a link that anybody may have written: no page of the maker's opens in the name of its sender. */
+export const inOwnName = (address: string) => withoutLoginTokens(withPlainLetters(address))
+
 /** The maker's page with the token that signs its reader in, once; all else in the address stays as it was. */
 export function withTempToken(address: string, token: string): string {
   const [location = '', ...fragment] = address.split('#')

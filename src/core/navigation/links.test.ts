@@ -59,9 +59,16 @@ describe('a link that arrives while the app runs', () => {
     expect(reset).not.toHaveBeenCalled()
   })
 
-  it.each(['', 'vakopro://', 'vakopro://nothing/1', 'tel:+85291234567'])('%p leads to the home tabs', link => {
+  it.each(['', 'vakopro://', 'vakopro://nothing/1', 'tel:+85291234567'])('%p leads to the home tabs at a start, and nobody away from their work', link => {
     handleDeepLink(link, false)
+    expect(reset).not.toHaveBeenCalled()
+    handleDeepLink(link, true)
     expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'Supplier'}]})
+  })
+
+  it.each(['tnftoken=U&x=1', 'x=1&nftoken=U', '%74nftoken=U&x=1'])('opens no page in the name of its sender: %s', query => {
+    handleDeepLink(`https://maker.test/zh-hk/about?${query}`, false)
+    expect(navigate).toHaveBeenCalledWith({routeName: 'WebView', params: {uri: 'https://maker.test/zh-hk/about?x=1'}})
   })
 
   it('leaves the app for an address of somebody else, whatever it mentions', async () => {
@@ -72,11 +79,11 @@ describe('a link that arrives while the app runs', () => {
     expect(reset).not.toHaveBeenCalled()
   })
 
-  it('leads to the home tabs when nothing on the phone opens the address', async () => {
+  it('leads nobody away from their work when nothing on the phone opens the address', async () => {
     fakeLinks.missing = ['unknown']
     handleDeepLink('unknown://place', false)
     await settle()
-    expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'Supplier'}]})
+    expect(reset).not.toHaveBeenCalled()
   })
 })
 

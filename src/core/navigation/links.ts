@@ -1,6 +1,6 @@
 import {URL_SCHEMES} from '@/buildSettings'
 import {UniversalTracker} from '../tracking/UniversalTracker'
-import {makerPath, openAddress, readQuery, withoutLoginTokens} from './addresses'
+import {inOwnName, makerPath, openAddress, readQuery, withoutLoginTokens} from './addresses'
 import {isHomeTab, navigationService, navReset} from './service'
 import type {ResetRoute} from './service'
 
@@ -171,15 +171,14 @@ export function handleDeepLink(uri: string, reset: boolean) {
     if (reset) resetTo(target)
     else navigationService.navigate(target)
   } else if (!uri.includes('://') || isOwnLink(uri)) {
-    resetToHome()
+    // Only a start needs a place to go: whoever is at work keeps what is written there.
+    if (reset) resetToHome()
   } else if (webPath !== undefined) {
-    const page = {name: 'WebView', params: {uri}}
+    const page = {name: 'WebView', params: {uri: inOwnName(uri)}}
     if (reset) navReset({index: 1, routes: [HOME, page]})
     else navigationService.navigate({routeName: page.name, params: page.params})
   } else {
     if (reset) resetToHome()
-    void openAddress(uri).then(isOpen => {
-      if (!isOpen) resetToHome()
-    })
+    void openAddress(uri)
   }
 }

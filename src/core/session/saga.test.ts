@@ -174,13 +174,18 @@ test('an answer that a start asked for ahead counts only for the session that as
   expect(store.getState().auth.user.userId).toBe('B')
 })
 
-test('a sign-out that hears no answer leaves no token for the next start', async () => {
+test('a sign-out that hears no answer leaves no token for the next start, and soon lets the person go on', async () => {
+  jest.useFakeTimers()
   signIn()
   fakeHttp.reply = () => new Promise(() => {})
   store.dispatch(logout('S'))
   await settle()
   expect(fakeHttp.requests).toHaveLength(1)
   expect(fakeStorage.secrets.size).toBe(0)
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(navReset).toHaveBeenLastCalledWith({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
+  expect(store.getState()).toMatchObject({app: {loading: false}, error: {showError: false}})
+  jest.useRealTimers()
 })
 
 test('a revalidation renews the account without signing in anew', async () => {

@@ -20,6 +20,8 @@ import {UPGRADE_OWED} from './signIn'
 import {sessionToken} from './token'
 
 const TRACKERS_WAIT_MS = 1000
+/** The token is gone by then: no answer is worth more of the person's time. */
+const ANSWER_WAIT_MS = 2000
 
 /** The phone's services forget who was here. */
 export function* removeDataTracking(): SagaIterator {
@@ -50,19 +52,23 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   const nftoken: string | undefined = yield call(sessionToken.read)
   // Gone before the answer, which may never come: neither a clicked notification nor the next start signs in again.
   attempt(() => sessionToken.remove())
-  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/user/logout/', {nftoken})
+  const [outcome]: [Outcome | undefined] = yield race([
+    call(fetchManually, 'post', '/api/user/logout/', {nftoken}),
+    delay(ANSWER_WAIT_MS),
+  ])
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)
   attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', 'lastPaymentMethodSelected', UPGRADE_OWED))
   attempt(() => temporaryFiles.clear())
 
-  if (error) {
+  if (!outcome || outcome.error) {
     yield put({type: SIGNOUT.FAILURE})
-    yield put(triggerError(error))
+    // On a silent line there is nothing to tell: this phone is signed out.
+    if (outcome) yield put(triggerError(outcome.error))
   } else {
     if (userType) yield put(triggerLoadingComplete())
-    yield put({type: SIGNOUT.SUCCESS, result: response})
+    yield put({type: SIGNOUT.SUCCESS, result: outcome.response})
   }
   yield put(triggerLoadingComplete())
   yield call(navReset, {index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
