@@ -83,7 +83,12 @@ function Layer({visible, isLeaving = false, children, labelledBy, onBack, onDism
     if (visible) keyboard.dismiss()
   })
 
-  if (!visible) return null
+  // Android lays the window of a new layer over everything, also while its screen is covered: so it waits for the screen.
+  const [isDrawn, setIsDrawn] = useState(isShown)
+  const isWanted = visible && (isDrawn || !isAside)
+  if (isWanted !== isDrawn) setIsDrawn(isWanted)
+
+  if (!isWanted) return null
   return (
     <InnerParts value={parts}>
       <Overlay labelledBy={labelledBy} isAside={isAside} onBack={goBack}>

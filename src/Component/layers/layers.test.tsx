@@ -1,3 +1,5 @@
+import {NavigationContext} from '@react-navigation/native'
+import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import type {ReactElement} from 'react'
 import {Text} from 'react-native'
@@ -90,6 +92,19 @@ test('the back button belongs to the layer on top', () => {
   rerender(inChinese(<ErrorDialog visible errors={{errorMessage: 'C'}} />))
   expect(fakeBack.press()).toBe(true)
   expect(screen.getByText('C')).toBeTruthy()
+})
+
+test('a dialog that opens while its screen is covered comes with the screen, and stays aside when that is covered again', () => {
+  const screenWith = (isFocused: boolean) => {
+    const around = {isFocused: () => isFocused, addListener: () => () => {}} as unknown as NavigationProp<ParamListBase>
+    return inChinese(<NavigationContext value={around}><Text>B</Text><DialogWrapper visible header="A" /></NavigationContext>)
+  }
+  const {rerender} = render(screenWith(false))
+  const dialogs = (isFocused: boolean) => {
+    rerender(screenWith(isFocused))
+    return screen.queryAllByText('A', {includeHiddenElements: true}).length
+  }
+  expect([false, true, false].map(dialogs)).toEqual([0, 1, 1])
 })
 
 test.each([

@@ -1,5 +1,6 @@
-import {useEffect, useImperativeHandle, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
 import {View} from 'react-native'
+import {appState} from '../app-state'
 import {WebView} from '../web-view'
 import type {WebViewHandle, WebViewMessage} from '../web-view'
 import {asScript} from '../web-view/inlinePage'
@@ -19,8 +20,20 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
   const [questions] = useState(() => new Map<number, (content: EditorNode[] | null) => void>())
   const isReady = useRef(false)
   const nextId = useRef(0)
+  const canUndo = useRef(false)
+  /** What was written, as it was last told: all that is left when the phone takes the page's memory. */
+  const written = useRef<EditorNode[]>(undefined)
+  const isRestarting = useRef(false)
   // Nobody waits for an editor that has gone.
   useEffect(() => () => questions.forEach(answer => answer(null)), [questions])
+
+  const ask = (id: number) => view.current?.runScript(`editorAsk(${id})`)
+  const askAnew = useEffectEvent(() => {
+    if (isReady.current) ask(nextId.current++)
+  })
+  useEffect(() => appState.onChange(status => {
+    if (status !== 'active') askAnew()
+  }), [])
 
   useImperativeHandle(ref, () => ({
     run: command => {
@@ -32,22 +45,30 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
       if (!isReady.current) return resolve(null)
       const id = nextId.current++
       questions.set(id, resolve)
-      view.current?.runScript(`editorAsk(${id})`)
+      ask(id)
     }),
   }), [questions])
 
   const onMessage = ({text}: WebViewMessage) => {
     const message = JSON.parse(text) as Message
-    if ('state' in message) {
-      isReady.current = true
-      return onState(message.state)
+    if ('content' in message) {
+      written.current = canUndo.current ? message.content : undefined
+      questions.get(message.id)?.(message.content)
+      questions.delete(message.id)
+      return
     }
-    questions.get(message.id)?.(message.content)
-    questions.delete(message.id)
+    isReady.current = true
+    if (isRestarting.current) {
+      isRestarting.current = false
+      if (written.current) view.current?.runScript(`editorRun(${asScript({type: 'setContent', content: written.current})})`)
+      questions.forEach((_, id) => ask(id))
+    }
+    canUndo.current = message.state.canUndo
+    onState(message.state)
   }
   return (
     <WebView ref={view} source={page} title={title} onMessage={onMessage} shouldOpen={stay}
-      takesText style={style} />
+      onRestart={() => { isRestarting.current = true }} takesText style={style} />
   )
 }
 

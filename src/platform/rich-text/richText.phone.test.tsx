@@ -1,11 +1,13 @@
 import {act, render} from '@testing-library/react-native'
 import {createRef} from 'react'
+import {AppState} from 'react-native'
 import {RichText} from './index'
 import type {RichTextHandle} from './index'
 
 interface ShownProps {
   source: {html: string}
   onMessage(event: {nativeEvent: {data: string; url: string}}): void
+  onRenderProcessGone(): void
 }
 const mockShow = jest.fn((_props: ShownProps) => null)
 const mockScripts = jest.fn()
@@ -43,4 +45,29 @@ test('a text cannot break out of the script that brings it to the page, and answ
   unmount()
   expect(await Promise.all(answers)).toEqual([content, [], null])
   expect(onState).toHaveBeenCalledTimes(1)
+})
+
+test('what was written is there again when the phone has taken the page\'s memory in the background', async () => {
+  const toBackground = jest.spyOn(AppState, 'addEventListener')
+  const editor = createRef<RichTextHandle>()
+  render(<RichText ref={editor} settings={{textLimit: 250, placeholder: ''}} onState={() => {}} title="Text" />)
+  const post = (message: object) =>
+    act(() => mockShow.mock.lastCall![0].onMessage({nativeEvent: {data: JSON.stringify(message), url: ''}}))
+  const scripts = () => mockScripts.mock.calls.splice(0).map(([script]) => String(script))
+  post({state: {canUndo: true}})
+  scripts()
+  toBackground.mock.lastCall?.[1]('background')
+  expect(scripts()).toEqual(['editorAsk(0);true'])
+  post({id: 0, content})
+
+  act(() => mockShow.mock.lastCall![0].onRenderProcessGone())
+  const answer = editor.current?.getContent()
+  scripts()
+  post({state: {canUndo: false}})
+  const [restored, asked] = scripts()
+  expect(restored).toContain('"setContent"')
+  expect(asked).toBe('editorAsk(1);true')
+  post({state: {canUndo: true}})
+  post({id: 1, content})
+  expect(await answer).toEqual(content)
 })

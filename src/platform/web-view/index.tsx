@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {WebView as PhoneWebView} from 'react-native-webview'
 import {device} from '../device'
 import {links} from '../links'
@@ -43,9 +43,17 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     runScript: script => view.current?.injectJavaScript(`${script};true`),
   }), [])
 
+  // On Android the view is lost together with its page.
+  const [round, setRound] = useState(0)
+  const restart = () => {
+    setRound(round + 1)
+    props.onRestart?.()
+  }
+
   if (isRefused) return null
   return (
     <PhoneWebView
+      key={round}
       ref={view}
       source={isInline ? source : {...source, headers}}
       style={style}
@@ -56,6 +64,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       onLoadStart={props.onLoadStart}
       onLoadEnd={props.onLoadEnd}
       onError={props.onError}
+      onContentProcessDidTerminate={restart}
+      onRenderProcessGone={restart}
       onNavigationStateChange={({url, canGoBack, loading}) => onNavigation?.({url, canGoBack, loading})}
       // Android asks about whole pages alone, and does not say that they are.
       onShouldStartLoadWithRequest={({url, isTopFrame}) => mayLoad(url, isTopFrame !== false)}

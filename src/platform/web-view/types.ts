@@ -24,6 +24,8 @@ export interface WebViewProps {
   onLoadStart?: () => void
   onLoadEnd?: () => void
   onError?: () => void
+  /** The phone has taken the page's memory, as it does in the background; the page begins anew. */
+  onRestart?: () => void
   onNavigation?: (state: {url: string; canGoBack: boolean; loading: boolean}) => void
   /** False stops the page change. */
   shouldOpen?: (url: string) => boolean
