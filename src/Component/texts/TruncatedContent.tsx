@@ -1,5 +1,5 @@
 import {type ReactNode, useState} from 'react'
-import {type StyleProp, StyleSheet, Text, type TextStyle, View} from 'react-native'
+import {type StyleProp, StyleSheet, Text, type TextStyle, useWindowDimensions, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '../displayable'
 import {Touchable} from '../buttons/Touchable'
@@ -11,7 +11,7 @@ import {colorTokens} from '../tokens'
 
 interface TruncatedContentProps {
   children?: ReactNode
-  /** What shows of cut content; 0 hides it until it is unfolded. */
+  /** What shows of cut content, for text in its usual size; 0 hides it until it is unfolded. */
   collapsedHeight?: number
   /** Lets a person unfold it. */
   iconButton?: boolean
@@ -24,8 +24,10 @@ interface TruncatedContentProps {
 }
 
 export function TruncatedContent({
-  children, collapsedHeight = 200, iconButton = false, header, headerStyle, moreText, lessText, truncatedButtonProps,
+  children, collapsedHeight: usualHeight = 200, iconButton = false, header, headerStyle, moreText, lessText, truncatedButtonProps,
 }: TruncatedContentProps) {
+  // Else larger text would end in the middle of a line.
+  const collapsedHeight = Math.ceil(usualHeight * useWindowDimensions().fontScale)
   const [isTruncated, setIsTruncated] = useState(true)
   const [isOverflowing, setIsOverflowing] = useState(collapsedHeight === 0)
   const [height, setHeight] = useState(0)

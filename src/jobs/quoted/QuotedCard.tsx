@@ -74,7 +74,7 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
           {!!job.lastMessage && (
             <>
               {statusIcon}
-              <Text numberOfLines={1} style={styles.statusText}>{`${formatMessage(texts.status)}: ${job.lastMessage}`}</Text>
+              <Text numberOfLines={3} style={styles.statusText}>{`${formatMessage(texts.status)}: ${job.lastMessage}`}</Text>
             </>
           )}
         </View>

@@ -56,7 +56,7 @@ export const ProProfileContent = memo(function ProProfileContent(props: ProfileC
         socialMedia: (fbUrl || linkedinUrl || instagramUrl || website) && <SocialMediaSection {...proDetail} />,
         travelTypes: hasServiceMethods(proDetail) && <ServiceMethodSection {...proDetail} />,
         workExperiences: hasQualifications(proDetail) && <QualificationSection {...proDetail} />,
-        openTimes: openTimes && hasOpenSlot(openTimes) && <TimeTable openTimes={openTimes} />,
+        openTimes: hasOpenSlot(openTimes) && <TimeTable openTimes={openTimes} />,
         qas: qas?.length && <FAQSection faqList={qas} />,
       }}
     />

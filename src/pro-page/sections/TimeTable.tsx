@@ -31,7 +31,9 @@ const weekGrid = (openTimes: DayOpenTimes[]): boolean[][] =>
     // The back end counts from Monday, 1, to Sunday, 7.
     dayOfWeek === (column || 7) && codes?.some(open => open === code))))
 
-export const hasOpenSlot = (openTimes: DayOpenTimes[]) => weekGrid(openTimes).flat().includes(true)
+/** Older profiles may hold a text there, which the grid can't show. */
+export const hasOpenSlot = (openTimes: unknown): openTimes is DayOpenTimes[] =>
+  Array.isArray(openTimes) && weekGrid(openTimes as DayOpenTimes[]).flat().includes(true)
 
 /** At which times of the week the pro works. */
 export const TimeTable = memo(function TimeTable({openTimes}: {openTimes: DayOpenTimes[]}) {
