@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {findBrowser} from '../scripts/browser.cjs'
-import {dialog, expect, pressInList, test} from './app'
+import {dialog, expect, holdRequest, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({
@@ -154,6 +154,23 @@ test('pictures go out together with their caption, or not at all', async ({openA
   expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([[{}, undefined], [{}, undefined]])
 })
 
+test('pictures and their caption wait while the pro follows notifications to other customers', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await page.getByRole('button', {name: '附件'}).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相片/影片').click()
+  await (await chooser).setFiles([await picture(page, 'photo.png')])
+  await page.getByRole('dialog').getByRole('textbox').fill('樓梯的闊度')
+
+  for (const [id, name] of [['C7001', '趙太'], ['C7007', '譚太']] as const) {
+    await page.evaluate(link => window.phone.link(link), chat(id))
+    await expect(page.getByRole('heading', {name})).toBeVisible()
+  }
+  await page.getByRole('button', {name: '返回'}).last().click()
+  await expect(page.getByRole('dialog').getByRole('textbox')).toHaveValue('樓梯的闊度')
+  await expect(page.getByRole('dialog').getByRole('button', {name: 'photo.jpg'})).toBeVisible()
+})
+
 test('a picture that the end of the app cut off is named, and its conversation is at hand', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
@@ -170,6 +187,34 @@ test('a picture that the end of the app cut off is named, and its conversation i
   await page.reload()
   await expect(page.getByRole('tab').first()).toBeVisible()
   await expect(page.getByRole('button', {name: '打開對話'})).toBeHidden()
+})
+
+test('pictures that could not be sent after the pro has left wait in their conversation, and the way there is told', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: chat('C7010')})
+  await page.getByRole('button', {name: '附件'}).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相片/影片').click()
+  await (await chooser).setFiles([await picture(page, 'photo.png')])
+  const letThrough = await holdRequest(page, '**/uploads/**')
+  await page.getByRole('dialog').getByRole('textbox').fill('樓梯的闊度')
+  await sandbox.fail({path: '/uploads/*', method: 'PUT', status: 403})
+  await send(page).click()
+  await page.getByRole('dialog').getByRole('button', {name: '返回'}).click()
+  await expect(page.getByRole('button', {name: '放大圖片'})).toBeVisible()
+  await expect(page.getByText('樓梯的闊度')).toBeVisible()
+  await page.evaluate(link => window.phone.link(link), chat('C7001'))
+  await expect(page.getByRole('heading', {name: '趙太'})).toBeVisible()
+
+  letThrough()
+  await expect(dialog(page)).toContainText('關先生')
+  await page.screenshot({path: '/tmp/chat/told.png'})
+  await dialog(page).getByRole('button', {name: '打開對話'}).click()
+  await expect(page.getByRole('heading', {name: '關先生'})).toBeVisible()
+  await page.screenshot({path: '/tmp/chat/unsent.png'})
+  await page.getByRole('button', {name: '重新傳送'}).first().click()
+  await expect(page.getByRole('img', {name: '已傳送'})).toHaveCount(2)
+  await expect(page.getByText('樓梯的闊度')).toHaveCount(1)
+  expect(await frames(sandbox)).toHaveLength(2)
 })
 
 test('of too many pictures the first ones stay, and the pro learns of it', async ({openApp, page}) => {
@@ -331,7 +376,10 @@ test('a document and a voice message go on uploading when the pro has left', asy
   await sandbox.fail({path: '/api/uploadfile', delay: 4000})
   await send(page).click()
   await page.getByRole('dialog').getByRole('button', {name: '返回'}).click()
-  await expect(page.getByRole('button', {name: '開啟文件'})).toBeVisible()
+  await expect(page.getByText('課程.pdf')).toBeVisible()
+  await expect(page.getByRole('img', {name: '傳送中'})).toBeVisible()
+  await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
+  await expect(page.getByText('課程.pdf')).toHaveCount(1)
 
   await sandbox.fail({path: '/uploads/*', method: 'PUT', delay: 1000})
   await page.getByRole('button', {name: '按住錄音'}).hover()

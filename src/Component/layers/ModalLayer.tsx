@@ -1,4 +1,4 @@
-import {NavigationContext, useIsFocused} from '@react-navigation/native'
+import {NavigationContext, NavigationRouteContext, useIsFocused} from '@react-navigation/native'
 import {type ReactNode, createContext, use, useEffect, useEffectEvent, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {back} from '@/platform/back'
@@ -51,7 +51,22 @@ export function useBackOfPart(isOpen: boolean, onBack: () => void) {
 export const ModalLayer = (props: ModalLayerProps) =>
   use(NavigationContext) ? <LayerOfScreen {...props} /> : <Layer {...props} isAside={false} />
 
-const LayerOfScreen = (props: ModalLayerProps) => <Layer {...props} isAside={!useIsFocused()} />
+/** The screens of the layers that are open, by their routes' keys. */
+const openLayers = new Set<{screen: string | undefined}>()
+
+export const hasOpenLayer = (screen: string) => [...openLayers].some(layer => layer.screen === screen)
+
+function LayerOfScreen(props: ModalLayerProps) {
+  const {visible} = props
+  const screen = use(NavigationRouteContext)?.key
+  useEffect(() => {
+    if (!visible) return
+    const layer = {screen}
+    openLayers.add(layer)
+    return () => void openLayers.delete(layer)
+  }, [visible, screen])
+  return <Layer {...props} isAside={!useIsFocused()} />
+}
 
 function Layer({visible, isLeaving = false, children, labelledBy, onBack, onDismiss, isAside}: ModalLayerProps & {isAside: boolean}) {
   const [parts] = useState<(() => void)[]>(() => [])

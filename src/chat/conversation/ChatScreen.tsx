@@ -77,10 +77,9 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
     appendPhoneRequestApprovedMessage,
     appendPhoneRequestWaitingMessage,
     refreshMessages,
-    noteUpload: talk.noteUpload,
   }), [
     connected, requestId, customerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
-    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages, talk,
+    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages,
   ])
   const phone = useMemo(() => ({
     conversationId,
@@ -133,6 +132,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                   voice={talk.voice}
                   onSend={chat.onSend}
                   onSendAttachment={chat.onSendAttachment}
+                  onSendFiles={chat.sendFiles}
                 />
               </MessageMenuProvider>
             </MediaViewerProvider>

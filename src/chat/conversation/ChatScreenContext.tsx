@@ -25,8 +25,6 @@ interface ConversationValues {
   appendPhoneRequestWaitingMessage: (request: PhoneRequest) => void
   /** All messages with the newest ones; rejects when they can't be read. */
   refreshMessages: () => Promise<readonly DisplayMessage[]>
-  /** A file is on its way into the conversation, until the answer is called. */
-  noteUpload: () => () => void
 }
 
 interface ChatScreenValues extends ConversationValues {
@@ -55,7 +53,6 @@ const ChatScreenContext = createContext<ChatScreenValues>({
   appendPhoneRequestApprovedMessage: nothing,
   appendPhoneRequestWaitingMessage: nothing,
   refreshMessages: () => Promise.resolve([]),
-  noteUpload: () => nothing,
   updateQuotePriceFormVisible: nothing,
   updateTagFormVisible: nothing,
   navigateToQuoteRequest: nothing,

@@ -22,6 +22,8 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   audio?: string
   /** Local still of a video on its way. */
   thumbnail?: string
+  /** Of a document on its way. */
+  fileName?: string
   viewPhoneStatus?: ViewPhoneStatus
   /** Its text is the new price of the quote in a form for machines. */
   isQuotePrice?: boolean

@@ -1,32 +1,44 @@
-import {useCallback} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {OwnText} from '@/Component/texts/OwnText'
-import {getUser, navigationService, sessionOwner, triggerError, UploadError, useAppDispatch, useAppSelector} from '@/core'
+import {navigationService, UploadError} from '@/core'
+
+const reasonOf = (error: unknown) => error instanceof UploadError && error.reason
 
 /** Why a file did not go out, in the service's words or ours. */
 export const uploadFailure = (error: unknown) =>
-  (error instanceof UploadError && error.reason) || <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
+  reasonOf(error) || <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
+
+/** For who is somewhere else by then: whose file it was. */
+export const unsentFile = (error: unknown, customer: string | undefined) => (
+  <>
+    {reasonOf(error) && `${reasonOf(error)}\n`}
+    {customer ? (
+      <OwnText
+        id="chatScreen.unsentFileFor"
+        defaultMessage="給{customer}的檔案或語音訊息未能送出，請在對話中重新傳送。"
+        english="A file or voice message for {customer} was not sent. Please send it again in the conversation."
+        values={{customer}}
+      />
+    ) : (
+      <OwnText
+        id="chatScreen.unsentFile"
+        defaultMessage="有檔案或語音訊息未能送出，請在對話中重新傳送。"
+        english="A file or voice message was not sent. Please send it again in the conversation."
+      />
+    )}
+  </>
+)
 
 /** The app ended while pictures, a film, a document or a voice message were on their way. */
-export const lostFiles = {
-  message: (
-    <OwnText
-      id="chatScreen.lostFiles"
-      defaultMessage="上次關閉應用程式時，有檔案或語音訊息未傳送給客戶。請打開對話重新傳送。"
-      english="When the app was closed, a file or voice message had not reached your customer. Please open the conversation and send it again."
-    />
-  ),
-  wayOn: (params: {convId?: string; consumerId?: string}) => ({
-    label: <OwnText id="chatScreen.toLostFiles" defaultMessage="打開對話" english="Open conversation" />,
-    onPress: () => navigationService.navigate({routeName: 'ChatScreen', params}),
-  }),
-}
+export const lostFiles = (
+  <OwnText
+    id="chatScreen.lostFiles"
+    defaultMessage="上次關閉應用程式時，有檔案或語音訊息未傳送給客戶。請打開對話重新傳送。"
+    english="When the app was closed, a file or voice message had not reached your customer. Please open the conversation and send it again."
+  />
+)
 
-/** Tells the pro, wherever the pro is by then. */
-export function useUploadFailure() {
-  const dispatch = useAppDispatch()
-  const userId = useAppSelector(state => getUser(state)?.userId)
-  return useCallback((error: unknown) => {
-    if (sessionOwner.get() === userId) dispatch(triggerError({errorMessage: uploadFailure(error)}))
-  }, [dispatch, userId])
-}
+export const toConversation = ({conversationId, receiver}: {conversationId?: string; receiver?: string}) => ({
+  label: <OwnText id="chatScreen.toLostFiles" defaultMessage="打開對話" english="Open conversation" />,
+  onPress: () => navigationService.navigate({routeName: 'ChatScreen', params: receiver ? {consumerId: receiver} : {convId: conversationId}}),
+})

@@ -46,6 +46,8 @@ export interface RouteRecord {
    * is open: it then begins anew, with nothing of the former record left to read, press or send.
    */
   record?: readonly string[]
+  /** Two records can be open at once: a screen with an open sheet then stays, and the other record opens above it. */
+  keepsSheets?: boolean
 }
 
 /** The screen slides in from the right; a swipe from the left edge goes back. */

@@ -4,10 +4,30 @@ import type {NavigationAction, ParamListBase, Router, StackNavigationState} from
 import {useEffect, useState} from 'react'
 import type {ComponentType, ReactElement} from 'react'
 import type {ViewStyle} from 'react-native'
+import {hasOpenLayer} from '@/Component/layers/ModalLayer'
 import {device} from '@/platform/device'
 import type {RouteRecord, ScreenOptions} from './routes'
 
 export const Stack = createNativeStackNavigator<ParamListBase>()
+
+type Params = Record<string, unknown> | undefined
+
+const recordIn = (names: readonly string[], params: object | undefined) =>
+  names.map(name => String((params as Params)?.[name])).join('/')
+
+/** Of the routes that keep their sheets: the parameters that name the record. */
+const sheetKeepers = new Map<string, readonly string[]>()
+
+/** How to open another record without closing or using a screen whose sheet may hold half a message or a price. */
+function pastSheets({routes}: StackNavigationState<ParamListBase>, {name, params}: {name: string; params?: object}) {
+  const names = sheetKeepers.get(name)
+  const open = routes.filter(route => route.name === name)
+  const wanted = names && open.findLast(route => recordIn(names, route.params) === recordIn(names, params))
+  const above = open.slice(wanted ? open.indexOf(wanted) + 1 : -1)
+  if (!names || !above.length) return undefined
+  if (above.some(({key}) => hasOpenLayer(key))) return {type: 'PUSH'}
+  return wanted && {type: 'POP', payload: {count: routes.length - 1 - routes.indexOf(wanted)}}
+}
 
 /**
  * Opening a route that is open already goes back to it and closes what lies above, everywhere in the app:
@@ -17,11 +37,11 @@ export function returningRouter<Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
 ): Partial<Router<StackNavigationState<ParamListBase>, Action>> {
   return {
-    getStateForAction: (state, action, options) => router.getStateForAction(
-      state,
-      action.type === 'NAVIGATE' ? {...action, payload: {...action.payload, pop: true}} : action,
-      options,
-    ),
+    getStateForAction: (state, action, options) => {
+      if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options)
+      const payload = action.payload as {name: string; params?: object}
+      return router.getStateForAction(state, {...action, payload: {...payload, pop: true}, ...pastSheets(state, payload)}, options)
+    },
   }
 }
 
@@ -47,19 +67,20 @@ function PerRecord({record, children}: {record: string; children: ReactElement})
 }
 
 const screenPerRecord = (names: readonly string[]) =>
-  ({route, children}: {route: {params?: object}; children: ReactElement}) => {
-    const params = route.params as Record<string, unknown> | undefined
-    return <PerRecord record={names.map(name => String(params?.[name])).join('/')}>{children}</PerRecord>
-  }
+  ({route, children}: {route: {params?: object}; children: ReactElement}) =>
+    <PerRecord record={recordIn(names, route.params)}>{children}</PerRecord>
 
 /** A route's own options may depend on the parameters that it is opened with. */
-export const screenOf = ({name, component, options, initialParams, record}: RouteRecord) => (
-  <Stack.Screen
-    component={component as ComponentType<object>}
-    initialParams={initialParams}
-    key={name}
-    layout={record && screenPerRecord(record)}
-    name={name}
-    options={options as ScreenOptions}
-  />
-)
+export function screenOf({name, component, options, initialParams, record, keepsSheets}: RouteRecord) {
+  if (record && keepsSheets) sheetKeepers.set(name, record)
+  return (
+    <Stack.Screen
+      component={component as ComponentType<object>}
+      initialParams={initialParams}
+      key={name}
+      layout={record && screenPerRecord(record)}
+      name={name}
+      options={options as ScreenOptions}
+    />
+  )
+}

@@ -2,11 +2,12 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {CameraSVGIcon, DocumentSVGIcon, PictureSVGIcon} from '@/Component/icons'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
-import type {ChatAttachment} from '../../requests'
+import type {Upload} from '../live/sending'
 import {chatComponentMessages} from '../texts'
 import {UploadButton} from './UploadButton'
 
-export type SendAttachments = (attachments: readonly ChatAttachment[], caption?: string) => void
+/** Answers whether they went out. */
+export type SendFiles = (upload: Upload) => Promise<boolean>
 
 const kinds = [
   {type: 'document', label: chatComponentMessages.document, Icon: DocumentSVGIcon, color: colorTokens.vakoBlue10},
@@ -15,10 +16,10 @@ const kinds = [
 ] as const
 
 /** Under the composer: one button for each kind of file. */
-export const AttachmentPanel = ({onSendAttachment}: {onSendAttachment: SendAttachments}) => (
+export const AttachmentPanel = ({onSendFiles}: {onSendFiles: SendFiles}) => (
   <View style={styles.panel}>
     {kinds.map(({type, label, Icon, color}) => (
-      <UploadButton key={type} type={type} onSendAttachment={onSendAttachment}>
+      <UploadButton key={type} type={type} onSendFiles={onSendFiles}>
         <View style={styles.circle}><Icon width={24} height={24} color={color} /></View>
         <Text style={styles.label}><FormattedMessage {...label} /></Text>
       </UploadButton>

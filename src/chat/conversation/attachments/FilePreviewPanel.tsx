@@ -7,24 +7,20 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import type {PickedDocument} from '@/Component/device/pickers'
 import {colorTokens, typography} from '@/Component/tokens'
 import {UploadError, uploadFileHook as useFileUpload} from '@/core'
-import {useChatScreen} from '../ChatScreenContext'
 import {kilobytes} from '../media'
-import {useUploadFailure} from '../uploadFailure'
-import type {SendAttachments} from './AttachmentPanel'
+import type {SendFiles} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
 
 interface FilePreviewPanelProps {
   asset: PickedDocument
-  onSendAttachment: SendAttachments
+  onSendFiles: SendFiles
   onClose: () => void
 }
 
 /** One document before it is sent, with a caption. */
-export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreviewPanelProps) {
-  const {name, size, type, base64Data} = asset
+export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanelProps) {
+  const {name, size, type, uri, base64Data} = asset
   const [[uploading], upload] = useFileUpload()
-  const reportFailure = useUploadFailure()
-  const {noteUpload} = useChatScreen()
   const isOpen = useIsOpen()
   const isSending = useRef(false)
 
@@ -32,16 +28,20 @@ export function FilePreviewPanel({asset, onSendAttachment, onClose}: FilePreview
   const send = async (caption: string) => {
     if (isSending.current) return
     isSending.current = true
-    const uploadEnds = noteUpload()
-    const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
-    const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
+    const store = async () => {
+      const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
+      const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
+      if (uploadFailed || !uploadResult?.[0]) throw new UploadError(uploadError)
+      return uploadResult
+    }
+    const isSent = await onSendFiles({
+      files: [{uri, data: {type: 'PDF', filename: name, fileSize: size}}],
+      caption,
+      store,
+      isInSight: () => isOpen.current,
+    })
     isSending.current = false
-    const [attachmentUrl] = uploadResult ?? []
-    const isStored = !uploadFailed && attachmentUrl
-    if (isStored) onSendAttachment([{attachmentUrl, data: {type: 'PDF', filename: name, fileSize: size}}], caption || undefined)
-    uploadEnds()
-    if (!isStored) return reportFailure(new UploadError(uploadError))
-    if (isOpen.current) onClose()
+    if (isSent && isOpen.current) onClose()
   }
 
   return (

@@ -6,9 +6,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
 import {uploadFiles} from '@/core'
-import {useChatScreen} from '../ChatScreenContext'
-import {useUploadFailure} from '../uploadFailure'
-import type {SendAttachments} from './AttachmentPanel'
+import type {SendFiles} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
 import {isVideo, MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
@@ -17,19 +15,17 @@ import {SquareThumbnail} from './SquareThumbnail'
 
 interface ImagePreviewPanelProps {
   images: readonly PickedMedia[]
-  onSendAttachment: SendAttachments
+  onSendFiles: SendFiles
   onClose: () => void
 }
 
 const shownAddress = ({thumbnail, uri}: PickedMedia) => thumbnail || uri
 
 /** Photos and videos before they are sent: to look at, to leave out, to add to, with a caption. */
-export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePreviewPanelProps) {
+export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPanelProps) {
   const [items, setItems] = useState(images)
   const [selected, setSelected] = useState(0)
   const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
-  const reportFailure = useUploadFailure()
-  const {noteUpload} = useChatScreen()
   const pickMedia = usePickMedia()
   const isOpen = useIsOpen()
 
@@ -50,23 +46,20 @@ export function ImagePreviewPanel({images, onSendAttachment, onClose}: ImagePrev
   // Goes on when the panel is closed meanwhile: the pro has pressed "send".
   const send = async (caption: string) => {
     setStatus('sending')
-    const uploadEnds = noteUpload()
-    try {
-      const addresses = await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))
-      onSendAttachment(items.map((item, at) => ({
-        attachmentUrl: addresses[at]?.mediaUrl ?? '',
+    const isSent = await onSendFiles({
+      files: items.map(item => ({
+        uri: item.uri,
         data: isVideo(item)
           ? {type: 'VIDEO', fileName: item.fileName, thumbnail: item.thumbnail}
           : {type: 'IMAGE', fileName: item.fileName},
-      })), caption || undefined)
-      // By now the pro may have opened another one.
-      if (isOpen.current) onClose()
-    } catch (error) {
-      reportFailure(error)
-      setStatus('editing')
-    } finally {
-      uploadEnds()
-    }
+      })),
+      caption,
+      store: async () => (await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))).map(({mediaUrl}) => mediaUrl),
+      isInSight: () => isOpen.current,
+    })
+    if (!isSent) return setStatus('editing')
+    // By now the pro may have opened another one.
+    if (isOpen.current) onClose()
   }
 
   const isBusy = status !== 'editing'

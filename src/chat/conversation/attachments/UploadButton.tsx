@@ -12,7 +12,7 @@ import {BugReporter, triggerError, useAppDispatch} from '@/core'
 import {links} from '@/platform/links'
 import {chatComponentMessages} from '../texts'
 import {uploadFailure} from '../uploadFailure'
-import type {SendAttachments} from './AttachmentPanel'
+import type {SendFiles} from './AttachmentPanel'
 import {MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 
@@ -21,14 +21,14 @@ const FilePreviewPanel = lazyPart(() => import('./FilePreviewPanel').then(m => m
 
 interface UploadButtonProps {
   type: 'document' | 'camera' | 'photo'
-  onSendAttachment: SendAttachments
+  onSendFiles: SendFiles
 }
 
 const takePhoto = () => new Promise<NormalisedAnswer>(resolve =>
   launchImagePicker({type: 'camera'}, answer => resolve(convertPickerResponse(answer))))
 
 /** Asks for the permission, lets the pro pick, and shows what was picked before it is sent. */
-export function UploadButton({type, onSendAttachment, children}: PropsWithChildren<UploadButtonProps>) {
+export function UploadButton({type, onSendFiles, children}: PropsWithChildren<UploadButtonProps>) {
   const dispatch = useAppDispatch()
   const pickMedia = usePickMedia()
   const [isRefused, setIsRefused] = useState(false)
@@ -65,8 +65,8 @@ export function UploadButton({type, onSendAttachment, children}: PropsWithChildr
     <>
       <Touchable onPress={press}>{children}</Touchable>
       <ModalLayer visible={images !== undefined || file !== undefined} onBack={close}>
-        {images && <ImagePreviewPanel images={images} onSendAttachment={onSendAttachment} onClose={close} />}
-        {file && <FilePreviewPanel asset={file} onSendAttachment={onSendAttachment} onClose={close} />}
+        {images && <ImagePreviewPanel images={images} onSendFiles={onSendFiles} onClose={close} />}
+        {file && <FilePreviewPanel asset={file} onSendFiles={onSendFiles} onClose={close} />}
       </ModalLayer>
       <DialogWrapper
         visible={isRefused}

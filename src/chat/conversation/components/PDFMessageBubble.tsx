@@ -17,7 +17,7 @@ interface PDFMessageBubbleProps {
 }
 
 /** A document by its name and size; the phone opens it. */
-export function PDFMessageBubble({message: {attachmentUrl}, onLongPress}: PDFMessageBubbleProps) {
+export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPress}: PDFMessageBubbleProps) {
   const label = useLabels()
   const {data: headers, isPending} = useQuery({
     queryKey: ['file-headers', attachmentUrl],
@@ -35,7 +35,7 @@ export function PDFMessageBubble({message: {attachmentUrl}, onLongPress}: PDFMes
   }
   // The name in the address is for machines: shown only when there is no better one.
   const isWaiting = isPending && isSafeMedia(attachmentUrl)
-  const name = readable(headers?.['x-amz-meta-filename'] || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '')
+  const name = readable(headers?.['x-amz-meta-filename'] || fileName || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '')
   return (
     <View style={styles.row}>
       <Touchable aria-label={label('openDocument')} onPress={open} delayLongPress={300} onLongPress={onLongPress} style={styles.tile}>

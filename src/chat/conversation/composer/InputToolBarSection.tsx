@@ -6,6 +6,7 @@ import {colorTokens} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import type {ChatAttachment} from '../../requests'
 import {AttachmentPanel} from '../attachments/AttachmentPanel'
+import type {SendFiles} from '../attachments/AttachmentPanel'
 import {useLabels} from '../labels'
 import {Composer} from './Composer'
 import {RecordingBar} from './RecordingBar'
@@ -18,12 +19,13 @@ interface InputToolBarSectionProps {
   onDraft: (text: string) => void
   voice: Voice
   onSend: (text: string) => void
-  onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => void
+  onSendAttachment: (attachments: readonly ChatAttachment[]) => void
+  onSendFiles: SendFiles
 }
 
 /** The text lives here and not in the screen, so that a key press draws one line and not the conversation. */
 export const InputToolBarSection = memo(function InputToolBarSection(props: InputToolBarSectionProps) {
-  const {draft, onDraft, voice, onSend, onSendAttachment} = props
+  const {draft, onDraft, voice, onSend, onSendAttachment, onSendFiles} = props
   const label = useLabels()
   const [text, setText] = useState(draft)
   const [isPanelOpen, setIsPanelOpen] = useState(false)
@@ -38,9 +40,10 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
     onSend(message)
     setText('')
   }
-  const sendFiles: typeof onSendAttachment = (attachments, caption) => {
-    onSendAttachment(attachments, caption)
-    setIsPanelOpen(false)
+  const sendFiles: SendFiles = async upload => {
+    const isSent = await onSendFiles(upload)
+    if (isSent) setIsPanelOpen(false)
+    return isSent
   }
   const isRecorded = text === '' && !isVoiceIdle
   const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
@@ -54,7 +57,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
         <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
         {isRecorded && <RecordingBar voice={voice} />}
       </View>
-      {isPanelOpen && <AttachmentPanel onSendAttachment={sendFiles} />}
+      {isPanelOpen && <AttachmentPanel onSendFiles={sendFiles} />}
     </View>
   )
 })

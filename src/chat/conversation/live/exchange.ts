@@ -65,6 +65,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   let hasSignedIn = false
   let stopMarking = nothing
   let stopReading = nothing
+  let stopWaiting = nothing
   /** A line that ends, or a newer reading, takes the last word from the readings before. */
   let turn = 0
   /** Readings in a row that failed. */
@@ -129,6 +130,8 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   function takeAnswer(data: ChatMessage) {
     const localId = outbox.answered()
     takenAt = clock.now()
+    stopWaiting()
+    stopWaiting = clock.after(HISTORY_BEHIND_MS, options.onProgress)
     if (!localId || data.system) return receive(data)
     if (data.risk) {
       UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '2'})

@@ -82,6 +82,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     storedAs.set(localId, id)
     copyOf.set(id, localId)
   }
+  const without = (items: List) => list.filter(({_id}) => !items.some(isCopy(_id)))
   const serverIdOf = ({_id, messageId}: DisplayMessage) => messageId === undefined ? storedAs.get(_id) : String(messageId)
   /** Of a phone request that the service has not listed yet. */
   const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) => viewPhoneStatus !== undefined && messageId === undefined
@@ -147,8 +148,9 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       change([...copies, ...list])
     },
 
-    /** Newest first. */
-    addOnTop: (items: List) => change([...items, ...list]),
+    /** Newest first. Those that stand here already get their new content. */
+    addOnTop: (items: List) => change([...items, ...without(items)]),
+    remove: (items: List) => change(without(items)),
 
     /** The pro's phone request, known before the service lists it. A newer approval takes the older one's place. */
     addPhoneBubble(message: Omit<ChatMessage, 'messageId'>) {

@@ -5,6 +5,21 @@ import type {ChatAttachment, PhoneRequest, ViewPhoneStatus} from '../../requests
 import type {DisplayMessage} from '../messageModel'
 import type {Talk} from './talk'
 
+/** A file of the phone, and what the customer's side is told of it. */
+export interface OutgoingFile {
+  uri: string
+  data: NonNullable<ChatAttachment['data']>
+}
+
+export interface Upload {
+  files: readonly OutgoingFile[]
+  caption?: string
+  /** Gives the files' addresses in their order. */
+  store: () => Promise<readonly string[]>
+  /** Whether the pro still has the files before them, to try again. */
+  isInSight: () => boolean
+}
+
 let copies = 0
 
 /** What the pro adds to the conversation. Each message shows at once and is marked when the service has it. */
@@ -36,9 +51,47 @@ export function createSending(talk: Talk) {
       video: type === 'VIDEO' ? attachmentUrl : undefined,
       audio: type === 'AUDIO' ? attachmentUrl : undefined,
       thumbnailUrl: thumbnail,
+      fileName: details.filename,
       duration: details.duration,
     })
     return {copy, request: {attachmentUrl, ...details}}
+  }
+
+  const contentsOf = (attachments: readonly ChatAttachment[], caption?: string) =>
+    [...attachments.map(fileOf), ...(caption ? [textOf(caption)] : [])]
+
+  /**
+   * They show at once, and go out when they are stored, wherever the pro is by then. Answers whether they did. What fails
+   * after the pro has left the files waits in the conversation for another try.
+   */
+  function sendFiles({files, caption, store, isInSight}: Upload): Promise<boolean> {
+    const shown = contentsOf(files.map(({uri, data}) => ({attachmentUrl: uri, data})), caption).map(({copy}) => copy)
+    list.addOnTop(shown.toReversed())
+    const uploadEnds = talk.noteUpload()
+    const setRefused = (refused: boolean) => shown.forEach(({_id}) => list.setRefused(_id, refused))
+    const run = async () => {
+      try {
+        const addresses = await store()
+        const stored = contentsOf(files.map(({data}, at) => ({attachmentUrl: addresses[at] ?? '', data})), caption)
+        talk.send(stored.map(({copy, request}, at) => ({request, copy: {...copy, _id: shown[at]!._id, rowKey: shown[at]!.rowKey}})))
+        uploadEnds()
+        return true
+      } catch (error) {
+        if (isInSight()) {
+          list.remove(shown)
+          uploadEnds()
+        } else {
+          setRefused(true)
+          talk.keepFiles(shown.map(({_id}) => _id), () => {
+            setRefused(false)
+            void run()
+          })
+        }
+        talk.tellUnsent(error, isInSight())
+        return false
+      }
+    }
+    return run()
   }
 
   const appendPhoneBubble = (senderId: string, status: ViewPhoneStatus, viewed: boolean) => {
@@ -60,8 +113,8 @@ export function createSending(talk: Talk) {
       if (text) talk.send([textOf(text)])
     },
     /** The files in their order, then the caption. */
-    onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) =>
-      talk.send([...attachments.map(fileOf), ...(caption ? [textOf(caption)] : [])]),
+    onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => talk.send(contentsOf(attachments, caption)),
+    sendFiles,
     updateDeletedMessage: list.markDeleted,
     /** Shows the number that is known already. */
     appendPhoneRequestApprovedMessage: () => appendPhoneBubble(userId, {

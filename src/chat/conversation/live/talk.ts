@@ -4,7 +4,7 @@ import {network} from '@/platform/network'
 import {getConversationInfo} from '../../requests'
 import {createVoice} from '../composer/voice'
 import type {DisplayMessage} from '../messageModel'
-import {uploadFailure} from '../uploadFailure'
+import {toConversation, unsentFile, uploadFailure} from '../uploadFailure'
 import {LINE_CLOSED, openChatLine} from './chatLine'
 import type {ChatLine, LineState} from './chatLine'
 import {createExchange} from './exchange'
@@ -63,9 +63,11 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   let guests = 0
   let readers = 0
   let conversationId = ids.conversationId
+  let customerName: string | undefined
   let draft = ''
-  /** Files that the pro has sent and that are still being uploaded. */
+  /** Files that the pro has sent and that are not stored yet. */
   let uploads = 0
+  const unsentFiles = new Set<{copies: readonly string[]; again: () => void}>()
 
   const name = (id: string | undefined) => {
     if (id) onNamed(conversationId = id)
@@ -82,7 +84,14 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     onProgress: rest,
   })
 
-  const voice = createVoice(error => onTrouble(uploadFailure(error)), onChange)
+  /** Whoever has the files or the recording still before them only needs the reason. */
+  const tellUnsent = (error: unknown, isInSight = true) => {
+    if (isOver) return
+    if (readers > 0 && isInSight) return onTrouble(uploadFailure(error))
+    onTrouble(unsentFile(error, customerName), readers > 0 ? undefined : toConversation(ids))
+  }
+  const voice = createVoice(tellUnsent, onChange)
+  const hasFiles = () => uploads > 0 || voice.state().status !== 'idle'
 
   const tellRead = () => {
     if (readers > 0 && appState.current() === 'active') line?.send({action: 'readMessage'})
@@ -105,7 +114,10 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     line = openChatLine({
       ...ids,
       userType: 'S',
-      onChange: next => change({line: next}),
+      onChange: next => {
+        customerName = next.receiverInfo.name ?? customerName
+        change({line: next})
+      },
       onSignedIn: id => {
         exchange.signedIn(name(id ?? undefined))
         // What came before the line did.
@@ -165,7 +177,17 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       }
     },
     reconnect: () => line?.reconnect(),
-    /** A file is on its way into the conversation, until the answer is called. */
+    tellUnsent,
+    hasFiles,
+    /** Files that could not be sent, by the ids of their copies: the pro may try them again. */
+    keepFiles: (copies: readonly string[], again: () => void) => void unsentFiles.add({copies, again}),
+    sendAgain(localId: string) {
+      const files = [...unsentFiles].find(({copies}) => copies.includes(localId))
+      if (!files) return exchange.sendAgain(localId)
+      unsentFiles.delete(files)
+      files.again()
+    },
+    /** Files are on their way into the conversation, until the answer is called. */
     noteUpload() {
       uploads += 1
       onChange()
@@ -183,8 +205,8 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     /** Once more after a sign-in. */
     sendOn: rest,
     hasGuests: () => guests > 0,
-    isEmpty: () => guests === 0 && !draft && uploads === 0 && voice.state().status === 'idle' && exchange.isSettled(),
-    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0 || voice.state().status !== 'idle'}),
+    isEmpty: () => guests === 0 && !draft && !hasFiles() && exchange.isSettled(),
+    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: hasFiles()}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft
       exchange.takeOver(left)

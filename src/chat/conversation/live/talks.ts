@@ -1,6 +1,6 @@
 import {BugReporter} from '@/core'
 import {clock} from '@/platform/clock'
-import {lostFiles} from '../uploadFailure'
+import {lostFiles, toConversation} from '../uploadFailure'
 import {leftConversations} from './left'
 import type {LeftConversation} from './left'
 import {createTalk} from './talk'
@@ -46,7 +46,9 @@ export function createTalks() {
       onTrouble,
       // It may have been left under the customer's name and opened by a link, or the other way round.
       onNamed: conversationId => {
-        const left = [...talks].find(other => other !== talk && !other.hasGuests() && other.conversationId() === conversationId)
+        const left = [...talks].find(other =>
+          // Files go out from where they were sent.
+          other !== talk && !other.hasGuests() && !other.hasFiles() && other.conversationId() === conversationId)
         if (!left) return
         close(left)
         talk.takeOver(left.left())
@@ -74,7 +76,7 @@ export function createTalks() {
     isRead = true
     for (const {conversationId, receiver, ...rest} of left) {
       talkOf({userId, conversationId, receiver}, onTrouble).takeOver(rest)
-      if (rest.hasFiles) onTrouble(lostFiles.message, lostFiles.wayOn(conversationId ? {convId: conversationId} : {consumerId: receiver}))
+      if (rest.hasFiles) onTrouble(lostFiles, toConversation({conversationId, receiver}))
     }
     keep()
   }

@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useMemo, useSyncExternalStore} from 'react'
 import {connectChat, disconnectChat, useAppDispatch} from '@/core'
 import {hasOlder} from './history'
@@ -11,10 +12,12 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
   const {line, history, messages} = useSyncExternalStore(talk.subscribe, talk.state)
 
   // Polled chat events are for the quote chat; here messages come live.
+  const isFocused = useIsFocused()
   useEffect(() => {
+    if (!isFocused) return
     dispatch(connectChat(undefined, () => undefined))
     return () => void dispatch(disconnectChat())
-  }, [dispatch])
+  }, [dispatch, isFocused])
 
   const sending = useMemo(() => createSending(talk), [talk])
   return {
