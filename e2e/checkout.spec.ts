@@ -254,6 +254,7 @@ test.describe('a payment whose answer gets lost', () => {
   const path = '/api/payment/pay'
 
   const confirming = (page: Page) => page.getByRole('alert').filter({hasText: '正在確認付款結果'})
+  const seePayment = (page: Page) => button(page, '付款確認中')
   const elsewhere = (page: Page) => page.evaluate(() => window.phone.link('vakopro://notifications'))
 
   /** The request arrives, and the line drops while the payment service is at work. */
@@ -293,11 +294,14 @@ test.describe('a payment whose answer gets lost', () => {
     await payButton(page).click()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
-    await pressAgain(payButton(page), confirming(page))
+    await expect(confirming(page)).toBeHidden()
+    await seePayment(page).click()
+    await expect(confirming(page)).toBeVisible()
     await page.reload()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
-    await pressAgain(payButton(page), confirming(page))
+    await expect(confirming(page)).toBeHidden()
+    await expect(payButton(page)).toBeHidden()
     await elsewhere(page)
     await expect(confirming(page)).toBeHidden()
     await sandbox.patch({bills: {bills: {B1: {charge: {endsAt: 0}}}}})
@@ -308,22 +312,42 @@ test.describe('a payment whose answer gets lost', () => {
     expect(await paid(sandbox)).toHaveLength(1)
   })
 
-  test('is waited for when the back end answers what the app does not know', async ({openApp, page, sandbox}) => {
-    await openApp(bill)
-    await expect(page.getByText('$380')).toBeVisible()
-    const reply = {success: true, data: {billId: 'B1', type: 'BC', price: 38_000, status: 'PROCESSING'}}
-    await page.route(`**${path}`, async route => {
-      await route.fetch()
-      await page.route('**/api/bill/B1*', look => look.fulfill({json: reply}))
-      await route.fulfill({json: reply})
-    })
+  test('keeps the same credits from being bought on another bill, and leaves others to whoever has read of it', async ({openApp, page, sandbox}) => {
+    await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit', state: {bills: {next: {takesMs: 600_000}}}})
+    await cutLine(page, sandbox)
+    await button(page, /^100金幣/).click()
     await payButton(page).click()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
-    await pressAgain(payButton(page), confirming(page))
-    await page.unroute('**/api/bill/B1*')
-    await expect(dialog(page)).toContainText('購買成功')
+    await expect(seePayment(page)).toBeVisible()
+    // Nothing is left to go on with.
+    await button(page, '返回').click()
+    await button(page, /^100金幣/).click()
+    await expect(confirming(page)).toBeVisible()
+    await button(page, '返回').click()
+    await expect(seePayment(page)).toBeVisible()
+    await button(page, '返回').click()
+
+    await button(page, /^500金幣/).click()
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('另一筆付款仍在確認中')
     expect(await paid(sandbox)).toHaveLength(1)
+    await sandbox.patch({bills: {next: {takesMs: 0}}})
+    await dialog(page).getByRole('button', {name: '繼續付款'}).click()
+    await expect(dialog(page)).toContainText('購買成功')
+    expect(await paid(sandbox)).toHaveLength(2)
+  })
+
+  test('is told when the card was refused, and another card pays', async ({openApp, page, sandbox}) => {
+    await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4: '0002'}}}}})
+    await loseReply(page, `**${path}`)
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('付款失敗')
+    await closeError(page)
+    await choose(page, /4444/)
+    await payButton(page).click()
+    await expect(dialog(page)).toContainText('購買成功')
+    expect(await paid(sandbox)).toHaveLength(2)
   })
 })
 

@@ -167,3 +167,32 @@ test('a receipt that lies under another screen tells the outcome and leaves the 
   await page.goBack()
   await expect(page.getByText('已付款')).toBeVisible()
 })
+
+test.describe('what is paid in another app while the phone ends this one is told with the next start:', () => {
+  test('by PayMe', async ({openApp, page, context}) => {
+    await openApp(bill)
+    await choose(page, 'PayMe')
+    await payButton(page).click()
+    await expect.poll(() => page.evaluate(() => window.phone.opened.length)).toBe(1)
+    const app = await context.newPage()
+    await app.goto(await page.evaluate(() => window.phone.opened[0]!))
+    await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
+    await app.getByRole('button', {name: '付款 Pay'}).click()
+    await expect(dialog(page)).toContainText('金幣已到賬', {timeout: 30_000})
+  })
+
+  test('by a card whose bank asks in its own app; until then another card may pay', async ({openApp, page, context, sandbox}) => {
+    await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4: '3155'}}}}})
+    await payButton(page).click()
+    const frame = page.locator('iframe[title="3-D Secure"]')
+    await expect(frame).toBeVisible()
+    const app = await context.newPage()
+    await app.goto(await frame.getAttribute('src') ?? '')
+    await openApp(bill)
+    await choose(page, /4444/)
+    await expect(payButton(page)).toBeEnabled()
+    await app.getByRole('button', {name: '確認 Confirm'}).click()
+    await expect(dialog(page)).toContainText('購買成功', {timeout: 30_000})
+    expect(await sandbox.bodies('/api/payment/pay')).toHaveLength(1)
+  })
+})

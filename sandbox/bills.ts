@@ -48,6 +48,9 @@ export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {
 
 const paidStatus = {TO_STORE: 'PA_SUCCESS', MONTHLYPAY: 'MP_SUCCESS'} as Record<string, string>
 
+/** Neither open nor paid nor on its way: the names for that are many. */
+export const isRefused = ({status}: Bill): boolean => !['OPEN', 'PAYING', 'SUCCESS'].includes(status)
+
 /** What the checkout reads of a payment, whatever came of it. */
 export const resultOf = (bill: Bill, origin: string) => {
   const {billId, type, itemId, itemName, quantity, currency, status, attempt, dealId, packageNumber} = bill
@@ -71,9 +74,8 @@ export const resultOf = (bill: Bill, origin: string) => {
   }
 }
 
-/** The money is there. A bill is only paid once. */
+/** The money is there. Nobody sends it back: what is charged twice is paid twice. */
 export const settleBill = (world: World, bill: Bill, attempt: Attempt): void => {
-  if (bill.status === 'SUCCESS') return
   bill.status = 'SUCCESS'
   bill.attempt = attempt
   if (bill.type !== 'BC') return
@@ -91,27 +93,24 @@ export const settleBill = (world: World, bill: Bill, attempt: Attempt): void => 
 /** Test cards: what their banks say. */
 const banks: Record<string, 'ask' | 'refuse'> = {3155: 'ask', 3220: 'ask', '0002': 'refuse'}
 
-/** A bill is charged once: not while an earlier charge is at work or its bank has agreed. */
-export const canCharge = ({status, charge, attempt}: Bill): boolean =>
-  status !== 'SUCCESS' && !charge && !(status === 'PAYING' && attempt?.bankAnswer === 'agreed')
-
+/** Whoever charges a bill anew while a charge is at work on it has two. */
 export const startCharge = (world: World, bill: Bill, attempt: Attempt, last4 = ''): void => {
   const {next} = world.data.bills
   const bank = banks[last4]
   const isAsked = bank === 'ask' || attempt.paymentMethod === 'BANK_TRANSFER'
-  const usual = bank === 'refuse' ? 'FAIL' : isAsked ? 'PAYING' : 'SUCCESS'
-  const outcome = (['FAIL', 'PAYING', 'SUCCESS'] as const).find(status => status === next.status) ?? usual
+  const outcome = next.status || (bank === 'refuse' ? 'DECLINED' : isAsked ? 'PAYING' : 'SUCCESS')
+  if (bill.charge) endCharge(world, bill, Infinity)
   const bankAnswer = outcome === 'PAYING' && attempt.paymentMethod === 'STRIPE' ? 'waiting' : undefined
   bill.charge = {attempt: {...attempt, id: `P${world.nextId('payment')}`, bankAnswer}, outcome, endsAt: Date.now() + next.takesMs}
 }
 
 /** What the payment service has done by now. */
-export const endCharge = (world: World, bill: Bill): void => {
+export const endCharge = (world: World, bill: Bill, now = Date.now()): void => {
   const {charge} = bill
-  if (!charge || Date.now() < charge.endsAt) return
+  if (!charge || now < charge.endsAt) return
   delete bill.charge
   if (charge.outcome === 'SUCCESS') settleBill(world, bill, charge.attempt)
-  else Object.assign(bill, {status: charge.outcome, attempt: charge.attempt})
+  else if (bill.status !== 'SUCCESS') Object.assign(bill, {status: charge.outcome, attempt: charge.attempt})
 }
 
 /** Once the bank has its answer, a payment takes a moment more. */

@@ -1,5 +1,5 @@
 import {setTimeout as pause} from 'node:timers/promises'
-import {billFor, canCharge, couponOf, endCharge, pricedBill, priceWith, proceed, resultOf, settleBill, startCharge} from '../bills'
+import {billFor, couponOf, endCharge, isRefused, pricedBill, priceWith, proceed, resultOf, settleBill, startCharge} from '../bills'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
 import {captchaScript, moveTo, payPage} from '../payPages'
@@ -10,20 +10,18 @@ import {speak} from '../words'
 const noBill = (call: Call) => refuse('00404', say(call, '找不到此帳單。', 'This bill no longer exists.'))
 const noCode = (call: Call) => refuse('00121', say(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
 
-const isTaken = (call: Call) =>
-  refuse('00122', say(call, '此帳單已付款，或正在付款中。', 'This bill is already paid, or is being paid.'))
-
 const billOf = ({world, user}: UserCall, id: string | undefined) => {
   const bill = itemOf(world.data.bills.bills, id)
   return bill?.ownerId === user.userId ? bill : undefined
 }
 
 const paymentOf = (call: Call, bill: Bill) =>
-  speak({...resultOf(bill, call.origin), failReason: bill.status === 'FAIL' ? call.world.data.bills.next.failReason : undefined}, call.locale)
+  speak({...resultOf(bill, call.origin), failReason: isRefused(bill) ? call.world.data.bills.next.failReason : undefined}, call.locale)
 
+/** How a bill is being paid, or was refused, it does not tell: only the answer to the payment does. */
 const shown = (call: Call, bill: Bill, voucher = '') => {
   const {attempt: _attempt, charge: _charge, ownerId: _owner, ...record} = pricedBill(bill, couponOf(call.world, voucher))
-  return {...speak(record, call.locale), payment: bill.status === 'OPEN' ? undefined : paymentOf(call, bill)}
+  return {...speak(record, call.locale), payment: bill.status === 'SUCCESS' ? paymentOf(call, bill) : undefined}
 }
 
 /** With the coupon that the checkout sends under either name. */
@@ -44,9 +42,7 @@ type Wallet = keyof typeof wallets
 const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
   const bill = billOf(call, text(call, 'billId'))
   if (!bill) return noBill(call)
-  if (!canCharge(bill)) return isTaken(call)
-  bill.status = 'PAYING'
-  bill.attempt = attemptOf(call, bill, wallet.toUpperCase())
+  if (bill.status !== 'SUCCESS') Object.assign(bill, {status: 'PAYING', attempt: attemptOf(call, bill, wallet.toUpperCase())})
   const page = `${call.origin}/wallet/${wallet}/${bill.billId}?world=${encodeURIComponent(call.world.name)}`
   return ok(field ? {[field]: page} : page)
 }
@@ -87,9 +83,10 @@ const pages: Routes = {
   },
   'POST /wallet/:wallet/:billId': call => {
     const bill = itemOf(call.world.data.bills.bills, call.params.billId)
-    // Another way of paying may have taken the bill over.
-    const isWallets = bill?.attempt?.paymentMethod === call.params.wallet?.toUpperCase()
-    if (bill?.attempt && isWallets && canCharge(bill)) settleBill(call.world, bill, bill.attempt)
+    if (bill) {
+      const {amount} = bill.attempt ?? {amount: bill.price}
+      settleBill(call.world, bill, {paymentMethod: String(call.params.wallet).toUpperCase(), amount})
+    }
     return moveTo(`${call.origin}${call.path}?world=${encodeURIComponent(call.world.name)}`)
   },
 }
@@ -131,7 +128,6 @@ export const billsRoutes: Routes = {
       const bill = billOf(call, text(call, 'billId'))
       if (!bill) return noBill(call)
       proceed(call.world, bill)
-      if (!canCharge(bill)) return isTaken(call)
       startCharge(call.world, bill, attemptOf(call, bill, method), itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4)
       for (endCharge(call.world, bill); bill.charge && !call.signal.aborted; endCharge(call.world, bill)) await pause(50)
       return ok(paymentOf(call, bill))

@@ -17,7 +17,8 @@ export interface Bill extends BookingFields {
   ownerId: string
   /** "BC" for credits, "DP" for a deal, "DB…" for home care. */
   type: string
-  status: 'OPEN' | 'PAYING' | 'SUCCESS' | 'FAIL'
+  /** "OPEN", "PAYING", "SUCCESS", or one of many names for a payment that was refused. */
+  status: string
   /** Cents. */
   price: number
   currency: string
@@ -30,7 +31,7 @@ export interface Bill extends BookingFields {
   /** How it is paid, or being paid. */
   attempt?: Attempt
   /** What the payment service is at work on. The bill tells nothing of it yet, and no hung-up line stops it. */
-  charge?: {attempt: Attempt; outcome: 'PAYING' | 'SUCCESS' | 'FAIL'; endsAt: number}
+  charge?: {attempt: Attempt; outcome: string; endsAt: number}
 }
 
 export interface Attempt {
@@ -95,7 +96,7 @@ export const seedBills = () => ({
   } as Record<string, Coupon>,
   /** How the next payments go. */
   next: {
-    /** "FAIL", "PAYING" or "SUCCESS" in place of what the card or method brings. */
+    /** In place of what the card or method brings. */
     status: '',
     failReason: words('信用卡被拒絕，請聯絡發卡銀行。', 'Your card was declined. Please contact your bank.'),
     /** How long the payment service needs for a charge. */

@@ -7,7 +7,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {BugReporter, getIsAuthenticated, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
+import {BugReporter, getIsAuthenticated, preloadScreen, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {keyboard} from '@/platform/keyboard'
@@ -18,6 +18,7 @@ import {trackMethod, trackScreenLoaded} from './bill/tracking'
 import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
 import {usePay} from './bill/usePay'
 import type {Payment} from './bill/usePay'
+import type {Receipt} from './bill/till'
 import {CommentSection} from './components/CommentSection'
 import {ErrorPanel} from './components/ErrorPanel'
 import {FooterSection} from './components/FooterSection'
@@ -54,15 +55,19 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   const {billDetail, status, updateError} = state
 
   useEffect(() => {
+    // What follows a payment must show also where the line drops meanwhile.
+    preloadScreen('PaymentReceiptDashboard')
+    preloadScreen('BuyCredit')
     cardService.init().then(cardService.hasWallet).then(setHasNativePay, BugReporter.logError)
     return keyboard.dismiss
   }, [])
 
+  const doubt = useSyncExternalStore(openPayments.onChange, () => billDetail && openPayments.inDoubt(billDetail))
   const isLoaded = Boolean(billDetail?.type)
   const greet = useEffectEvent(() => {
     if (!billDetail) return
-    // Whoever comes back to see what became of a payment is told at once that it still runs.
-    if (openPayments.isCharging(billDetail.billId)) payment.openReceipt('checkout')
+    // Whoever comes back to see what became of a payment, or to buy the same again, is told at once that it still runs.
+    if (doubt) payment.openReceipt(doubt)
     trackScreenLoaded(billDetail, params.serviceType)
     if (state.firstValues?.useSavedCard) trackMethod(billDetail, state.firstValues.useSavedCard, params.serviceType)
   })
@@ -107,20 +112,20 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
     : status === 'failed' ? <TryAgain onPress={() => state.handleReloadRefresh()} /> : undefined
   return (
     <KeyboardAvoidingView style={styles.screen}>
-      <PageHeader navigation={navigation} params={params} billDetail={billDetail} />
+      <PageHeader navigation={navigation} params={params} billDetail={billDetail} isInDoubt={doubt !== undefined} />
       <ErrorPanel errors={state.serverError} updateError={updateError} />
       {billDetail && state.firstValues ? (
         <Form initialValues={state.firstValues} onSubmit={payment.submit} subscription={nothing}>
           {() => (
             <>
               <FormMonitor priceFor={state.priceFor} refusedCoupon={state.refusedCoupon} />
-              {instead ?? <Sections {...{state, payment, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+              {instead ?? <Sections {...{state, payment, doubt, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
             </>
           )}
         </Form>
       ) : instead}
       {payment.step.at === 'bank' && (
-        <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.openReceipt('stripe-3ds')} />
+        <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.confirm('stripe-3ds')} />
       )}
       <GoogleReCaptcha visible={payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
     </KeyboardAvoidingView>
@@ -129,6 +134,7 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
 
 interface SectionsProps {
   payment: Payment
+  doubt?: Receipt
   state: ReturnType<typeof useBillState>
   billDetail: NonNullable<ReturnType<typeof useBillState>['billDetail']>
   params: PaymentParams
@@ -137,15 +143,18 @@ interface SectionsProps {
   setShowDetail: (isShown: boolean) => void
 }
 
-function Sections({state, payment, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
+function Sections({state, payment, doubt, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
   const footerHeight = useRef(0)
   const unusedCode = useRef<() => void>(undefined)
   const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming} = state
+  const {openReceipt} = payment
+  const {billId, payType} = doubt ?? {}
+  const showPayment = useMemo(() => billId && payType ? () => openReceipt({billId, payType}) : undefined, [billId, payType, openReceipt])
   const value = useMemo(() => ({
-    billDetail, billType: typeConverter(billDetail.type), cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
+    billDetail, showPayment, billType: typeConverter(billDetail.type), cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
     footerHeight, unusedCode, updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming,
   }), [
-    billDetail, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
+    billDetail, showPayment, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
     updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming,
   ])
   const isOpen = !isPaid(billDetail.status)

@@ -31,6 +31,8 @@ interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coup
   billDetail: Bill
   /** "BC", "DP", "DB" or another. */
   billType: string
+  /** Leads to the payment of this, while nobody knows how it ends: until then nothing can be paid or changed. */
+  showPayment?: () => void
   /** The phone has a wallet of its own. */
   supportNativePayment: boolean
   params: PaymentParams

@@ -90,6 +90,19 @@ const texts = {
     '付款仍在處理中，請勿重複付款。完成後會自動繼續。',
     'Your payment is still being processed, so please don’t pay again. This goes on by itself once it is done.',
   ],
+  noWord: [
+    '我們仍未收到這次付款的結果，請勿重複付款。有結果時會立即通知你；如需協助，請聯絡客服。',
+    'We still have no word of this payment, so please don’t pay again. We will tell you as soon as we know. If you need help, please contact our customer service.',
+  ],
+  toSupport: ['聯絡客服', 'Contact us'],
+  /** On the bill itself. */
+  isConfirming: ['付款確認中', 'Confirming payment'],
+  otherOpenHead: ['另一筆付款仍在確認中', 'Another payment is still being confirmed'],
+  otherOpen: [
+    '請先查看該筆付款的結果，以免重複付款。如這是另一項購買，你可以繼續付款。',
+    'Please look at that payment first, so that you don’t pay twice. If this is a different purchase, you can go on.',
+  ],
+  seePayment: ['查看付款', 'See payment'],
   /** The bank asks its customer, or the money is to be transferred. */
   waitsForPayer: ['你的付款尚未完成，請返回帳單繼續。', 'Your payment is not complete yet. Please go back to the bill to finish it.'],
   toBill: ['返回帳單', 'See the bill'],

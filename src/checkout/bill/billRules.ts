@@ -42,17 +42,68 @@ export function firstCoupon(
   return isPossible && !excludesCoupons(method) ? given || coupons[0]?.id || '' : ''
 }
 
-/** What is known of a payment from its bill: the payment's own fields count first. */
+/** The payment's own fields count first. Only a paid bill is sure to have them. */
 export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bill => ({...bill, ...payment} as Partial<PaymentResult> & Bill)
 
-/** Tells one payment of a bill from the next. */
-export const markOf = ({status = '', payment}: Bill) => String(payment?.id ?? status)
+/** Whoever chooses a package or changes a booking anew gets another bill for the same thing. */
+export function purchaseOf({type, itemId, dealId, packageNumber}: Bill): string | undefined {
+  const kind = typeConverter(type)
+  const id = {BC: itemId, DP: dealId, DB: packageNumber}[kind]
+  return id && `${kind} ${id}`
+}
 
 /** What a payment waits for that only the payer can do. */
-export function turnOfPayer({status, paymentMethod, amount, stripeRedirectUrl}: Partial<PaymentResult>) {
+export type PayersTurn = {at: 'bankTransfer'; amount?: number} | {at: 'bank'; url: string}
+
+export function turnOfPayer({status, paymentMethod, amount, stripeRedirectUrl}: Partial<PaymentResult>): PayersTurn | undefined {
   if (status !== 'PAYING') return undefined
-  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount} as const
-  return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} as const : undefined
+  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount}
+  return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} : undefined
+}
+
+/**
+ * How a payment has ended. One that is "unmade" never arrived, one that "waits" needs its payer. While it "runs", nothing
+ * else may be charged for the same thing.
+ */
+export type Ending = 'paid' | 'refused' | 'unmade' | 'waits' | 'runs'
+
+/** By the answer to the payment itself. */
+export function endingOf(payment: Partial<PaymentResult>): Ending {
+  const {status, failReason} = payment
+  if (isPaid(status)) return 'paid'
+  if (status === 'PAYING') return turnOfPayer(payment) ? 'waits' : 'runs'
+  // An answer that says nothing decides nothing.
+  return status || failReason ? 'refused' : 'runs'
+}
+
+/** What we know of a payment ourselves: of an unpaid bill the back end tells no more than its status. */
+export interface KnownPayment {
+  /**
+   * "offered": a wallet or the bank's page was opened, and it may still be paid there. "asked": somebody wants to know, and
+   * we sent nothing. "sent": no answer has come. "agreed": the payer, a wallet or the back end says that the money is on its way.
+   */
+  stage: 'offered' | 'asked' | 'sent' | 'agreed'
+  method?: PaymentMethod
+  /** The bill's status before the payment: only another one tells that it has arrived. */
+  before?: BillStatus
+}
+
+/** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
+export const AT_WORK_MS = 90_000
+/** A card's bank has long given up its customer by then. */
+const BANK_WAITS_MS = 30 * 60_000
+
+/** By the bill, so long after the payment came to its stage. */
+export function endingByBill({stage, method, before}: KnownPayment, {status}: Pick<Bill, 'status'>, ageMs: number): Ending {
+  if (isPaid(status)) return 'paid'
+  if (stage === 'offered') return 'waits'
+  const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
+  if (status === 'PAYING' && method !== 'BANK_TRANSFER') {
+    // With the answer the address of the bank's page may have got lost: then nobody was asked, and nothing is paid.
+    return stage === 'sent' && ageMs >= BANK_WAITS_MS ? 'waits' : 'runs'
+  }
+  if (hasChanged) return status === 'PAYING' ? 'waits' : 'refused'
+  return ageMs < AT_WORK_MS ? 'runs' : 'unmade'
 }
 
 const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]

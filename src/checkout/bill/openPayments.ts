@@ -1,30 +1,31 @@
 import {BugReporter, readJson, sessionOwner} from '@/core'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
-import type {PaymentMethod} from '../requests'
-import {isWallet} from './billRules'
+import type {Bill, Wallet} from '../requests'
+import {AT_WORK_MS, purchaseOf} from './billRules'
+import type {KnownPayment, PayersTurn} from './billRules'
 
 /** A payment whose end nobody knows yet. */
-export interface OpenPayment {
+export interface OpenPayment extends KnownPayment {
   billId: string
   /** Nobody's for whoever pays without an account. */
   userId?: string
-  /** A wallet such as "payme", or anything else for the bill itself. */
+  /** Tells the same thing on another bill. */
+  purchase?: string
+  /** Who is asked: a wallet such as "payme", or anything else for the bill itself. */
   payType: string
-  /** Unix time in ms. */
+  /** Since when it is at its stage. Unix time in ms. */
   since: number
-  /** With which method we sent it, and what the bill showed before: only something else tells that it has arrived. */
-  method?: PaymentMethod
-  before?: string
+  /** All that were opened for it. */
+  wallets?: readonly Wallet[]
+  /** What it waits for, and which request led there. */
+  turn?: PayersTurn
+  request?: string
   /** Its answer may still come by itself. */
   isOut?: boolean
   /** Why it takes long. */
   delay?: 'offline' | 'slow'
 }
-
-/** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
-export const AT_WORK_MS = 90_000
-export const mayBeAtWork = ({since}: OpenPayment) => clock.now() - since < AT_WORK_MS
 
 const KEY = 'openPayments'
 /** By then everybody has seen in their accounts what became of it. */
@@ -34,7 +35,14 @@ let payments: readonly OpenPayment[] = []
 let restored: Promise<void> | undefined
 const listeners = new Set<() => void>()
 
-const isSame = (one: OpenPayment) => ({billId, userId}: OpenPayment) => billId === one.billId && userId === one.userId
+export const ageOf = ({since}: OpenPayment) => clock.now() - since
+export const isOld = (payment: OpenPayment) => ageOf(payment) >= KEPT_MS
+/** It may still be paid elsewhere, and keeps nobody from paying in another way. */
+export const isOffer = ({stage}: OpenPayment) => stage === 'offered'
+
+/** One bill may have an offer beside what is being charged. */
+const isSame = (one: OpenPayment) => (other: OpenPayment) =>
+  other.billId === one.billId && other.userId === one.userId && isOffer(other) === isOffer(one)
 
 function show(next: readonly OpenPayment[]) {
   payments = next
@@ -50,9 +58,21 @@ function keep(next: readonly OpenPayment[]) {
 async function read() {
   const kept = readJson(await storage.get(KEY).catch(() => null) ?? '')
   if (!Array.isArray(kept)) return
-  const fresh = (kept as OpenPayment[]).filter(payment => clock.now() - payment.since < KEPT_MS && !payments.some(isSame(payment)))
+  const fresh = (kept as OpenPayment[]).filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
   if (fresh.length > 0) await keep([...payments, ...fresh])
 }
+
+/** Of whoever is here now. */
+const own = () => payments.filter(({userId}) => userId === sessionOwner.get())
+
+/** The bill's own, and those for the same thing on another bill. */
+const isFor = (bill: Bill) => {
+  const purchase = purchaseOf(bill)
+  return (payment: OpenPayment) => payment.billId === bill.billId || (purchase !== undefined && payment.purchase === purchase)
+}
+
+/** What somebody only asks about, by a link say, must not keep a bill from being paid for ever. */
+const isInDoubt = (payment: OpenPayment) => !isOffer(payment) && (payment.stage !== 'asked' || ageOf(payment) < AT_WORK_MS)
 
 /**
  * They belong to a bill and to who pays it, not to a screen: a checkout that is closed and opened again, or an app that was
@@ -65,16 +85,15 @@ export const openPayments = {
   },
   all: () => payments,
   restore: () => (restored ??= read()),
-  /** Of whoever is here now. */
-  find: (billId: string | undefined) => payments.find(payment => payment.billId === billId && payment.userId === sessionOwner.get()),
-  /**
-   * Nothing else may be charged meanwhile. What a wallet was asked for may still be paid in another way, and a receipt that
-   * a link opened, or a bank that never answers, must not keep a bill from being paid for ever.
-   */
-  isCharging(billId: string) {
-    const open = openPayments.find(billId)
-    return open !== undefined && (open.before !== undefined || (!isWallet(open.payType) && mayBeAtWork(open)))
-  },
+  /** The one whose end somebody waits for. */
+  find: (billId: string | undefined) => own().find(payment => payment.billId === billId && !isOffer(payment)),
+  offerOf: (billId: string) => own().find(payment => payment.billId === billId && isOffer(payment)),
+  /** May have been paid since. */
+  offersFor: (bill: Bill) => own().filter(isOffer).filter(isFor(bill)),
+  /** While there is one, nothing else is charged for this. */
+  inDoubt: (bill: Bill) => own().filter(isInDoubt).find(isFor(bill)),
+  /** For something else. */
+  othersInDoubt: (bill: Bill) => own().filter(isInDoubt).filter(payment => !isFor(bill)(payment)),
   /** Resolves once it would outlive the app. */
   async add(payment: Omit<OpenPayment, 'userId' | 'since'>): Promise<OpenPayment> {
     const added = {...payment, userId: sessionOwner.get(), since: clock.now()}
@@ -84,7 +103,14 @@ export const openPayments = {
   update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'delay'>) {
     show(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
   },
-  end(payment: OpenPayment) {
-    void keep(payments.filter(other => !isSame(payment)(other)))
+  /** Tells whether it was still open. */
+  end(payment: OpenPayment): boolean {
+    const isOpen = payments.some(isSame(payment))
+    if (isOpen) void keep(payments.filter(other => !isSame(payment)(other)))
+    return isOpen
+  },
+  /** The bill is paid, in whatever way. */
+  endAll(billId: string) {
+    void keep(payments.filter(payment => payment.billId !== billId))
   },
 }

@@ -1,84 +1,122 @@
 import {isOfFormerSession, isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
-import {getBill, getWalletStatus, payBill} from '../requests'
+import {getBill, payBill} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult, Wallet} from '../requests'
-import {isPaid, isWallet, markOf, paymentOf, turnOfPayer} from './billRules'
+import {endingOf, isPaid, isWallet, paymentOf, purchaseOf, turnOfPayer} from './billRules'
 import {notCharged} from './failures'
-import {openPayments} from './openPayments'
+import {findInWallets, lookAt} from './lookAt'
+import {ageOf, openPayments} from './openPayments'
+import type {OpenPayment} from './openPayments'
 
 type Payment = Partial<PaymentResult>
+/** Which receipt tells how a payment ends. */
+export type Receipt = Pick<OpenPayment, 'billId' | 'payType'>
 
-/** Nothing is known yet but that it runs. */
-const running: Payment = {status: 'PAYING'}
+export type Earlier =
+  /** Nothing is under way. `bill` as it is now. */
+  | {is: 'none'; bill: Bill}
+  | {is: 'paid'; payment: Payment}
+  | {is: 'running'; receipt: Receipt}
+  /** For something else: whoever has read of it may pay. */
+  | {is: 'other'; receipt: Receipt}
 
-/** The card's bank has agreed, or has nothing to ask: the money is on its way, whoever started the payment. */
-function isCharging(bill: Bill) {
-  const {status, paymentMethod = '', stripeRedirectUrl, clientSecret} = paymentOf(bill)
-  return status !== 'FAIL' && /^(STRIPE|CHECKOUT)/.test(paymentMethod) && !stripeRedirectUrl && !clientSecret
+/** What an earlier try came to. Ask before anything is sent: then a line that is down has cost nothing. */
+export async function findEarlier(bill: Bill, knownOpen: ReadonlySet<string>): Promise<Earlier> {
+  await openPayments.restore()
+  const open = openPayments.inDoubt(bill)
+  if (open) return {is: 'running', receipt: open}
+  const other = openPayments.othersInDoubt(bill).find(({billId}) => !knownOpen.has(billId))
+  if (other) return {is: 'other', receipt: other}
+  try {
+    return await lookForPaid(bill)
+  } catch (error) {
+    throw isUnanswered(error as ErrorRecord) && !isOfFormerSession(error) ? notCharged : error
+  }
 }
 
-/** By bill: wallets that were opened for it and may have been paid with since. */
-const openedWallets = new Map<string, Set<Wallet>>()
-
-async function findInWallets({billId, payment}: Bill): Promise<Payment | undefined> {
-  const wallets = new Set(openedWallets.get(billId))
-  const current = payment?.paymentMethod?.toLowerCase() ?? ''
-  if (isWallet(current)) wallets.add(current)
-  for (const wallet of wallets) {
-    const {data} = await getWalletStatus(wallet, billId).catch((error: ErrorRecord) => {
-      if (isUnanswered(error)) throw error
-      // It has never heard of the bill.
-      return {data: undefined}
-    })
-    if (data?.paid) return {...data.billResult, ...data.paymentResult, status: 'PAID'}
+async function lookForPaid(bill: Bill): Promise<Earlier> {
+  const {billId} = bill
+  const {data: now} = await getBill(billId)
+  if (!now) throw {} satisfies ErrorRecord
+  if (isPaid(now.status)) return {is: 'paid', payment: paymentOf(now)}
+  const own = openPayments.offerOf(billId)
+  const payment = own && await findInWallets(own)
+  if (payment) return {is: 'paid', payment}
+  for (const other of openPayments.offersFor(bill)) {
+    if (other.billId === billId) continue
+    // Another bill that can't be looked at keeps nobody from paying this one.
+    const {ending} = await lookAt(other).catch(() => ({ending: 'waits'}))
+    if (ending === 'paid') return {is: 'running', receipt: await openPayments.add({...other, stage: 'agreed'})}
   }
+  // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
+  const isKnown = own ?? openPayments.find(billId)
+  return now.status === 'PAYING' && !isKnown ? {is: 'running', receipt: {billId, payType: 'checkout'}} : {is: 'none', bill: {...bill, status: now.status}}
+}
+
+/** Banks close their pages soon. */
+const PAGE_LASTS_MS = 10 * 60_000
+
+/** What the back end answers. Nothing while the payment runs: then its receipt tells. */
+export async function charge(bill: Bill, request: PayBillRequest): Promise<Payment | undefined> {
+  if (openPayments.inDoubt(bill)) return undefined
+  const {billId, price, status: before = ''} = bill
+  const {paymentMethod: method} = request
+  const sent = JSON.stringify(request)
+  const offered = openPayments.offerOf(billId)
+  // The bank's page was closed before its time.
+  if (offered?.turn?.at === 'bank' && offered.request === sent && ageOf(offered) < PAGE_LASTS_MS) {
+    return {status: 'PAYING', stripeRedirectUrl: offered.turn.url}
+  }
+  const known = {billId, purchase: purchaseOf(bill), payType: 'checkout', method, before}
+  const turn = method === 'BANK_TRANSFER' ? {at: 'bankTransfer', amount: price} as const : undefined
+  const open = await openPayments.add({...known, turn, stage: 'sent', isOut: true})
+  try {
+    const payment: Payment = {paymentMethod: method, ...(await payBill(request)).data}
+    const ending = endingOf(payment)
+    if (ending === 'waits' || payment.clientSecret) {
+      // Until the phone has confirmed it, we tell by ourselves.
+      const isOut = Boolean(payment.clientSecret)
+      await openPayments.add({...known, wallets: offered?.wallets, turn: turnOfPayer(payment), request: sent, stage: 'offered', isOut})
+    }
+    if (ending !== 'runs') {
+      openPayments.end(open)
+      return payment
+    }
+    if (payment.status) await openPayments.add({...known, stage: 'agreed'})
+  } catch (error) {
+    if (!isUnanswered(error as ErrorRecord)) {
+      openPayments.end(open)
+      throw error
+    }
+  }
+  openPayments.update(open, {isOut: false})
   return undefined
 }
 
-/** Takes the money of one bill, and never twice: whatever nobody knows the end of is looked for first. */
-export function openTill() {
-  let before = ''
-  return {
-    /**
-     * What an earlier try came to. Ask before anything else is tried: a line that is down is found out while nothing has
-     * been sent.
-     */
-    async findEarlier(billId: string): Promise<Payment | undefined> {
-      await openPayments.restore()
-      if (openPayments.isCharging(billId)) return running
-      try {
-        const {data: bill} = await getBill(billId)
-        if (!bill) throw {} satisfies ErrorRecord
-        before = markOf(bill)
-        return isPaid(bill.status) || isCharging(bill) ? paymentOf(bill) : await findInWallets(bill)
-      } catch (error) {
-        throw isUnanswered(error as ErrorRecord) && !isOfFormerSession(error) ? notCharged : error
-      }
-    },
+/** It may be paid in another app now, by way of `wallet` once that can open. */
+export function offer(bill: Bill, wallet?: Wallet) {
+  const {billId, status: before} = bill
+  const wallets = new Set(openPayments.offerOf(billId)?.wallets)
+  if (wallet) wallets.add(wallet)
+  return openPayments.add({billId, purchase: purchaseOf(bill), before, payType: wallet ?? 'checkout', wallets: [...wallets], stage: 'offered'})
+}
 
-    /** What the back end answers; that the payment runs when it does not say how it ends. */
-    async charge(request: PayBillRequest): Promise<Payment> {
-      const {billId, paymentMethod} = request
-      if (openPayments.isCharging(billId)) return running
-      const open = await openPayments.add({billId, payType: 'checkout', method: paymentMethod, before, isOut: true})
-      try {
-        const payment: Payment = (await payBill(request)).data ?? {}
-        if (isPaid(payment.status) || payment.status === 'FAIL' || payment.failReason || turnOfPayer(payment)) {
-          openPayments.end(open)
-          return payment
-        }
-      } catch (error) {
-        if (!isUnanswered(error as ErrorRecord)) {
-          openPayments.end(open)
-          throw error
-        }
-      }
-      openPayments.update(open, {isOut: false})
-      return running
-    },
+/** A wallet says that it has the money, or the card's bank has heard from its customer. */
+export async function agree(billId: string, payType: string) {
+  const offered = openPayments.offerOf(billId)
+  const {turn: _turn, request: _request, ...known} = offered ?? {}
+  // Nobody can use the bank's page again.
+  if (offered?.turn) await openPayments.add({...offered, turn: undefined})
+  await openPayments.add({...known, billId, payType, stage: 'agreed'})
+}
 
-    openWallet(billId: string, wallet: Wallet) {
-      openedWallets.set(billId, new Set(openedWallets.get(billId)).add(wallet))
-    },
-  }
+/** A receipt was opened: by us, or by a link. */
+export async function ask(billId: string, payType: string) {
+  await openPayments.restore()
+  const open = openPayments.find(billId)
+  // A link may name a wallet though a card is being charged.
+  if (open && (open.stage !== 'asked' || open.payType === payType)) return
+  const isBanks = openPayments.offerOf(billId)?.turn?.at === 'bank' && !isWallet(payType)
+  if (isBanks) await agree(billId, payType)
+  else await openPayments.add({billId, payType, stage: 'asked'})
 }

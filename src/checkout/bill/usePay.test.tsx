@@ -59,7 +59,7 @@ test.each([
 
 test('nobody waits for ever before anything is charged, and what answers late charges nothing', async () => {
   const store = createTestStore()
-  store.dispatch(signIn('A'))
+  store.dispatch(signIn('C'))
   let answer = (_reply: ScriptedReply) => {}
   fakeHttp.reply = () => new Promise(resolve => {
     answer = resolve
@@ -85,4 +85,57 @@ test('a card whose bank check was broken off without a word is not told as paid'
   fakeCards.refusal = undefined
   expect(failPayment).toHaveBeenCalledWith(cardNotVerified)
   expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toEqual([])
+})
+
+const SOON = 20_000
+const LATER = 120_000
+const page = {status: 'PAYING', paymentMethod: 'STRIPE', stripeRedirectUrl: 'https://bank.example'}
+
+type Form = ReturnType<typeof openForm>['result']['current']
+const payByCard = (form: Form, useSavedCard = 'card_1') => act(() => form.submit({useSavedCard}))
+const go = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+/** A card is charged, which gets `answer` (null: none); from then on the bill has `status`. Later another charge is tried. */
+test.each<[string, answer: object | null, status: string, afterMs: number, next: Partial<Bill>, charges: number]>([
+  ['a refusal by any name', {status: 'DECLINED'}, 'DECLINED', 0, {}, 2],
+  ['no answer yet', null, 'OPEN', SOON, {}, 1],
+  ['no answer, long ago', null, 'OPEN', LATER, {}, 2],
+  ['no answer, while the bill is being paid', null, 'PAYING', LATER, {}, 1],
+  ['a lost refusal', null, 'DECLINED', SOON, {}, 2],
+  ['no answer, and the same thing on a new bill', null, 'OPEN', SOON, {billId: 'new'}, 1],
+  ['no answer, and something else, of which the pro has not read yet', null, 'OPEN', SOON, {billId: 'else', itemId: 'I300'}, 1],
+  ['a bank page that was finished', page, 'PAYING', LATER, {}, 1],
+])('after %s as much is charged as may be', async (name, reply, status, afterMs, next, expected) => {
+  const store = createTestStore()
+  store.dispatch(signIn(name))
+  const shown = {...bill, itemId: 'I100', billId: name}
+  let now = 'OPEN'
+  fakeHttp.reply = ({url}) => {
+    if (!url.includes('/api/payment/pay')) return {json: {success: true, data: {...shown, status: now}}}
+    now = status
+    return reply && {json: {success: true, data: reply}}
+  }
+  const {result} = openForm(store, shown)
+  payByCard(result.current)
+  await go(2000)
+  if (reply === page) act(() => result.current.confirm('stripe-3ds'))
+  await go(afterMs)
+  payByCard(openForm(store, {...shown, ...next}).result.current)
+  await go(2000)
+  expect(charges()).toHaveLength(expected)
+})
+
+test('a bank page that was closed shows again, and keeps nobody from another card', async () => {
+  const store = createTestStore()
+  store.dispatch(signIn('D'))
+  const status = () => (charges().length > 0 ? 'PAYING' : 'OPEN')
+  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/api/payment/pay') ? page : {...bill, status: status()}}})
+  const {result} = openForm(store, {...bill, billId: 'B4'})
+  for (const [card, sent] of [['card_1', 1], ['card_1', 1], ['card_2', 2]] as const) {
+    payByCard(result.current, card)
+    await go(2000)
+    expect(result.current.step.at).toBe('bank')
+    expect(charges()).toHaveLength(sent)
+    act(() => result.current.close())
+  }
 })

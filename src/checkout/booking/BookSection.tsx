@@ -22,7 +22,7 @@ interface Row {
 
 /** Where, when and for whom a deal is booked. All but the place can be changed until it is paid. */
 export function BookSection() {
-  const {billDetail, params} = usePaymentScreen()
+  const {billDetail, params, showPayment} = usePaymentScreen()
   const {storeName, quantity, contact} = billDetail
   const booking = billDetail.bookDetail ?? {storeName, headcount: quantity}
   const locale = useDisplayLocale()
@@ -67,7 +67,7 @@ export function BookSection() {
   return (
     <>
       {shown.map(({value, onEditPress, ...row}, at) => (
-        <InfoItem key={row.testID ?? at} {...row} onEditPress={isPaid(billDetail.status) ? undefined : onEditPress} showDivider={at < shown.length - 1}>{value}</InfoItem>
+        <InfoItem key={row.testID ?? at} {...row} onEditPress={isPaid(billDetail.status) || showPayment ? undefined : onEditPress} showDivider={at < shown.length - 1}>{value}</InfoItem>
       ))}
       <SheetBottom
         visible={editor === 'DATE' || editor === 'QUANTITY'}

@@ -14,9 +14,9 @@ import {usePaymentScreen} from '../PaymentScreenContext'
 import type {Bill} from '../requests'
 import {AniPrice} from './AniPrice'
 
-/** What is to be paid, and the button that pays it, or that it is paid already. Gives its room to the form while the keyboard is up. */
+/** What is to be paid, and the button that pays it, or that it is paid or being paid already. Gives its room to the form while the keyboard is up. */
 export function FooterSection() {
-  const {billDetail, footerHeight} = usePaymentScreen()
+  const {billDetail, footerHeight, showPayment} = usePaymentScreen()
   const [, isKeyboardShown] = useKeyboardHeight()
   if (isKeyboardShown) return null
   const {price, totalPrice, deposit, payment} = billDetail
@@ -43,7 +43,9 @@ export function FooterSection() {
           <AniPrice value={amount} />
         </View>
       )}
-      {hasEnded ? <PaidMark bill={billDetail} /> : <SubmitButton />}
+      {hasEnded ? <PaidMark bill={billDetail} /> : showPayment ? (
+        <Button color="appColor" variant="outlined" label={<OwnText id="isConfirming" />} onPress={showPayment} containerStyle={styles.button} />
+      ) : <SubmitButton />}
     </View>
   )
 }

@@ -18,10 +18,12 @@ interface PageHeaderProps {
   navigation: ScreenNavigation
   params: PaymentParams
   billDetail?: Bill
+  /** Nobody knows yet how its payment ends. */
+  isInDoubt: boolean
 }
 
 /** Whoever goes back from an unpaid bill is asked first. */
-export function PageHeader({navigation, params, billDetail}: PageHeaderProps) {
+export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHeaderProps) {
   const {onGoBack, isNavgoBack, isPackageDeal} = params
   const [isLeaving, setIsLeaving] = useState(false)
   const billType = typeConverter(billDetail?.type)
@@ -29,7 +31,7 @@ export function PageHeader({navigation, params, billDetail}: PageHeaderProps) {
   const isRescheduled = isHomeCare && billDetail?.isRescheduleBill === true
 
   const askOrGo = () => {
-    if (isRescheduled || !billDetail || isPaid(billDetail.status)) navigation.goBack()
+    if (isRescheduled || !billDetail || isInDoubt || isPaid(billDetail.status)) navigation.goBack()
     else setIsLeaving(true)
   }
   const goBack = () => {

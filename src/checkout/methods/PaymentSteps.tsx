@@ -1,5 +1,8 @@
+import {FormattedMessage} from 'react-intl'
+import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {formatPrice} from '@/Component/texts/format'
 import type {Payment} from '../bill/usePay'
+import {OwnText} from '../ownTexts'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {BankTransferPopup} from './BankTransferPopup'
 import {ToStorePopup} from './ToStorePopup'
@@ -8,17 +11,17 @@ import {AlipayhkPopup, PaymePopup, XPayPopup} from './WalletPopups'
 /** The sheets that take over once the pro has pressed the button. */
 export function PaymentSteps({payment}: {payment: Payment}) {
   const {billId, requestId, price} = usePaymentScreen().billDetail
-  const {step, close, openReceipt} = payment
+  const {step, close, confirm} = payment
   const common = {billId, onClose: close}
   return (
     <>
-      <PaymePopup {...common} visible={step.at === 'payme'} appLink={step.at === 'payme' ? step.link : ''} onPaid={() => openReceipt('payme')} />
-      <XPayPopup {...common} visible={step.at === 'xpay'} payLinkUrl={step.at === 'xpay' ? step.link : ''} onPaid={() => openReceipt('xpay')} />
+      <PaymePopup {...common} visible={step.at === 'payme'} appLink={step.at === 'payme' ? step.link : ''} onPaid={() => confirm('payme')} />
+      <XPayPopup {...common} visible={step.at === 'xpay'} payLinkUrl={step.at === 'xpay' ? step.link : ''} onPaid={() => confirm('xpay')} />
       <AlipayhkPopup
         {...common}
         visible={step.at === 'alipayhk'}
         orderString={step.at === 'alipayhk' ? step.orderString : ''}
-        onPaid={() => openReceipt('alipayhk')}
+        onPaid={() => confirm('alipayhk')}
       />
       <ToStorePopup visible={step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
       <BankTransferPopup
@@ -27,6 +30,20 @@ export function PaymentSteps({payment}: {payment: Payment}) {
         // What was agreed on, whatever coupon the form has by now.
         price={formatPrice((step.at === 'bankTransfer' && step.amount) || price)}
         onBtnPress={payment.leaveAfterTransfer}
+      />
+      <DialogWrapper
+        visible={step.at === 'other'}
+        header={<OwnText id="otherOpenHead" />}
+        message={<OwnText id="otherOpen" />}
+        onRequestClose={close}
+        actions={[
+          {
+            variant: 'outlined',
+            label: <FormattedMessage id="paymentScreenV2.keepPayment" defaultMessage="繼續付款" />,
+            onPress: payment.payAllTheSame,
+          },
+          {label: <OwnText id="seePayment" />, onPress: () => step.at === 'other' && payment.openReceipt(step.receipt)},
+        ]}
       />
     </>
   )

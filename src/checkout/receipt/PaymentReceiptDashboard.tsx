@@ -1,15 +1,17 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useSyncExternalStore} from 'react'
+import {useEffect, useEffectEvent, useRef, useSyncExternalStore} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {LIVE_CHAT_URL} from '@/buildSettings'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {navReset} from '@/core'
+import {navReset, openAddress} from '@/core'
 import type {ScreenProps} from '@/core'
-import {isWallet} from '../bill/billRules'
-import {openPayments} from '../bill/openPayments'
+import {ageOf, openPayments} from '../bill/openPayments'
 import type {OpenPayment} from '../bill/openPayments'
+import {ask} from '../bill/till'
 import {OwnText} from '../ownTexts'
+import {WATCHED_MS} from './followPayment'
 
 /** `payType`: a wallet such as "payme", or anything else for the bill itself. */
 type ReceiptProps = ScreenProps<{billId?: string; payType?: string}>
@@ -20,40 +22,38 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   const isFocused = useIsFocused()
   const open = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billId))
 
+  const isAsked = useRef(false)
   useEffect(() => {
     if (!billId) return navReset({index: 0, routes: [{name: 'Supplier'}]})
-    const known = openPayments.find(billId)
-    // A link may name a wallet though a card is being charged.
-    if (!known || (isWallet(known.payType) && known.payType !== payType)) void openPayments.add({billId, payType})
+    void ask(billId, payType).then(() => void (isAsked.current = true))
   }, [billId, payType])
 
   const leaveOld = useEffectEvent(() => {
-    if (billId && !openPayments.find(billId)) navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})
+    if (billId && isAsked.current && !openPayments.find(billId)) navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})
   })
   useEffect(() => {
     // The outcome was told while something else lay above.
     if (isFocused) leaveOld()
   }, [isFocused])
 
-  const news = open && newsOf(open)
+  const news = newsOf(open)
   return (
     <View style={styles.screen}>
       <EntryLoading position="inlineCenter" />
-      {news && (
-        <>
-          <Text role="alert" style={styles.text}><OwnText id={news} /></Text>
-          <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
-        </>
+      <Text role="alert" style={styles.text}><OwnText id={news} /></Text>
+      {news === 'noWord' && (
+        <Button color="appColor" size="small" label={<OwnText id="toSupport" />} onPress={() => void openAddress(LIVE_CHAT_URL)} />
       )}
+      <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
     </View>
   )
 }
 
-function newsOf({delay, before}: OpenPayment) {
-  if (delay === 'offline') return 'stillAsking'
-  // Its answer is late already.
-  if (before !== undefined) return 'confirming'
-  return delay && 'stillPaying'
+function newsOf(open: OpenPayment | undefined) {
+  if (open && ageOf(open) >= WATCHED_MS) return 'noWord'
+  if (open?.delay === 'offline') return 'stillAsking'
+  // Whose answer is late already is not told so again.
+  return open?.delay && open.stage !== 'sent' ? 'stillPaying' : 'confirming'
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,6 @@
 import {fakeHttp} from '@/platform/http/fake'
-import {AT_WORK_MS} from '../bill/openPayments'
+import {AT_WORK_MS} from '../bill/billRules'
 import type {OpenPayment} from '../bill/openPayments'
-import type {Bill} from '../requests'
 import {followPayment} from './followPayment'
 
 beforeEach(() => void jest.useFakeTimers())
@@ -10,39 +9,34 @@ afterEach(() => {
   fakeHttp.requests = []
 })
 
-const open = {billId: 'B1', price: 40_000, status: 'OPEN'}
-const charge = {payType: 'checkout', method: 'STRIPE', before: 'OPEN'}
-const transfer = {status: 'PAYING', payment: {id: 'P1', paymentMethod: 'BANK_TRANSFER', status: 'PAYING'}}
-const refusal = {status: 'FAIL', payment: {id: 'P1', paymentMethod: 'STRIPE', status: 'FAIL', failReason: '信用卡被拒絕'}}
+const sent = {stage: 'sent', payType: 'checkout', method: 'STRIPE', before: 'OPEN'} as const
+const link = {stage: 'asked', payType: 'payme'} as const
+const offer = {stage: 'offered', payType: 'payme', wallets: ['payme']} as const
 
-/** What is told within five minutes, and when. */
-async function follow(payment: Partial<OpenPayment>, bill: Partial<Bill>, walletAnswer = {}) {
+/** What is told within two minutes, and when. */
+async function follow(payment: Omit<OpenPayment, 'billId' | 'since'>, status: string, walletAnswer = {}) {
   const start = Date.now()
-  let told: [kind: string, afterMs: number] | undefined
-  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/payment/status') ? walletAnswer : {...open, ...bill}}})
+  let told: [ending: string, afterMs: number] | undefined
+  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/payment/status') ? walletAnswer : {billId: 'B1', price: 40_000, status}}})
   const stop = followPayment(
-    {billId: 'B1', payType: 'checkout', since: start, ...payment},
-    outcome => (told = [outcome.kind, Date.now() - start]),
+    {billId: 'B1', since: start, ...payment},
+    outcome => (told = [outcome.ending, Date.now() - start]),
     () => {},
   )
-  await jest.advanceTimersByTimeAsync(300_000)
+  await jest.advanceTimersByTimeAsync(120_000)
   stop()
   return told
 }
 
-test.each<[string, Partial<OpenPayment>, Partial<Bill>, [string, 'soon' | 'late'] | undefined]>([
-  ['a charge that is paid', charge, {status: 'PAID'}, ['paid', 'soon']],
-  ['one that the card refused', charge, refusal, ['unpaid', 'soon']],
-  ['one of which the bill says nothing', charge, {}, ['unpaid', 'late']],
-  ['one with a status that nobody knows', charge, {status: 'PROCESSING'}, undefined],
-  ['one that never arrived, on a bill with an earlier transfer', {...charge, before: 'P1'}, transfer, ['unpaid', 'late']],
-  ['one that never arrived, on a bill with an earlier refusal', {...charge, before: 'P1'}, refusal, ['unpaid', 'late']],
-  ['a transfer that has arrived', {...charge, method: 'BANK_TRANSFER'}, transfer, ['waits', 'soon']],
-  ['a receipt of a bill that is being paid', {}, {status: 'PAYING'}, undefined],
-  ['a receipt of a refused payment', {}, {status: 'FAIL'}, ['unpaid', 'soon']],
-  ['a wallet that knows nothing, of a bill that is being paid', {payType: 'payme'}, {status: 'PAYING'}, undefined],
-  ['a wallet that knows nothing, of an open bill', {payType: 'payme'}, {}, ['unpaid', 'soon']],
-])('%s', async (_case, payment, bill, expected) => {
-  const told = await follow(payment, bill)
+test.each<[string, Omit<OpenPayment, 'billId' | 'since'>, string, object, [string, 'soon' | 'late'] | undefined]>([
+  ['a charge that is paid', sent, 'PAID', {}, ['paid', 'soon']],
+  ['a charge that was refused', sent, 'DECLINED', {}, ['refused', 'soon']],
+  ['one of which the bill says nothing', sent, 'OPEN', {}, ['unmade', 'late']],
+  ['a wallet that a link names and that knows nothing, of a bill that is being paid', link, 'PAYING', {}, undefined],
+  ['the same, of an open bill', link, 'OPEN', {}, ['unmade', 'soon']],
+  ['an opened wallet that was paid with', offer, 'OPEN', {paid: true}, ['paid', 'soon']],
+  ['an opened wallet on a bill that was refused', offer, 'FAIL', {}, undefined],
+])('%s', async (_case, payment, status, walletAnswer, expected) => {
+  const told = await follow(payment, status, walletAnswer)
   expect(told && [told[0], told[1] < AT_WORK_MS ? 'soon' : 'late']).toEqual(expected)
 })

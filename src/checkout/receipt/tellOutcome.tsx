@@ -9,7 +9,8 @@ import {getMPEventParams, successTracker} from '../bill/tracking'
 import {showPaid} from '../leave'
 import {OwnText} from '../ownTexts'
 import type {Bill, PaymentResult} from '../requests'
-import type {Outcome, PaidBill} from './followPayment'
+import type {PaidBill} from '../bill/lookAt'
+import type {Outcome} from './followPayment'
 
 /** As `status` of the checkout: it goes on with what the payment waits for. */
 export const GO_ON = 'go-on'
@@ -58,10 +59,10 @@ export function tellWaits(dispatch: Dispatch, billId: string) {
   else dispatch(triggerError({errorHead: '', errorMessage: <OwnText id="waitsForPayer" />, ...wayToBill(billId, GO_ON)}))
 }
 
-function failureOf({payType}: OpenPayment, {isRefused, reason}: Extract<Outcome, {kind: 'unpaid'}>): ShownError {
-  if (reason) return {errorMessage: reason}
+function failureOf({payType}: OpenPayment, ending: 'refused' | 'unmade', {failReason}: PaidBill): ShownError {
+  if (failReason) return {errorMessage: failReason}
   if (['stripe-3ds', 'card-verify'].includes(payType)) return cardNotVerified
-  return isRefused || payType !== 'checkout' ? refused : notCharged
+  return ending === 'refused' || payType !== 'checkout' ? refused : notCharged
 }
 
 const pageNames = new Map([
@@ -84,15 +85,17 @@ function trackReceipt({billId, payType}: OpenPayment, payment: PaidBill) {
 export function tellOutcome(dispatch: Dispatch, open: OpenPayment, outcome: Outcome) {
   const {billId} = open
   const isHere = isAtBill(billId)
-  switch (outcome.kind) {
+  switch (outcome.ending) {
     case 'paid':
       trackReceipt(open, outcome.payment)
       return tellPaid(dispatch, {billId, ...outcome.payment}, isHere)
-    case 'unpaid':
-      return tellUnpaid(dispatch, billId, failureOf(open, outcome))
+    case 'refused':
+    case 'unmade':
+      return tellUnpaid(dispatch, billId, failureOf(open, outcome.ending, outcome.payment))
     case 'waits':
-      return tellWaits(dispatch, billId)
-    case 'failed':
+      // The bank's page never showed, so nobody has agreed to pay.
+      return open.turn ? tellWaits(dispatch, billId) : tellUnpaid(dispatch, billId, notCharged)
+    case 'unknown':
       if (isHere) navigationService.leave('PaymentReceiptDashboard')
       dispatch(triggerError({errorMessage: outcome.error.errorMessage}))
   }

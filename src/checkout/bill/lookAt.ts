@@ -1,0 +1,31 @@
+import {isUnanswered} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {getBill, getWalletStatus} from '../requests'
+import type {Bill, PaymentResult} from '../requests'
+import {endingByBill, isWallet, paymentOf} from './billRules'
+import type {Ending} from './billRules'
+import {ageOf} from './openPayments'
+import type {OpenPayment} from './openPayments'
+
+export type PaidBill = Partial<PaymentResult> & Partial<Bill>
+
+/** The payment that one of its wallets has. */
+export async function findInWallets({billId, payType, stage, wallets = []}: OpenPayment): Promise<PaidBill | undefined> {
+  for (const wallet of new Set([...wallets, ...(isWallet(payType) ? [payType] : [])])) {
+    const {data} = await getWalletStatus(wallet, billId).catch((error: ErrorRecord) => {
+      if (isUnanswered(error) || stage === 'asked') throw error
+      // It has never heard of the bill.
+      return {data: undefined}
+    })
+    if (data?.paid) return {...data.billResult, ...data.paymentResult, status: 'PAID'}
+  }
+  return undefined
+}
+
+/** Asks those who can know how a payment has ended. */
+export async function lookAt(open: OpenPayment, ageMs = ageOf(open)): Promise<{ending: Ending; payment: PaidBill}> {
+  const payment = await findInWallets(open)
+  if (payment) return {ending: 'paid', payment}
+  const {data: bill} = await getBill(open.billId)
+  return bill ? {ending: endingByBill(open, bill, ageMs), payment: paymentOf(bill)} : {ending: 'runs', payment: {}}
+}
