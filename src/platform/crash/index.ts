@@ -4,6 +4,12 @@ import {hasFirebase} from '../firebase'
 import type {CrashReporter} from './types'
 import {withoutQueries, withoutQuery} from './withoutQueries'
 
+/**
+ * An iPhone sends its native crashes by itself, without the filters below. Its half of the kit is told not to note requests,
+ * whose addresses may hold a secret; the types know only the options of our half.
+ */
+const iphoneOptions = {enableNetworkBreadcrumbs: false}
+
 let isOn = false
 let screens: ReturnType<typeof Sentry.reactNavigationIntegration> | undefined
 
@@ -23,6 +29,7 @@ export const crash: CrashReporter = {
       enableStallTracking: true,
       enableUserInteractionTracing: true,
       integrations: [screens],
+      ...iphoneOptions,
       beforeBreadcrumb: withoutQuery,
       beforeSend: withoutQueries,
       beforeSendTransaction: withoutQueries,

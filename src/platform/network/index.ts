@@ -2,8 +2,8 @@ import NetInfo from '@react-native-community/netinfo'
 import {API_URL} from '@/buildSettings'
 import type {Network} from './types'
 
-// An iPhone finds out by a request. The kit's own address is closed in mainland China; any answer of the back end will do.
-NetInfo.configure({reachabilityUrl: API_URL, reachabilityTest: async () => true})
+// The phones' own checks ask addresses that are closed in mainland China. Any answer of the back end will do.
+NetInfo.configure({reachabilityUrl: API_URL, reachabilityTest: async () => true, useNativeReachability: false})
 
 export const network: Network = {
   isReachable: async () => (await NetInfo.fetch()).isInternetReachable,

@@ -2,10 +2,12 @@ import {File} from 'expo-file-system'
 import {Image, type ImageRef as LoadedPicture} from 'expo-image'
 import {ImageManipulator, SaveFormat, type ImageManipulatorContext, type ImageRef} from 'expo-image-manipulator'
 import {
-  launchCameraAsync, launchImageLibraryAsync, UIImagePickerControllerQualityType,
+  getPendingResultAsync, launchCameraAsync, launchImageLibraryAsync, UIImagePickerControllerQualityType,
   type ImagePickerAsset, type ImagePickerOptions, type ImagePickerResult,
 } from 'expo-image-picker'
 import {getThumbnailAsync} from 'expo-video-thumbnails'
+import {showAlert} from '../alert'
+import {appLanguage} from '../app-language'
 import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 
@@ -62,6 +64,28 @@ const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<
   return {uri, type: 'image/jpeg', fileName: `${name.replace(/\.[^.]*$/, '')}.jpg`, fileSize: new File(uri).size, base64}
 }
 
+const CHINESE = {question: '你剛才的照片或影片仍未加入。現在使用嗎？', yes: '使用', no: '不使用'}
+const ENGLISH = {question: 'What you took or chose just before was not added yet. Use it now?', yes: 'Use it', no: 'No'}
+
+const wantsLeft = () => new Promise<boolean>(resolve => {
+  const texts = appLanguage.tag.startsWith('zh') ? CHINESE : ENGLISH
+  showAlert('', texts.question, [
+    {text: texts.no, style: 'cancel', onPress: () => resolve(false)},
+    {text: texts.yes, onPress: () => resolve(true)},
+  ], {cancelable: false})
+})
+
+/**
+ * Android may end the app while its camera is open, and keeps what was taken for the next start. It may have been meant for
+ * another customer, so the person has the say.
+ */
+async function takeLeft({mediaType}: PhotoOptions, limit: number): Promise<ImagePickerResult | undefined> {
+  const left = await getPendingResultAsync().catch(() => null)
+  if (!left || 'code' in left || left.canceled || left.assets.length > limit) return undefined
+  if (mediaType === 'photo' && left.assets.some(({type}) => type === 'video')) return undefined
+  return (await wantsLeft()) ? left : undefined
+}
+
 const pick = async (
   launch: (options: ImagePickerOptions) => Promise<ImagePickerResult>,
   options: PhotoOptions,
@@ -69,7 +93,7 @@ const pick = async (
 ): Promise<PhotoAnswer> => {
   let answer: ImagePickerResult
   try {
-    answer = await launch({
+    answer = (await takeLeft(options, limit)) ?? await launch({
       mediaTypes: options.mediaType === 'mixed' ? ['images', 'videos'] : ['images'],
       // The picture is made smaller afterwards, once.
       quality: 1,

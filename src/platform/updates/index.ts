@@ -37,8 +37,10 @@ export const updates: Updates = {
       // Only headers that the build names may be changed: see `updates` in app.config.ts.
       setUpdateRequestHeadersOverride({'expo-channel-name': key})
       const found = await checkForUpdateAsync()
-      if (!found.isAvailable) return onStatus('upToDate')
-      latest = metaOf(found.manifest.id)
+      // One that was withdrawn gives way to what the phone was installed with.
+      const isWithdrawn = found.isRollBackToEmbedded && !isEmbeddedLaunch
+      if (!found.isAvailable && !isWithdrawn) return onStatus('upToDate')
+      latest = found.manifest ? metaOf(found.manifest.id) : null
       onStatus('downloading')
       const progress = addUpdatesStateChangeListener(({context}) => onProgress(context.downloadProgress, 1))
       await fetchUpdateAsync().finally(() => progress.remove())
