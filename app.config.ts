@@ -51,9 +51,26 @@ const makerHosts = (setting('MAKER_WEB_ORIGINS') || setting('MAKER_WEB_HOST'))
   .map(origin => new URL(origin.trim()).hostname)
 const hasPush = setting('ONE_SIGNAL_APP_ID') !== ''
 
-/** Firebase comes by CocoaPods: packages of its own would end up in the app once for each of its kits. */
-const withFirebasePods: ConfigPlugin = config => withPodfile(config, podfile => {
-  podfile.modResults.contents = `$RNFirebaseDisableSPM = true\n${podfile.modResults.contents}`
+const beforePods = `# An older one leaves parts of the app out, and says nothing.
+raise "CocoaPods runs under Ruby #{RUBY_VERSION}; it needs 2.7 or newer." if Gem::Version.new(RUBY_VERSION) < Gem::Version.new('2.7')
+
+# Packages of its own would end up in the app once for each of Firebase's kits.
+$RNFirebaseDisableSPM = true
+
+`
+const afterPods = `
+    # AlipayHK's kit keeps the whole app from the simulators of Macs without Intel.
+    installer.aggregate_targets.each do |target|
+      target.xcconfigs.each do |name, settings|
+        settings.attributes.delete('EXCLUDED_ARCHS[sdk=iphonesimulator*]')
+        settings.save_as(target.xcconfig_path(name))
+      end
+    end
+`
+
+const withOwnPodfile: ConfigPlugin = config => withPodfile(config, podfile => {
+  const {modResults} = podfile
+  modResults.contents = beforePods + modResults.contents.replace(/post_install do \|installer\|$/m, hook => hook + afterPods)
   return podfile
 })
 
@@ -73,7 +90,7 @@ const facebookToken = setting('FACEBOOK_CLIENT_TOKEN')
 if (facebookId && !facebookToken) throw new Error('FACEBOOK_APP_ID needs FACEBOOK_CLIENT_TOKEN beside it: without, its kit stops the app')
 
 const plugins: Plugin[] = [
-  withFirebasePods,
+  withOwnPodfile,
   withOneAdServicesFile,
   ['expo-build-properties', {
     android: {

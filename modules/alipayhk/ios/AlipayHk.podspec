@@ -12,5 +12,6 @@ Pod::Spec.new do |s|
   s.source_files   = '*.swift'
 
   s.dependency 'ExpoModulesCore'
-  s.dependency 'AlipaySDK-iOS', '~> 15.8'
+  # Older ones can't be imported by Swift.
+  s.dependency 'AlipaySDK-iOS', '15.8.30'
 end
