@@ -7,6 +7,10 @@ const hangSeng = {bankName: '恒生銀行', bankCode: '024', bankAccountNumber: 
 
 async function fillAccount(page: Page) {
   await button(page, '銀行名稱 選擇相應銀行').click()
+  await page.getByRole('searchbox').fill('HSBC')
+  await expect(page.getByText('沒有搜尋結果')).toBeVisible()
+  await page.getByRole('searchbox').fill('匯豐')
+  await expect(button(page, '(004) - 香港上海滙豐銀行')).toBeVisible()
   await page.getByRole('searchbox').fill('恒生')
   await button(page, '(024) - 恒生銀行').click()
   await expect(button(page, '銀行名稱 (024) - 恒生銀行')).toBeVisible()
@@ -51,6 +55,13 @@ test('an account that was added from the earnings shows there, and is not asked 
   await expect(dialog(page)).toContainText('成功新增轉賬資料')
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('轉賬戶口: ********6789')).toBeVisible()
+  await expect(button(page, '新增帳戶')).toBeHidden()
+})
+
+test('an account of which the back end leaves out a part is not asked for again', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: {payouts: {accounts: {BA1: {holdName: null}}}}})
+  await button(page, '管理轉賬資料').click()
+  await expect(page.getByText('銀行賬戶持有人名稱-')).toBeVisible()
   await expect(button(page, '新增帳戶')).toBeHidden()
 })
 
@@ -169,6 +180,15 @@ test.describe('with a finger on a small phone', () => {
     await expect.poll(top).toBe(barHeight)
     await swipeTabs(220)
     await expect.poll(top).toBe(below)
+
+    // The other rows begin at their first one.
+    await page.mouse.move(160, 400)
+    await page.mouse.wheel(0, 1200)
+    await expect.poll(top).toBe(barHeight)
+    await page.getByRole('tab', {name: '轉賬紀錄'}).click()
+    const newest = button(page, /^系統轉賬.*\$2,146\.2/)
+    const strip = await tabs.boundingBox()
+    await expect.poll(async () => (await newest.boundingBox())?.y).toBeGreaterThan(barHeight + (strip?.height ?? 0))
   })
 })
 

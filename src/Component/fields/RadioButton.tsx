@@ -39,6 +39,8 @@ export interface RadioButtonProps<Value = unknown> {
   }
   onTextChange?: (text: string) => void
   onPress?: (value: Value) => void
+  /** As tall as its place, for options side by side. */
+  fillsHeight?: boolean
   disabled?: boolean
   /** "2" greys the label only. */
   disabledStyleVer?: '1' | '2' | (string & {})
@@ -60,10 +62,11 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
   const disabledLook = disabled && (props.disabledStyleVer === '2' ? disabledLooks.pale : disabledLooks.filled)
   const both = !!topLeftLabel && !!topRightLabel
   return (
-    <View>
+    <View style={props.fillsHeight && styles.filling}>
       <Touchable role="radio" aria-checked={selected} disabled={disabled} hitSlop={size === 'tiny' ? reachOf(40) : undefined} onPress={press} testID={testID} style={[
         styles.row,
         styles[size],
+        props.fillsHeight && styles.filling,
         !!(description || descriptionComponent) && styles.withDescription,
         hasLogo && styles.withLogo,
         selected && styles.selected,
@@ -163,6 +166,7 @@ const disabledLooks = {
 
 const styles = StyleSheet.create({
   row: {borderWidth: 1, borderColor: colorTokens.grey10, paddingVertical: 12, paddingHorizontal: 16, backgroundColor: colorTokens.white},
+  filling: {flexGrow: 1, justifyContent: 'center'},
   normal: {borderRadius: 24},
   large: {borderRadius: 30},
   tiny: {borderRadius: 20, paddingVertical: 8},

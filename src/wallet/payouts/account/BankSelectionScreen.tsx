@@ -10,14 +10,20 @@ import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
+import {NoSearchResult} from '@/jobs/components'
 import {fetchBankList} from '../actions'
 import type {BankListItem} from '../requests'
 import {bankText} from './BankSelectOption'
 import {SearchBar} from './SearchBar'
 
-/** Names are found whatever their letters' case, codes as they are written. A bank without a name cannot be chosen. */
-const search = (banks: readonly BankListItem[], term: string) =>
-  banks.filter(({value, label}) => label && (label.toLowerCase().includes(term.toLowerCase()) || value?.includes(term)))
+/** Names are found whatever their letters' case, and whichever way their 滙 is written. */
+const plain = (text: string) => text.trim().toLowerCase().replaceAll('滙', '匯')
+
+/** A bank without a name cannot be chosen. */
+const search = (banks: readonly BankListItem[], term: string) => {
+  const wanted = plain(term)
+  return banks.filter(({value, label}) => label && (plain(label).includes(wanted) || value?.includes(wanted)))
+}
 
 /** Every bank that money can be sent to. */
 export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {
@@ -57,6 +63,7 @@ const BankList = memo(function BankList({term, onSelect}: {term: string; onSelec
         keyExtractor={keyExtractor}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
+        ListEmptyComponent={NoSearchResult}
       />
     )
   }

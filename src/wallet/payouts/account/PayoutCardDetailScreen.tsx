@@ -12,14 +12,12 @@ import {TopBar} from '../../TopBar'
 import {useHasEnded} from '../../useHasEnded'
 import {fetchPayoutCard} from '../actions'
 import type {PayoutBankAccount} from '../requests'
-
-const isComplete = ({bankCode, bankName, holdName, bankAccountNumber}: PayoutBankAccount) =>
-  !!(bankCode || bankName) && !!holdName && !!bankAccountNumber
+import {accountOf, endOfNumber} from './accountOf'
 
 /** The account to which the pro's money goes, or the way to give one. */
 export function PayoutCardDetailScreen() {
   const dispatch = useAppDispatch()
-  const account = useAppSelector(state => state.payout.payoutCardList.find(isComplete))
+  const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
   const hasFailed = useAppSelector(state => state.payout.payoutCardFailed)
   const isLoaded = useHasEnded(useAppSelector(state => state.payout.fetchingPayoutCard))
   const load = useCallback(() => void dispatch(fetchPayoutCard()), [dispatch])
@@ -36,19 +34,19 @@ export function PayoutCardDetailScreen() {
   )
 }
 
-const Account = ({account: {bankCode, bankName = '', bankAccountNumber, holdName}}: {account: PayoutBankAccount}) => (
+const Account = ({account}: {account: PayoutBankAccount}) => (
   <ScrollView contentContainerStyle={styles.account}>
     <ItemRow
       title={<FormattedMessage id="payoutCardDetail.bankName" defaultMessage="銀行名稱" />}
-      content={`(${bankCode || '-'}) ${bankName}`}
+      content={`(${account.bankCode || '-'}) ${account.bankName ?? ''}`}
     />
     <ItemRow
       title={<FormattedMessage id="payoutCardDetail.accountNumber" defaultMessage="戶口號碼" />}
-      content={bankAccountNumber}
+      content={account.bankAccountNumber || endOfNumber(account)}
     />
     <ItemRow
       title={<FormattedMessage id="payoutCardDetail.holderName" defaultMessage="銀行賬戶持有人名稱" />}
-      content={holdName}
+      content={account.holdName || '-'}
     />
     <Text style={[styles.note, styles.noteTitle]}>
       <FormattedMessage id="payoutCardDetail.editTitle" defaultMessage="更新轉賬資料:" />

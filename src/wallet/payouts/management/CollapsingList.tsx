@@ -1,5 +1,5 @@
 import type {FlashListProps} from '@shopify/flash-list'
-import {createContext, useContext, useImperativeHandle, useMemo, useRef, useState} from 'react'
+import {createContext, useContext, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState} from 'react'
 import type {ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, ScrollViewProps} from 'react-native'
@@ -13,16 +13,18 @@ interface Top {
   header: ReactNode
   /** Below it; stays once it has reached the top. */
   strip: ReactNode
+  /** Which rows show. Others begin at their first one. */
+  part: string
 }
 
-const TopContext = createContext<Top>({header: null, strip: null})
+const TopContext = createContext<Top>({header: null, strip: null, part: ''})
 
 /** Nothing comes above the rows, and the phone would take the strip that stays for a row that moved. */
 const FREE = {disabled: true}
 
 /** A long list below a header that makes room for it. */
-export const CollapsingList = <Item,>({header, strip, ...list}: Top & FlashListProps<Item>) => (
-  <TopContext value={useMemo(() => ({header, strip}), [header, strip])}>
+export const CollapsingList = <Item,>({header, strip, part, ...list}: Top & FlashListProps<Item>) => (
+  <TopContext value={useMemo(() => ({header, strip, part}), [header, strip, part])}>
     <FlashList {...list} renderScrollComponent={Page} maintainVisibleContentPosition={FREE} />
   </TopContext>
 )
@@ -35,7 +37,7 @@ const STRIP = [1]
 
 /** What the list scrolls in. */
 function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
-  const {header, strip} = useContext(TopContext)
+  const {header, strip, part} = useContext(TopContext)
   const page = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => page.current!)
   const height = useRef(0)
@@ -57,6 +59,11 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
     finger.current = 'lifted'
     settle()
   }
+
+  const showFirstRow = useEffectEvent(() => {
+    if (place.current.offset > height.current) page.current?.scrollTo({y: height.current, animated: false})
+  })
+  useEffect(() => showFirstRow(), [part])
 
   const follow = useSteady((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = event.nativeEvent

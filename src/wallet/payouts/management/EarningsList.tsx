@@ -52,6 +52,7 @@ export function EarningsList() {
         />
       }
       strip={<Tabs<EarningsTab> items={tabs} selectedValue={tab} onPress={setTab} containerStyle={styles.tabs} />}
+      part={tab}
       data={rows}
       renderItem={renderItem}
       keyExtractor={keyExtractor}

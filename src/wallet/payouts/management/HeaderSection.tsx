@@ -10,8 +10,9 @@ import {Shimmer} from '@/Component/waiting/Shimmer'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
+import {accountOf, endOfNumber} from '../account/accountOf'
 import {fetchPayoutCard} from '../actions'
-import type {PayoutBankAccount, PayoutDashboard} from '../requests'
+import type {PayoutDashboard} from '../requests'
 import {recentMonths} from './months'
 import type {MonthOption} from './months'
 import {MonthSheet} from './MonthSheet'
@@ -82,12 +83,9 @@ function IncomeCard({content, isLoading, locale}: {content: PayoutDashboard; isL
   )
 }
 
-const isComplete = ({bankAccountNumber, holdName, last4, bankName}: PayoutBankAccount) =>
-  !!bankAccountNumber && !!holdName && !!last4 && !!bankName
-
 function AccountCard() {
   const dispatch = useAppDispatch()
-  const account = useAppSelector(state => state.payout.payoutCardList.find(isComplete))
+  const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
   const isKnown = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
   const addAccount = () => {
     // Whoever still saw the button after adding an account would add it again.
@@ -100,9 +98,9 @@ function AccountCard() {
       <View style={styles.accountTexts}>
         <Text style={typography.BodyRegular}>
           <FormattedMessage id="payoutManagement.debitAccount" defaultMessage="轉賬戶口" />
-          : {account ? `********${account.last4}` : '-'}
+          : {account ? endOfNumber(account) : '-'}
         </Text>
-        {account && <Text style={styles.small}>{account.holdName}</Text>}
+        {account && <Text style={styles.small}>{account.holdName || account.bankName}</Text>}
       </View>
       {!account && isKnown && (
         <Button

@@ -41,6 +41,7 @@ function MonthForm({months, selected, onConfirm}: Omit<MonthSheetProps, 'visible
           <View key={month.value} style={styles.month}>
             <RadioButton
               size="tiny"
+              fillsHeight
               label={month.label}
               value={month.value}
               selected={month.value === value}
