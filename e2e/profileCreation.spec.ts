@@ -149,6 +149,31 @@ test('what is typed in a first profile outlives a session that ends, and the way
   expect(await sandbox.bodies('/api/profile', 'POST')).toHaveLength(1)
 })
 
+test('a phone that ends the app over a new profile takes nothing that was typed, and leaving for good does', async ({openApp, page}) => {
+  const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
+  await openApp({as: 'new@example.com'})
+  await button(page, '開始').click()
+  await chooseCategory(page, '學習進修', '學科補習', '數學補習')
+  const name = page.getByRole('textbox', {name: '專家或公司名稱'})
+  await name.fill('樂怡教室')
+  await button(page, '自我介紹').click()
+  await dialog(page).getByRole('textbox').fill(intro)
+  // To fetch more of the text from elsewhere.
+  await page.evaluate(() => window.phone.state('background'))
+  await expect.poll(kept).toContain(intro)
+
+  await openApp({as: 'new@example.com'})
+  await button(page, '建立第一個檔案').click()
+  await button(page, '編輯 數學補習').click()
+  await expect(name).toHaveValue('樂怡教室')
+  await expect(button(page, '自我介紹')).toContainText(intro)
+  await button(page, '返回').click()
+  await expect(heading(page, '選擇服務')).toBeVisible()
+  await page.goBack()
+  await button(dialog(page), '離開').click()
+  await expect.poll(kept).toBe('')
+})
+
 test('a notification leads away from an unsaved profile only after asking', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')

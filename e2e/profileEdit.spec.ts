@@ -53,6 +53,21 @@ test('of the basic information only what was changed is saved, and it stays type
   await expect(button(page, 'Edit Lok Yi Maths')).toBeVisible()
 })
 
+test('what was typed in a profile is there again after the phone has ended the app, until it is saved', async ({openApp, page, sandbox}) => {
+  const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
+  const name = page.getByRole('textbox', {name: 'Name or Company Name'})
+  await openFirst(openApp, page)
+  await button(page, 'Edit Basic Information').click()
+  await name.fill('Lok Yi Maths')
+  await expect.poll(kept).toContain('Lok Yi Maths')
+  await openFirst(openApp, page)
+  await button(page, 'Edit Basic Information').click()
+  await expect(name).toHaveValue('Lok Yi Maths')
+  await button(page, 'Save').click()
+  await expect.poll(kept).toBe('')
+  expect(await sandbox.bodies(content)).toMatchObject([{fields: ['profileName'], profileName: 'Lok Yi Maths'}])
+})
+
 test('only what does not show whole can be unfolded', async ({openApp, page}) => {
   const en = {description: 'Maths for everybody.\nAsk me anything!', descriptionFormat: 'TEXT', serviceDetail: ['Notes', 'Tests', 'Reports', 'Advice']}
   await openApp({...settings, locale: 'en', state: {profiles: {byId: {P1: {texts: {en}}}}}})

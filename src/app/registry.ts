@@ -22,6 +22,7 @@ import {
 } from '@/chat'
 import {checkoutRoutes} from '@/checkout'
 import type {Action} from '@/core/actions/requestTypes'
+import {draftsSaga} from '@/core/drafts/saga'
 import {keepAlive} from '@/core/guard'
 import {eventSaga, inSiteEventSaga} from '@/core/live/saga'
 import {appEventReducer, inSiteEventReducer} from '@/core/live/slice'
@@ -137,6 +138,7 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
   jobSaga,
   intlSaga,
   loginSaga,
+  draftsSaga,
   categorySaga,
   notificationSaga,
   conversationSaga,

@@ -63,6 +63,11 @@ export {DeviceInfoResolver} from './tracking/DeviceInfoResolver'
 export {UniversalTracker} from './tracking/UniversalTracker'
 export {usePageView} from './tracking/usePageView'
 
+// Half-written forms
+export {formDrafts} from './drafts/drafts'
+export type {Draft} from './drafts/drafts'
+export {useFormDraft} from './drafts/useFormDraft'
+
 // Navigation
 export * from './navigation/routes'
 export {navigationRef, navigationService, navReset} from './navigation/service'

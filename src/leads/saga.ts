@@ -1,22 +1,18 @@
 import type {Channel, SagaIterator} from 'redux-saga'
-import {actionChannel, all, call, put, select, take, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
+import {actionChannel, all, call, put, select, take, takeLatest, takeLeading} from 'redux-saga/effects'
 import {
   ACCEPT_PENDING_ACTION,
   CHECK_USER_PENDING_ACTIONS,
   DECLINE_PENDING_ACTION,
   fetchEntity,
-  getUser,
   guard,
   isGone,
-  isSignIn,
   sagaFetch,
-  SIGNOUT,
   triggerError,
 } from '@/core'
-import type {acceptPendingActions, getUserPendingActions, Outcome, SignedInUser} from '@/core'
+import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
 import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
 import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
-import {quoteDrafts} from './quote/drafts'
 import type {QuoteInvitation} from './requests'
 import {selectLeads} from './selectors'
 
@@ -53,14 +49,7 @@ function* watchSkipRequest(): SagaIterator<void> {
   }
 }
 
-function* dropOthersDrafts(): SagaIterator<void> {
-  const {userId}: SignedInUser = yield select(getUser)
-  if (userId) yield call(quoteDrafts.belongTo, userId)
-}
-
 export function* quoteInvitationSaga(): SagaIterator<void> {
-  yield takeEvery(SIGNOUT.REQUEST, quoteDrafts.forget)
-  yield takeEvery(isSignIn, guard(dropOthersDrafts))
   // One page at a time: what is asked for meanwhile would only be the same page again.
   yield takeLeading(FETCH_QUOTE_INVITATION.REQUEST, guard(fetchLeads))
   yield call(watchSkipRequest)

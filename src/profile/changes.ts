@@ -35,11 +35,12 @@ export const isChanged = (field: Field, values: ProfileFormValues, start: Profil
     ? compareSavedDistrictValueChanged(values[field], start[field])
     : textOf(savedValueOf(field, values)) !== textOf(savedValueOf(field, start))
 
-const allFieldsOf = (values: ProfileFormValues, start: ProfileFormValues) => Object.keys({...start, ...values}) as Field[]
+export const changedFields = (values: ProfileFormValues, start: ProfileFormValues) =>
+  (Object.keys({...start, ...values}) as Field[]).filter(field => isChanged(field, values, start))
 
 /** What the form says else than at the start, as a text; an empty one where that is nothing. */
-export const changesIn = (values: ProfileFormValues, start: ProfileFormValues, fields: readonly Field[] = allFieldsOf(values, start)) =>
-  fields.filter(field => isChanged(field, values, start)).map(field => `${field} ${textOf(savedValueOf(field, values))}`).join('\n')
+export const changesIn = (values: ProfileFormValues, start: ProfileFormValues): string =>
+  changedFields(values, start).map(field => `${field} ${textOf(savedValueOf(field, values))}`).join('\n')
 
 /**
  * What a save sends of a form: only what was changed, so that it takes nothing else with it. What an earlier try has sent

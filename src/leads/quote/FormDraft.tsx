@@ -1,15 +1,9 @@
 import type {FormApi} from 'final-form'
-import {useEffect} from 'react'
 import {useForm} from 'react-final-form'
-import {sessionOwner} from '@/core'
-import {clock} from '@/platform/clock'
-import {quoteDrafts} from './drafts'
-import type {Draft} from './drafts'
+import {useFormDraft} from '@/core'
+import type {Draft} from '@/core'
 import {PRICE_FIELDS} from './price/usePriceRules'
 import {QUOTE_FIELDS} from './quoteValues'
-
-/** Typing need not wait for the device. */
-const REST_MS = 500
 
 const PRICE: readonly string[] = ['priceType', ...PRICE_FIELDS]
 const FIELDS: readonly string[] = [...QUOTE_FIELDS, 'name', 'categories']
@@ -41,34 +35,7 @@ interface FormDraftProps {
 }
 
 /** Fills the form around with what was left half-written, and keeps what is typed from then on. */
-export function FormDraft({id, isOver}: FormDraftProps) {
-  const form = useForm()
-  useEffect(() => {
-    if (isOver) return void quoteDrafts.keep(id)
-    let hasLeft = false
-    let release = () => undefined as void
-    let cancelKeeping: (() => void) | undefined
-    let writer: string | undefined
-    const keep = () => {
-      cancelKeeping = undefined
-      // Somebody else may have signed in over this form.
-      if (writer === sessionOwner.get()) void quoteDrafts.keep(id, changesIn(form))
-    }
-    void quoteDrafts.find(id).then(draft => {
-      if (hasLeft) return
-      if (draft && !changesIn(form)) fillIn(form, draft)
-      release = form.subscribe(() => {
-        writer ??= sessionOwner.get()
-        cancelKeeping?.()
-        cancelKeeping = clock.after(REST_MS, keep)
-      }, {values: true})
-    })
-    return () => {
-      hasLeft = true
-      release()
-      cancelKeeping?.()
-      if (cancelKeeping) keep()
-    }
-  }, [form, id, isOver])
+export function FormDraft(props: FormDraftProps) {
+  useFormDraft({...props, form: useForm(), changesIn, fillIn})
   return null
 }

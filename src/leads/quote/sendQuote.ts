@@ -1,10 +1,9 @@
-import {isUnanswered} from '@/core'
+import {formDrafts, isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {takesQuote} from '../leadRules'
 import {getProjectDetail, postQuote} from '../requests'
 import type {NewQuote} from '../requests'
-import {quoteDrafts} from './drafts'
 
 /** The app gives a quote up after half a minute; the back end may need as long again to carry it out. */
 const AT_WORK_MS = 60_000
@@ -35,27 +34,27 @@ async function isQuoted(reqId: string, atWorkUntil = 0): Promise<boolean> {
  */
 export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> {
   const key = `sent-${quote.reqId}`
-  const before = (await quoteDrafts.find(key)) as UnansweredQuote | undefined
+  const before = (await formDrafts.find(key)) as UnansweredQuote | undefined
   if (await isQuoted(quote.reqId, before?.atWorkUntil)) {
-    void quoteDrafts.keep(key)
+    void formDrafts.keep(key)
     return before?.quote
   }
   const begunAt = clock.now()
   const atWorkUntil = begunAt + AT_WORK_MS
-  await quoteDrafts.keep(key, {quote, atWorkUntil})
+  await formDrafts.keep(key, {quote, atWorkUntil})
   try {
     await postQuote(quote)
   } catch (cause) {
     if (isUnanswered(cause as ErrorRecord)) {
       const mayBeAtWork = clock.now() - begunAt > AT_ONCE_MS
-      if (!mayBeAtWork) await quoteDrafts.keep(key, {quote})
+      if (!mayBeAtWork) await formDrafts.keep(key, {quote})
       // Where nobody can look either, the next try does.
       if (!(await isQuoted(quote.reqId, mayBeAtWork ? atWorkUntil : 0).catch(() => false))) throw cause
     } else {
-      void quoteDrafts.keep(key)
+      void formDrafts.keep(key)
       throw cause
     }
   }
-  void quoteDrafts.keep(key)
+  void formDrafts.keep(key)
   return quote
 }

@@ -10,10 +10,11 @@ import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
+import {ProfileDraft} from '../components/ProfileDraft'
 import {ProfileToCome} from '../components/ProfileToCome'
 import {CategorySectionPage, ProfileProvider, SupplementaryInfoPage} from '../form'
 import type {ProfileFormValues} from '../formValues'
-import {selectFormStart, selectProfileDetail} from '../selectors'
+import {selectFormStart, selectProfileId} from '../selectors'
 import {useProfileForm} from '../useOwner'
 import {BasicInfoPage} from './BasicInfoPage'
 import {CreateProfileSuccessPage} from './CreateProfileSuccessPage'
@@ -41,7 +42,8 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
   const textOf = useTextOf()
   const displayLocale = useAppSelector(getLocaleDisplay)
   const formStart = useAppSelector(selectFormStart)
-  const isRead = useAppSelector(state => state.supplier.profile.profileFetched && selectProfileDetail(state).id === profileId)
+  const openId = useAppSelector(selectProfileId)
+  const isRead = useAppSelector(state => state.supplier.profile.profileFetched) && openId === profileId
   useProfileForm()
   const load = () => {
     if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId: defaultLocaleId ?? displayLocale}))
@@ -73,6 +75,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
+            {openId !== undefined && <ProfileDraft id={openId} part="wizard" />}
             <LeaveGuard saveDraft={wizard.save} />
           </KeyboardAvoidingView>
         </ProfileProvider>

@@ -11,6 +11,7 @@ import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {closeSaved} from '../components/closeSaved'
+import {ProfileDraft} from '../components/ProfileDraft'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {changesIn, useChanges} from '../changes'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
@@ -53,7 +54,8 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
             {children}
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton />} /></AnimatedKeyboardCollapseWrapper>
-          <UnsavedQuestion tellUnsaved={() => changesIn(form.getState().values, formStart, fields)} />
+          {id !== undefined && <ProfileDraft id={id} part={fields.join()} />}
+          <UnsavedQuestion tellUnsaved={() => changesIn(form.getState().values, formStart)} />
         </KeyboardAvoidingView>
       )}
     </Form>

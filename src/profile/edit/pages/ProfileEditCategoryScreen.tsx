@@ -27,7 +27,7 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={save} subscription={nothing}>
       {({form}) => (
         <ProfileEditPageWrapper goBack={navigation.goBack}
-          tellUnsaved={() => changesIn(form.getState().values, formStart, ['categories'])}
+          tellUnsaved={() => changesIn(form.getState().values, formStart)}
           header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}>
           <CategoryPage />
         </ProfileEditPageWrapper>

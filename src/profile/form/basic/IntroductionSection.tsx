@@ -1,4 +1,4 @@
-import {useMemo, useRef, useState} from 'react'
+import {useEffect, useMemo, useRef, useState} from 'react'
 import type {RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
@@ -10,6 +10,7 @@ import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
 import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
+import {appState} from '@/platform/app-state'
 import {Gradient} from '@/platform/gradient'
 import {UnsavedDialog} from '../../components/UnsavedDialog'
 import {useLayer} from '../../components/useLayer'
@@ -91,6 +92,11 @@ interface IntroductionEditorProps {
 function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: IntroductionEditorProps) {
   const [initialContent] = useState(() => ({type: 'doc' as const, content: editorNodesOf(text)}))
   const [isReady, setIsReady] = useState(false)
+  useEffect(() => {
+    if (!isReady) return
+    // The form is kept for a phone that ends the app meanwhile; the editor is not.
+    return appState.onChange(status => { if (status !== 'active') void editor.current?.complete() })
+  }, [isReady, editor])
 
   const save = async () => {
     await editor.current?.complete()

@@ -1,26 +1,28 @@
-import {BugReporter, readJson, sessionOwner} from '@/core'
 import {storage} from '@/platform/storage'
+import {readJson} from '../requests/json'
+import {sessionOwner} from '../session/owner'
+import {BugReporter} from '../tracking/BugReporter'
 
 const KEY = 'leftQuotes'
-/** Of the newest ones: most leads that were left half-way close for good. */
+/** Of the newest ones: most that were left half-way are never gone on with. */
 const MOST = 20
 
 /** What was typed, by the names of the form's fields. */
 export type Draft = Readonly<Record<string, unknown>>
 
-interface LeftQuotes {
+interface LeftForms {
   userId: string
   /** The newest last. */
   drafts: [id: string, draft: Draft][]
 }
 
 /** Nothing of other people. */
-async function read(userId: string | undefined): Promise<LeftQuotes['drafts']> {
+async function read(userId: string | undefined): Promise<LeftForms['drafts']> {
   const left = await readAll()
   return left && left.userId === userId ? left.drafts : []
 }
 
-const readAll = async () => readJson((await storage.get(KEY)) ?? '') as LeftQuotes | undefined
+const readAll = async () => readJson((await storage.get(KEY)) ?? '') as LeftForms | undefined
 
 let work: Promise<unknown> = Promise.resolve()
 
@@ -31,8 +33,8 @@ function inTurn<Result>(run: () => Promise<Result>): Promise<Result | undefined>
   return done
 }
 
-/** Half-written quotes and templates, on the device: a phone may end the app over them. */
-export const quoteDrafts = {
+/** Half-written forms, on the device: a phone may end the app over them. */
+export const formDrafts = {
   find: (id: string): Promise<Draft | undefined> =>
     inTurn(async () => (await read(sessionOwner.get())).find(([known]) => known === id)?.[1]),
 

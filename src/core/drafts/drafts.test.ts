@@ -1,0 +1,40 @@
+import {fakeStorage} from '@/platform/storage/fake'
+import {sessionOwner} from '../session/owner'
+import {formDrafts} from './drafts'
+
+const mine = {comment: '我星期六可以幫手。'}
+
+beforeEach(() => {
+  fakeStorage.kept.clear()
+  sessionOwner.set('A')
+})
+
+test('a draft comes back to its own quote and its own pro alone', async () => {
+  void formDrafts.keep('quote-R1', mine)
+  void formDrafts.keep('quote-R2', {price: '80'})
+  void formDrafts.keep('quote-R2')
+  expect(await formDrafts.find('quote-R1')).toEqual(mine)
+  expect(await formDrafts.find('quote-R2')).toBeUndefined()
+
+  sessionOwner.set('B')
+  expect(await formDrafts.find('quote-R1')).toBeUndefined()
+  await formDrafts.keep('quote-R3', {price: '90'})
+  sessionOwner.set('A')
+  expect(await formDrafts.find('quote-R3')).toBeUndefined()
+})
+
+test('a draft waits for a pro whose session ended, and goes when somebody else signs in', async () => {
+  await formDrafts.keep('quote-R1', mine)
+  await formDrafts.belongTo('A')
+  expect(await formDrafts.find('quote-R1')).toEqual(mine)
+  await formDrafts.belongTo('B')
+  expect(fakeStorage.kept.size).toBe(0)
+})
+
+test('what is still to be kept at a sign-out is not', async () => {
+  void formDrafts.keep('quote-R1', mine)
+  sessionOwner.set(undefined)
+  void formDrafts.forget()
+  await formDrafts.keep('quote-R1', mine)
+  expect(fakeStorage.kept.size).toBe(0)
+})
