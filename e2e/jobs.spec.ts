@@ -154,8 +154,10 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   // A link to the other list leads there, also the second time.
   const ordersTab = page.getByRole('tab', {name: '訂單'})
   for (let time = 0; time < 2; time++) {
-    await page.getByRole('tab', {name: '報價項目'}).click()
-    await expect(ordersTab).toHaveAttribute('aria-selected', 'false')
+    await expect(async () => {
+      await page.getByRole('tab', {name: '報價項目'}).click()
+      await expect(ordersTab).toHaveAttribute('aria-selected', 'false', {timeout: 1000})
+    }).toPass()
     await page.evaluate(() => window.phone.link('vakopro://dealTrans'))
     await expect(ordersTab).toHaveAttribute('aria-selected', 'true')
   }

@@ -198,6 +198,13 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
   await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
   await expect(field).toHaveValue('')
   await expect(page.getByText('找不到此兌換碼')).toBeHidden()
+
+  // Whoever does not wait for the answer in the sheet gets it all the same.
+  await sandbox.fail({path: `${USAGE}/00000000`, delay: 2000})
+  await field.fill('00000000')
+  await pressAgain(button(page, '兌換'), page.getByRole('progressbar').first())
+  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect(dialog(page)).toContainText('找不到此兌換碼')
 })
 
 test('an order whose redemption got no answer is read again, and the list behind it follows', async ({openApp, page, sandbox}) => {

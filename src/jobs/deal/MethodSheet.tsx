@@ -23,45 +23,50 @@ interface MethodSheetProps {
 export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}: MethodSheetProps) {
   const isTyping = step === 'typing'
   return (
-    <SheetBottom
-      visible={isTyping || step === 'methods'}
-      duration={SLIDE_MS}
-      hasTextInput
-      label={
-        isTyping ? enterCode
-        : <FormattedMessage id="transactionDetailScreen.selectRedemptionMethod" defaultMessage="選擇兌換方法" />
-      }
-      headerRightComponent={isTyping && <ScanButton onPress={onScan} />}
-      flexNum={isTyping ? undefined : wideTitle}
-      onBackdropPress={onClose}
-      onClosedPress={onClose}
-      onDismiss={onDismiss}
-    >
-      <View style={styles.content}>
-        {isTyping ? (
-          <FadeIn><RedeemView noSheetBottom visible onSubmit={onSubmit} /></FadeIn>
-        ) : (
-          <View style={styles.methods}>
-            <RadioButton
-              leftComponent={scanIcon}
-              label={<FormattedMessage id="transactionDetailScreen.scanQRCode" defaultMessage="掃描QR Code" />}
-              onPress={onScan}
-              testID="scan_qr_code"
-            />
-            <RadioButton
-              leftComponent={keyboardIcon}
-              label={enterCode}
-              onPress={onType}
-              // Spelled so wherever it is looked for.
-              testID="enter_redepmtion_code"
-            />
-          </View>
-        )}
-      </View>
-    </SheetBottom>
+    <>
+      <SheetBottom
+        visible={isTyping || step === 'methods'}
+        duration={SLIDE_MS}
+        hasTextInput
+        label={
+          isTyping ? enterCode
+          : <FormattedMessage id="transactionDetailScreen.selectRedemptionMethod" defaultMessage="選擇兌換方法" />
+        }
+        headerRightComponent={isTyping && <ScanButton onPress={onScan} />}
+        flexNum={isTyping ? undefined : wideTitle}
+        onBackdropPress={onClose}
+        onClosedPress={onClose}
+        onDismiss={onDismiss}
+      >
+        <View style={styles.content}>
+          {isTyping ? (
+            <FadeIn><RedeemView noSheetBottom visible onSubmit={onSubmit} /></FadeIn>
+          ) : (
+            <View style={styles.methods}>
+              <RadioButton
+                leftComponent={scanIcon}
+                label={<FormattedMessage id="transactionDetailScreen.scanQRCode" defaultMessage="掃描QR Code" />}
+                onPress={onScan}
+                testID="scan_qr_code"
+              />
+              <RadioButton
+                leftComponent={keyboardIcon}
+                label={enterCode}
+                onPress={onType}
+                // Spelled so wherever it is looked for.
+                testID="enter_redepmtion_code"
+              />
+            </View>
+          )}
+        </View>
+      </SheetBottom>
+      {/* Whoever closes the sheet while a code is looked up learns of a refusal as well. */}
+      {!isTyping && <RedeemView visible={false} onSubmit={onSubmit} onErrorClose={nothingMore} />}
+    </>
   )
 }
 
+const nothingMore = () => {}
 const wideTitle = {left: 1, center: 5, right: 1}
 const enterCode = <FormattedMessage id="transactionDetailScreen.enterRedemptionCode" defaultMessage="輸入兌換碼" />
 const scanIcon = <QrCodeSVGIcon width={20} height={20} />
