@@ -34,9 +34,9 @@ export const signedInUser = (user: Account, token: string) => {
 export const findAccount = (world: World, who: string): Account | undefined => {
   const {users} = world.data.accounts
   if (Object.hasOwn(users, who)) return users[who]
-  const wanted = who.trim().toLowerCase()
-  if (!wanted) return undefined
+  const email = who.trim().toLowerCase()
+  if (!email) return undefined
   return Object.values(users).find(
-    user => user.email.toLowerCase() === wanted || (user.phone && [user.phone, user.countryCode + user.phone].includes(wanted)),
+    user => user.email.toLowerCase() === email || (user.phone && [user.phone, user.countryCode + user.phone].includes(who)),
   )
 }

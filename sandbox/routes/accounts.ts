@@ -1,4 +1,4 @@
-import {forUsers, localTime, ok, refuse, say, text} from '../kit'
+import {forUsers, localTime, ok, refuse, refuseAsError, say, text} from '../kit'
 import type {Call, Envelope, Handler, Routes} from '../kit'
 import {newAccount} from '../seeds/accounts'
 import type {Account} from '../seeds/accounts'
@@ -21,11 +21,8 @@ export const byEmail = (call: Call): Account | undefined => {
   return email ? accountsOf(call).find(user => user.email.toLowerCase() === email) : undefined
 }
 
-/** People write a number in groups. */
-const phoneOf = (call: Call): string => text(call, 'phone').replace(/\s/g, '')
-
 export const byPhone = (call: Call): Account | undefined => {
-  const phone = phoneOf(call)
+  const phone = text(call, 'phone')
   const countryCode = text(call, 'countryCode') || '+852'
   return phone ? accountsOf(call).find(user => user.phone === phone && user.countryCode === countryCode) : undefined
 }
@@ -35,9 +32,11 @@ export const register = (call: Call, own: Partial<Account>): Account => {
   const userId = `${month}01${String(call.world.nextId('user')).padStart(4, '0')}`
   const user = newAccount({
     userId,
+    userType: 'C',
+    hasSupplierInfo: false,
     email: text(call, 'email').trim(),
     countryCode: text(call, 'countryCode') || '+852',
-    phone: phoneOf(call),
+    phone: text(call, 'phone'),
     ...own,
   })
   call.world.data.accounts.users[userId] = user
@@ -45,12 +44,12 @@ export const register = (call: Call, own: Partial<Account>): Account => {
 }
 
 const login: Handler = call => {
-  const user = findAccount(call.world, text(call, 'email') || text(call, 'loginId').replace(/\s/g, ''))
+  const user = findAccount(call.world, text(call, 'email') || text(call, 'loginId'))
   if (call.body.vcode !== undefined) {
     if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
     if (user) user.phoneVerified = true
   } else if (user?.password !== text(call, 'password')) {
-    return refuse('00011', say(call, '帳戶或密碼不正確。', 'Wrong account or password.'))
+    return refuseAsError('00011', say(call, '帳戶或密碼不正確。', 'Wrong account or password.'))
   }
   return user ? signIn(call, user) : refuse('00012', say(call, '找不到此帳戶。', 'No such account.'))
 }
@@ -58,7 +57,7 @@ const login: Handler = call => {
 const sendSms =
   (needsAccount: boolean): Handler =>
   call => {
-    if (!/^\d{7,11}$/.test(phoneOf(call))) {
+    if (!/^\d{7,11}$/.test(text(call, 'phone'))) {
       return refuse('00052', say(call, '電話號碼不正確。', 'This phone number is not valid.'))
     }
     return needsAccount && !byPhone(call)
@@ -103,7 +102,7 @@ export const accountsRoutes: Routes = {
       // A password in use is proven itself; one that was never chosen is replaced by an SMS code.
       const {password, vcode} = call.body
       if (password !== undefined && password !== user.password) {
-        return refuse('00014', say(call, '現有密碼不正確。', 'The current password is wrong.'))
+        return refuse('00019', say(call, '現有密碼不正確。', 'The current password is wrong.'))
       }
       if (vcode !== undefined && vcode !== SMS_CODE) return wrongCode(call)
       const newPassword = text(call, 'newPassword')
@@ -123,7 +122,7 @@ export const accountsRoutes: Routes = {
         user.phoneVerified = true
       }
       for (const field of ['email', 'countryCode', 'phone', 'fullname', 'name'] as const) {
-        if (call.body[field] !== undefined) user[field] = field === 'phone' ? phoneOf(call) : text(call, field).trim()
+        if (call.body[field] !== undefined) user[field] = text(call, field).trim()
       }
       return ok({email: user.email, countryCode: user.countryCode, phone: user.phone})
     },
@@ -173,7 +172,7 @@ export const accountsRoutes: Routes = {
     const {user} = call
     const owner = byPhone(call)
     if (user && owner && owner !== user) return phoneTaken(call)
-    if (user) Object.assign(user, {countryCode: text(call, 'countryCode') || '+852', phone: phoneOf(call), phoneVerified: true})
+    if (user) Object.assign(user, {countryCode: text(call, 'countryCode') || '+852', phone: text(call, 'phone'), phoneVerified: true})
     return ok()
   },
 }

@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native'
 import {Field, Form} from 'react-final-form'
 import {fakeHttp} from '@/platform/http/fake'
 import {IntlPhoneInput, type IntlPhoneInputProps} from './IntlPhoneInput'
-import {checkPhoneType} from './phoneNumbers'
+import {checkPhoneType, nationalNumber} from './phoneNumbers'
 import {draw} from '../../Component/testing'
 import {TextInputControl} from '../../Component/fields/TextInputControl'
 
@@ -19,6 +19,16 @@ test.each([
   [undefined, '91234567', undefined],
 ])('%s %s is %s', (countryCode, phone, type) => {
   expect(checkPhoneType({countryCode, phone})).toBe(type)
+})
+
+test.each([
+  ['9123 4567', '91234567'],
+  [' 9123-4567 ', '91234567'],
+  ['+852 91234567', '91234567'],
+  ['\u202a+852 9123 4567\u202c', '91234567'],
+  ['+886 912 345 678', '+886912345678'],
+])('"%s" is taken as %s', (typed, number) => {
+  expect(nationalNumber(typed, '+852')).toBe(number)
 })
 
 const drawForm = (props?: IntlPhoneInputProps) => draw(
@@ -51,6 +61,7 @@ test('a registered number is asked about once, however much is typed elsewhere',
   expect(screen.getByText('電話號碼已被註冊')).toBeTruthy()
   await type('姓名', 'a')
   await type('姓名', 'ab')
+  await type('電話號碼', '9123 4567')
   expect(screen.getByText('電話號碼已被註冊')).toBeTruthy()
   expect(asked()).toEqual(['91234567'])
 })

@@ -1,6 +1,6 @@
 import {getIn} from 'final-form'
 import {useRef, useState} from 'react'
-import {Field} from 'react-final-form'
+import {Field, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {SUPPORT_EMAIL} from '@/buildSettings'
@@ -10,7 +10,7 @@ import {CountryCodePicker} from './CountryCodePicker'
 import {type Displayable, useTextOf} from '@/Component/displayable'
 import {OwnText} from '@/Component/texts/OwnText'
 import {SuccessSVGIcon} from '@/Component/icons'
-import {checkPhoneType, type PhoneNumber} from './phoneNumbers'
+import {checkPhoneType, nationalNumber, type PhoneNumber} from './phoneNumbers'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {inputStyles} from '@/Component/tokens'
 
@@ -93,6 +93,10 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   const {fontScale} = useWindowDimensions()
   const isLogged = useRef(false)
   const nameOf = (field: keyof PhoneNumber) => fieldname ? `${fieldname}.${field}` : field
+  const form = useForm()
+  // An emptied field holds nothing, as one that was never filled in.
+  const parse = (typed: string) =>
+    nationalNumber(typed, form.getFieldState(nameOf('countryCode'))?.value as string | undefined) || undefined
 
   const validate = (phone: string | undefined, allValues: object) => {
     if (!phone) return isRequired ? errors.required : undefined
@@ -104,7 +108,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   }
 
   return (
-    <Field<string> initialValue={props.defaultPhone} name={nameOf('phone')} validate={validate}>
+    <Field<string> initialValue={props.defaultPhone} name={nameOf('phone')} parse={parse} validate={validate}>
       {({input, meta}) => {
         const error = meta.touched ? (meta.error as Displayable | undefined) ?? customError : undefined
         const isAccepted = props.checkPhoneExist && !!input.value && !meta.error && !meta.validating
@@ -119,7 +123,14 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
                       arrowIconColor={props.arrowIconColor}
                       countryRestriction={countryRestriction}
                       disabled={disabled}
-                      input={countryCode.input}
+                      input={{
+                        ...countryCode.input,
+                        onChange: (chosen: string) => {
+                          countryCode.input.onChange(chosen)
+                          // It may have been typed with this prefix before that was chosen.
+                          input.onChange(input.value)
+                        },
+                      }}
                       showErrorStyle={showErrorStyle || !!error}
                     />
                   )}

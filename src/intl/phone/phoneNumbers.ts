@@ -1,7 +1,7 @@
 export interface PhoneNumber {
   /** The dialling prefix with its "+". */
   countryCode: string
-  /** The national number as it was typed. */
+  /** The national number. */
   phone: string
 }
 
@@ -12,6 +12,15 @@ const numberings = new Map<string | undefined, Numbering>([
   ['+886', {mobile: /^0?9\d{8}$/, landline: /^0?[2-8]\d{7,8}$/}],
   ['+65', {mobile: /^[89]\d{7}$/}],
 ])
+
+/** What stands between digits as people write them, and the signs of direction that come along with a copied number. */
+const SEPARATORS = /[\s\-\u2010-\u2015\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
+/** A number as it was typed, pasted or filled in by the phone, without what is no part of it under this prefix. */
+export function nationalNumber(typed: string, countryCode?: string): string {
+  const number = typed.replace(SEPARATORS, '')
+  return countryCode && number.startsWith(countryCode) ? number.slice(countryCode.length) : number
+}
 
 /** Nothing for a number that does not exist under its prefix, or under a prefix that we do not know. */
 export function checkPhoneType({phone, countryCode}: Partial<PhoneNumber>): 'MOBILE' | 'LANDLINE' | undefined {
