@@ -93,7 +93,15 @@ export const ok = (data?: unknown, more?: Record<string, unknown>): Envelope => 
 
 export const refuse = (errorCode: string, errorMessage: string): Envelope => ({success: false, errorCode, errorMessage})
 
-const signedOut = (): Envelope => refuse('00000', '登入已過期，請重新登入。')
+/** The back end sends some refusals with an error status. */
+export const refuseAsError = (errorCode: string, errorMessage: string): RawReply => ({
+  status: 500,
+  headers: {'content-type': 'application/json; charset=utf-8'},
+  body: JSON.stringify(refuse(errorCode, errorMessage)),
+})
+
+const signedOut = (call: Call): Envelope =>
+  refuse('00000', say(call, '登入已過期，請重新登入。', 'Your session has expired. Please log in again.'))
 
 export type UserCall = Call & {user: Account}
 
@@ -102,7 +110,7 @@ export const forUsers = (routes: Record<string, (call: UserCall) => Reply | Prom
   Object.fromEntries(
     Object.entries(routes).map(([key, handler]): [string, Handler] => [
       key,
-      call => (call.user ? handler({...call, user: call.user}) : signedOut()),
+      call => (call.user ? handler({...call, user: call.user}) : signedOut(call)),
     ]),
   )
 

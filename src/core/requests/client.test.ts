@@ -48,6 +48,7 @@ test("the caller's parameters go over the defaults; lists repeat their name, nul
 })
 
 const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤'}
+const fallen = {success: false, errorMessage: 'NullPointerException'}
 const attach = [{name: 'mediaCategory', data: 'LOGO'}]
 
 const offline = '網絡錯誤，請檢查你的網絡狀態。'
@@ -61,7 +62,8 @@ test.each<[what: string, reply: ScriptedReply | null, options: RequestOptions, o
   ['a refusal with status 200', {json: refused}, {}, {error: refused}],
   ['a refusal without a reason', {json: {success: false}}, {}, {error: {success: false, errorMessage: general}}],
   ['a refusal with an error status', {status: 400, json: refused}, {}, {error: {...refused, status: 400}}],
-  ['a service that fell over', {status: 500, json: refused}, {}, {error: {...refused, errorMessage: general, status: 500}}],
+  ['a refusal with status 500', {status: 500, json: refused}, {}, {error: {...refused, status: 500}}],
+  ['a service that fell over', {status: 500, json: fallen}, {}, {error: {success: false, errorMessage: general, status: 500}}],
   ['a gateway', {status: 502, json: {message: 'Bad Gateway'}}, {}, {error: {errorMessage: general, status: 502}}],
   ['no reply', null, {}, {error: {errorMessage: offline, isNetworkIssue: true}}],
   ['an upload', {json: {success: true, data: ['/a.jpg']}}, {attach}, {response: {success: true, data: ['/a.jpg']}}],
@@ -82,9 +84,10 @@ test('a null is as good as nothing, wherever it stands', async () => {
 test.each<[what: string, reply: ScriptedReply | null, isSure: boolean]>([
   ['a refusal', {json: refused}, true],
   ['a refusal with status 400', {status: 400, json: refused}, true],
+  ['a refusal with status 500', {status: 500, json: refused}, true],
   ['a lost line', null, false],
   ['a gateway that waited in vain', {status: 504, text: page}, false],
-  ['a service that fell over', {status: 500, json: refused}, false],
+  ['a service that fell over', {status: 500, json: fallen}, false],
 ])('after %s it is certain that nothing was done: %j', async (_what, reply, isSure) => {
   fakeHttp.reply = () => reply
   const {error} = await outcomeOf(fetchApi('post', '/api/x'))

@@ -16,11 +16,18 @@ export function failureOf(cause: unknown, locale: string, askedAt?: number): Err
   return {errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'], isNetworkIssue, askedAt}
 }
 
+/**
+ * The back end itself said no. With an error status only its code proves that: without one, something has fallen over
+ * on the way or inside.
+ */
+const isOwnWord = ({success, errorCode}: ErrorRecord, status: number) =>
+  success === false && (status < 500 || Boolean(errorCode))
+
 /** For a reply that is no agreement: the back end's own refusal, or an answer of something that stands before it. */
 export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: ReplyEnvelope, askedAt?: number): ErrorRecord {
   const {errorMessage, ...fields}: ReplyEnvelope = envelope && 'success' in envelope ? envelope : {}
   // What a service says as it falls over is for its makers.
-  const reason = status < 500 && errorMessage
+  const reason = isOwnWord(fields, status) && errorMessage
   return {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status, askedAt})}
 }
 
@@ -29,8 +36,7 @@ export const isNetworkIssue = (error?: ErrorRecord) => error?.isNetworkIssue ===
 
 const statusOf = (error: ErrorRecord) => typeof error.status === 'number' ? error.status : 200
 
-/** The back end itself said no, as opposed to trouble on the way there or inside it. */
-const isRejection = (error: ErrorRecord) => error.success === false && statusOf(error) < 500
+const isRejection = (error: ErrorRecord) => isOwnWord(error, statusOf(error))
 
 /**
  * No answer came, or none of the back end's own: what was sent may have been carried out all the same.
