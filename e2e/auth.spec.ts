@@ -84,6 +84,8 @@ test('a new number becomes an account, with an e-mail that nobody has and a pass
   expect(await sandbox.bodies('/api/user/register')).toEqual([
     {countryCode: '+852', phone: '61112222', vcode: '1234', email: 'free@example.com', password: '123456'},
   ])
+  // The back end takes whoever registers for a customer.
+  expect(await sandbox.bodies('/api/supplier/register')).toEqual([{updateToSupplier: true}])
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(dialog(page)).toBeHidden()
   await expect(page.getByText('建立密碼')).toBeHidden()
@@ -134,8 +136,14 @@ test('a temporary password must be replaced; there is no way round it', async ({
   await openApp()
   await openLanding(page)
   await button(page, '電郵').click()
-  await field(page, '電郵').fill('reset@example.com')
+  await field(page, '電郵').fill('pro@example.com')
   await button(page, '下一步').click()
+  await field(page, '輸入密碼').fill('of-another-account')
+  await button(page, '返回').click()
+  await field(page, '電郵').fill('reset@example.com')
+  await rest(page)
+  await button(page, '下一步').click()
+  await expect(field(page, '輸入密碼')).toHaveValue('')
   await button(page, '忘記密碼').click()
   await page.getByPlaceholder('電郵').last().fill('reset@example.com')
   await button(page, '發送電郵').click()
@@ -251,7 +259,7 @@ test('who must sign in again on the way to a quote is back on the lead', async (
   await dialog(page).getByRole('button', {name: '關閉'}).click()
 
   await quote.click()
-  await signInByPassword(page, '91234567')
+  await signInByPassword(page, '9123 4567')
   await expect(quote).toBeVisible()
   await page.goBack()
   await expect(home(page)).toBeVisible()
@@ -294,9 +302,12 @@ test('a line that is back ends no session for a busy service, and leads from an 
     await context.setOffline(true)
     await context.setOffline(false)
   }
+  const checks = async () => (await sandbox.requests({path: '/api/user/loginstatus/'})).length
+  const before = await checks()
   await sandbox.fail({path: '/api/user/loginstatus/', errorCode: '00500', errorMessage: '系統繁忙'})
   await flap()
-  await button(dialog(page).filter({hasText: '系統繁忙'}), '關閉').click()
+  await expect.poll(checks).toBeGreaterThan(before)
+  await expect(dialog(page)).toBeHidden()
 
   await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
   await flap()

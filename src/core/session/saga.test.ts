@@ -216,11 +216,12 @@ const token = {accessToken: 'x'}
 test.each([
   ['a complete customer', complete, login({email: 'a@b.c', password: 'x'}), 'SIGNIN', true],
   ['a customer with an unproven phone', {...complete, phoneVerified: false}, login({}), 'SIGNIN', false],
+  ['a new account, which has no name yet,', {...complete, fullname: ''}, register(typed), 'REGISTER', true],
   ['a complete customer of Apple', complete, appleLogin(token), 'APPLE_LOGIN', true],
   ['a complete customer of Google', complete, googleLogin(token), 'GOOGLE_LOGIN', false],
 ])('%s becomes a pro where the account allows it', async (_who, account, action, base, upgraded) => {
   const customer = {json: {success: true, data: {...account, userId: 'C', nftoken: 'T2'}}}
-  replies = {'/api/user/login/': customer, '/api/user/applelogin/v2': customer, '/api/user/googlelogin': customer}
+  replies = {'/api/user/login/': customer, '/api/user/register': customer, '/api/user/applelogin/v2': customer, '/api/user/googlelogin': customer}
   store.dispatch(action)
   await settle()
   expect(types()).toContain(`${base}_SUCCESS`)
@@ -228,19 +229,20 @@ test.each([
   expect(tracked('Consumer Account Upgraded')).toHaveLength(upgraded ? 1 : 0)
 })
 
-test('a customer whose upgrade failed becomes a pro at a later start', async () => {
-  const customer = {json: {success: true, data: {...complete, userId: 'C', nftoken: 'T2'}}}
-  replies = {'/api/user/login/': customer, '/api/user/loginstatus/': customer, '/api/supplier/register': null}
+test.each([
+  ['whose upgrade failed', complete, validateToken],
+  ['who has proven the phone since', {...complete, phoneVerified: false}, revalidateToken],
+])('a customer %s becomes a pro with the next check of the session', async (_who, account, check) => {
+  const customer = {...account, userId: 'C', nftoken: 'T2'}
+  replies = {'/api/user/login/': {json: {success: true, data: customer}}, '/api/supplier/register': null}
   store.dispatch(login({email: 'a@b.c', password: 'x'}))
   await settle()
-  expect(store.getState().auth.user.hasSupplierInfo).toBeUndefined()
-  delete replies['/api/supplier/register']
-  store.dispatch(validateToken())
+  expect(store.getState().auth.user).toEqual(customer)
+
+  replies = {'/api/user/loginstatus/': {json: {success: true, data: {...customer, ...complete}}}}
+  store.dispatch(check())
   await settle()
   expect(store.getState().auth.user).toEqual(pro)
-  store.dispatch(validateToken())
-  await settle()
-  expect(sentPaths().filter(path => path === '/api/supplier/register')).toHaveLength(2)
 })
 
 test('after signing out nothing of the session stays, whatever the back end says', async () => {

@@ -28,7 +28,7 @@ import {fetchAccount} from './account'
 import {attempt, isSignIn} from './keeper'
 import {noteSession} from './owner'
 import {handleAuthSuccess} from './routing'
-import {FACEBOOK, OTHER_PROVIDERS, registerPro, repeatUpgrade, signIn, signInWith} from './signIn'
+import {FACEBOOK, OTHER_PROVIDERS, registerPro, signIn, signInWith, upgradeAfterCheck} from './signIn'
 import {removeDataTracking, signOut} from './signOut'
 import {getUser} from './slice'
 import {sessionToken} from './token'
@@ -131,7 +131,7 @@ export function* loginSaga(): SagaIterator {
   yield takeLeading(UPDATE_PASSWORD.REQUEST, guard(updatePassword))
   yield takeLeading(FETCH_TEMP_TOKEN.REQUEST, guard(fetchWebToken))
   yield takeLeading(VALIDATE_TOKEN.FAILURE, guard(handleValidateTokenFailure))
-  yield takeLeading(VALIDATE_TOKEN.SUCCESS, guard(repeatUpgrade))
+  yield takeLeading([VALIDATE_TOKEN.SUCCESS, REVALIDATE_TOKEN.SUCCESS], guard(upgradeAfterCheck))
   yield takeLatest(CLEAR_USER, guard(signOutClearedUser))
   yield takeLeading(FACEBOOK.types.REQUEST, guard(signInWith(FACEBOOK)))
   for (const provider of OTHER_PROVIDERS) yield takeLatest(provider.types.REQUEST, guard(signInWith(provider)))

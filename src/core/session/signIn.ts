@@ -1,8 +1,8 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, put} from 'redux-saga/effects'
+import {call, put, select} from 'redux-saga/effects'
 import {storage} from '@/platform/storage'
 import {triggerError, triggerFBError} from '../actions/modalError'
-import type {Action, RequestTypes} from '../actions/requestTypes'
+import type {RequestTypes} from '../actions/requestTypes'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
 import type {Outcome} from '../requests/helpers'
 import {UniversalTracker} from '../tracking/UniversalTracker'
@@ -13,6 +13,7 @@ import {
 import type {login, ProviderLogin, register, RegistrationValues, SignedInUser} from './actions'
 import {LOGIN_METHODS_MP_PARAM_NAME} from './analyticsNames'
 import {attempt} from './keeper'
+import {getUser} from './slice'
 
 const LOGIN_PATH = '/api/user/login/'
 
@@ -24,30 +25,26 @@ function trackLogin(method?: string) {
   })
 }
 
-/** Set while a customer is still to become a pro. */
-export const UPGRADE_OWED = 'upgradeOwed'
-
-/** A customer whose account is complete becomes a pro by signing in to the pros' app. */
+/** A customer whose account is complete becomes a pro by using the pros' app. Registering here asks for no name. */
 function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaIterator {
-  const isComplete = user.fullname && user.email && user.phone && user.phoneVerified
+  const isComplete = user.email && user.phone && user.phoneVerified
   if (user.hasSupplierInfo || !isComplete) return
   const {response, error}: Outcome<SignedInUser> = yield call(fetchAccount, '/api/supplier/register', {
     data: {updateToSupplier: true},
   })
   if (error) {
-    attempt(() => storage.set(UPGRADE_OWED, 'true'))
     yield put({type: UPGRADE_TO_SUPPLIER.FAILURE})
-    if (!isQuiet) yield put(triggerError(error))
+    // Without a name it may have to wait for one, which is no news to somebody who has just come in.
+    if (!isQuiet && user.fullname) yield put(triggerError(error))
     return
   }
-  attempt(() => storage.remove(UPGRADE_OWED))
   yield put({type: UPGRADE_TO_SUPPLIER.SUCCESS, result: response})
   UniversalTracker.mpEventTrack('Consumer Account Upgraded')
 }
 
-/** Tries again at each start what failed as the customer signed in. */
-export function* repeatUpgrade({result}: Action): SagaIterator {
-  if (yield call(storage.get, UPGRADE_OWED)) yield call(upgradeToSupplier, result?.data as SignedInUser, true)
+/** After each check of the session: the account may have become complete since, or the upgrade have failed before. */
+export function* upgradeAfterCheck(): SagaIterator {
+  yield call(upgradeToSupplier, yield select(getUser), true)
 }
 
 export function* signIn({data}: ReturnType<typeof login>): SagaIterator {

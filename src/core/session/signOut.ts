@@ -16,7 +16,6 @@ import {UniversalTracker} from '../tracking/UniversalTracker'
 import {SIGNOUT} from './actions'
 import type {logout} from './actions'
 import {attempt} from './keeper'
-import {UPGRADE_OWED} from './signIn'
 import {sessionToken} from './token'
 
 const TRACKERS_WAIT_MS = 1000
@@ -59,7 +58,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)
-  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', 'lastPaymentMethodSelected', UPGRADE_OWED))
+  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', 'lastPaymentMethodSelected'))
   attempt(() => temporaryFiles.clear())
 
   if (!outcome || outcome.error) {
