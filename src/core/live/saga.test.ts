@@ -52,6 +52,9 @@ test('each event reaches whom it concerns, then the counts are asked for', async
     {type: COUNTS},
     {type: COUNTS},
   ])
+  // A service that does not wait for news is asked once a second.
+  expect(fakeHttp.requests).toHaveLength(2)
+  await jest.advanceTimersByTimeAsync(1000)
   expect(fakeHttp.requests).toHaveLength(3)
 })
 
@@ -82,7 +85,7 @@ test('an open chat takes its messages itself; quote updates go to their listener
 })
 
 test('the third failure in a row ends it; a success starts the count again', async () => {
-  await poll(null, events(), null, null, null)
+  await poll(null, events({type: '?'}), null, null, null)
   for (const requests of [3, 4, 5]) {
     jest.advanceTimersByTime(HALF_A_MINUTE)
     await settle()

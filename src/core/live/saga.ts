@@ -57,11 +57,7 @@ function* handleEvent(event: LiveEvent, listeners: InSiteEventState['listenerMap
 
 /** Hands each event to whom it concerns. Answers whether the reply was a good one. */
 function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>): SagaIterator<boolean> {
-  if (!Array.isArray(data?.events)) {
-    // The service did not wait for anything to tell: neither it nor the battery bears that many questions.
-    yield delay(IDLE_PAUSE_MS)
-    return !errorCode
-  }
+  if (!Array.isArray(data?.events)) return !errorCode
   const listeners: InSiteEventState['listenerMap'] = yield select((state: LiveState) => state.inSiteEvent.listenerMap)
   for (const event of data.events) yield call(handleEvent, event, listeners)
   // After a sign-out the last open request still answers; its counts would be nobody's.
@@ -75,7 +71,10 @@ function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
   try {
     const envelope: ReplyEnvelope<{events?: LiveEvent[]}> =
       yield call(getApi, '/internalEvent/api/events', {patienceMs: POLL_PATIENCE_MS, isBackground: true}, signal)
-    return yield call(handleReply, envelope)
+    const isGood: boolean = yield call(handleReply, envelope)
+    // The service did not wait for anything to tell: neither it nor the battery bears that many questions.
+    if (!envelope.data?.events?.length && clock.now() - askedAt < IDLE_PAUSE_MS) yield delay(IDLE_PAUSE_MS)
+    return isGood
   } catch (error) {
     // Somebody else signed in while the request was open, or its line died without a word: ask anew at once.
     return isOfFormerSession(error) || clock.now() - askedAt >= POLL_PATIENCE_MS

@@ -4,7 +4,7 @@ import {requestResetPasswordSmsCode, useChange, useSmsRequest} from '@/auth'
 import type {PhoneVerificationParams} from '@/auth'
 import type {Displayable} from '@/Component/displayable'
 import {
-  getUser, isUnanswered, navigationService, resetPassword, triggerError, useAppDispatch, useAppSelector,
+  getUser, isSessionOver, isUnanswered, navigationService, resetPassword, triggerError, useAppDispatch, useAppSelector,
   useMutationWithError,
 } from '@/core'
 import {keyboard} from '@/platform/keyboard'
@@ -25,8 +25,8 @@ interface Refusal {
   message?: Displayable
 }
 
-/** The back end's codes. */
-const refusedFields = new Map<string | undefined, Refusal['field']>([['00014', 'oldPassword'], ['00165', 'newPassword']])
+/** The back end's code for a new password that will not do. Whatever else it refuses, it refuses the old one. */
+const BAD_NEW_PASSWORD = '00165'
 
 /**
  * Puts a new password on the account. The old one vouches for the change; where there is none that the person chose,
@@ -46,9 +46,9 @@ export function useNewPassword() {
   const change = useMutationWithError(changePassword, {
     onSuccess: () => setIsDone(true),
     onError(error) {
-      const field = refusedFields.get(error.errorCode)
-      if (field) setRefusal({field, message: error.errorMessage})
-      else dispatch(triggerError(isUnanswered(error) ? {errorMessage: maybeChanged} : error))
+      if (isUnanswered(error)) dispatch(triggerError({errorMessage: maybeChanged}))
+      else if (isSessionOver(error)) dispatch(triggerError(error))
+      else setRefusal({field: error.errorCode === BAD_NEW_PASSWORD ? 'newPassword' : 'oldPassword', message: error.errorMessage})
     },
   }, true)
 
