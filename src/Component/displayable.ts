@@ -32,6 +32,7 @@ const spoken = {
   edit: ['編輯', 'Edit'],
   font: ['字體', 'Font'],
   hidePassword: ['隱藏密碼', 'Hide password'],
+  loading: ['載入中', 'Loading'],
   next: ['下一個', 'Next'],
   numberedList: ['編號清單', 'Numbered list'],
   picture: ['上傳圖片', 'Upload a picture'],

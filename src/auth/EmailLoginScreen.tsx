@@ -1,3 +1,4 @@
+import type {FormApi} from 'final-form'
 import {useEffect, useRef, useState} from 'react'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -49,6 +50,8 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   const loginError = useAppSelector(state => state.auth.error)
   const check = useMutationWithError(checkEmailExist, {}, true)
   const [knownEmail, setKnownEmail] = useState<string>()
+  /** Whose password may stand in the form. */
+  const lastEmail = useRef<string>(undefined)
   const [error, setError] = useState<Displayable>()
   const clearInlineError = () => setError(undefined)
   const emailField = useRef<TextInput>(null)
@@ -92,7 +95,12 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   }
 
   const isBusy = check.isLoading || isLogging
-  const submit = ({email, password}: Values) => {
+  const askPassword = (email: string, form: FormApi<Values>) => {
+    if (email !== lastEmail.current) form.change('password', undefined)
+    lastEmail.current = email
+    setKnownEmail(email)
+  }
+  const submit = ({email, password}: Values, form: FormApi<Values>) => {
     if (isBusy) return
     clearInlineError()
     if (knownEmail) {
@@ -100,7 +108,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
       return
     }
     check.mutate({email}, {
-      onSuccess: ({data}) => data?.exists ? setKnownEmail(email) : openRegistration(email),
+      onSuccess: ({data}) => data?.exists ? askPassword(email, form) : openRegistration(email),
       onError: failure => setError(failure.errorMessage),
     })
   }

@@ -66,7 +66,7 @@ export function Button(props: ButtonProps) {
         {rightIcon && <IconSlot icon={rightIcon} size={customIconSize} color={iconColor(rightIcon)} style={styles.rightIcon} />}
       </View>
       {loading && (
-        <View style={styles.loading}>
+        <View style={styles.loading} aria-hidden>
           <EllipsisLoading color={look.content} />
         </View>
       )}

@@ -3,10 +3,11 @@ import {StyleSheet, View} from 'react-native'
 import {ContentSkeleton} from './ContentSkeleton'
 import {Shimmer} from './Shimmer'
 import {colorTokens, isAndroid, shadow} from '../tokens'
+import {useWaitingSign} from './useWaitingSign'
 
 /** Three cards in outline, while a list loads its first page. */
 export const CardSkeleton = memo(function CardSkeleton() {
-  return <View aria-busy><Card /><Card /><Card /></View>
+  return <View {...useWaitingSign()} aria-busy><Card /><Card /><Card /></View>
 })
 
 function Card() {

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import {colorTokens, nativeDriver} from '../tokens'
+import {useWaitingSign} from './useWaitingSign'
 
 interface EllipsisLoadingProps {
   size?: number
@@ -11,6 +12,7 @@ interface EllipsisLoadingProps {
 
 /** Three dots march to the right while a new one grows at the left and the last one goes. */
 export function EllipsisLoading({size = 48, color = colorTokens.black, position}: EllipsisLoadingProps) {
+  const sign = useWaitingSign()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const march = Animated.loop(Animated.timing(progress, {
@@ -26,7 +28,7 @@ export function EllipsisLoading({size = 48, color = colorTokens.black, position}
   const move = {transform: [{translateX: progress.interpolate({inputRange: [0, 1], outputRange: [0, size * 0.3]})}]}
   const dots = [{left: 0.1, motion: grow}, {left: 0.1, motion: move}, {left: 0.4, motion: move}, {left: 0.7, motion: shrink}]
   return (
-    <View role="progressbar" style={[{width: size, height: size}, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline]}>
+    <View {...sign} style={[{width: size, height: size}, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline]}>
       {dots.map(({left, motion}, index) => (
         <Animated.View key={index} style={[{
           position: 'absolute',

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import {DIM_COLOR, nativeDriver} from '../tokens'
+import {useWaitingSign} from './useWaitingSign'
 
 interface EntryLoadingProps {
   size?: 'large' | 'small' | number
@@ -30,6 +31,7 @@ const dots = [
 /** The app's waiting sign: three dots fly apart and come back, and each time another one lies on top. */
 export function EntryLoading({size = 'large', color, position, fullscreen = false, isAbsolute = false}: EntryLoadingProps) {
   const side = typeof size === 'number' ? size : sizes[size] ?? sizes.large
+  const sign = useWaitingSign()
   const [progress] = useState(() => new Animated.Value(0))
   const [top, setTop] = useState(0)
 
@@ -61,7 +63,7 @@ export function EntryLoading({size = 'large', color, position, fullscreen = fals
     progress.interpolate({inputRange, outputRange: [0, share * 0.5, share * 1.5, share * 1.5, 0].map(part => part * side), extrapolate: 'clamp'})
   const scale = progress.interpolate({inputRange, outputRange: [1, 0.45, 0.45, 0.45, 1], extrapolate: 'clamp'})
   return (
-    <View role="progressbar" aria-busy style={[
+    <View {...sign} aria-busy style={[
       isAbsolute && styles.cover, fullscreen && styles.fill, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline,
     ]}>
       <View style={{width: side, height: side}}>

@@ -1,5 +1,6 @@
 import {ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {HEIGHT, WIDTH, appColors} from '../tokens'
+import {useWaitingSign} from './useWaitingSign'
 
 interface LoadingScreenProps {
   /** Lies dimmed over the whole window. */
@@ -8,14 +9,15 @@ interface LoadingScreenProps {
 }
 
 export function LoadingScreen({fullscreen = false, customStyle}: LoadingScreenProps) {
+  const sign = useWaitingSign()
   return fullscreen
     ? (
-      <View style={[overlayStyles.box, customStyle]} role="progressbar">
-        <ActivityIndicator size="large" color={appColors.main} />
+      <View {...sign} style={[overlayStyles.box, customStyle]}>
+        <ActivityIndicator aria-hidden size="large" color={appColors.main} />
         <View style={overlayStyles.dim} />
       </View>
     )
-    : <View style={[overlayStyles.inline, customStyle]} role="progressbar"><ActivityIndicator size="small" color={appColors.main} /></View>
+    : <View {...sign} style={[overlayStyles.inline, customStyle]}><ActivityIndicator aria-hidden size="small" color={appColors.main} /></View>
 }
 
 export const overlayStyles = StyleSheet.create({

@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react'
 import {Animated, Easing, type StyleProp, View, type ViewStyle} from 'react-native'
 import {Circle, Svg} from '@/platform/svg'
 import {appTheme, nativeDriver} from '../tokens'
+import {useWaitingSign} from './useWaitingSign'
 
 interface ProgressCircleProps {
   animationDuration?: number
@@ -11,6 +12,7 @@ interface ProgressCircleProps {
 }
 
 export function ProgressCircle({animationDuration = 1200, size = 24, color = appTheme.primary.main, style}: ProgressCircleProps) {
+  const sign = useWaitingSign()
   const turn = useRef(new Animated.Value(0)).current
   useEffect(() => {
     const turning = Animated.loop(
@@ -21,7 +23,7 @@ export function ProgressCircle({animationDuration = 1200, size = 24, color = app
 
   const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
   return (
-    <View role="progressbar" style={[{width: size, height: size}, style]}>
+    <View {...sign} style={[{width: size, height: size}, style]}>
       <Animated.View style={{transform: [{rotate}]}}>
         <Svg width={size} height={size} viewBox="0 0 24 24">
           <Circle cx={12} cy={12} r={10} fill="none" stroke={color} strokeWidth={2.5} strokeLinecap="round" strokeDasharray="44 63" />
