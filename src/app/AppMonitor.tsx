@@ -1,5 +1,6 @@
-import {useEffect, useRef} from 'react'
+import {useEffect} from 'react'
 import {useStore} from 'react-redux'
+import {useTurnsTrue} from '@/Component/hooks'
 import {crash} from '@/platform/crash'
 import {initializeEventPolling} from '@/core/actions/liveEvents'
 import {useAppSelector} from '@/core/hooks'
@@ -15,7 +16,6 @@ import {useOTAVersion} from '@/core/shell/useOTAVersion'
 export function AppMonitor() {
   const store = useStore<RootState>()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
-  const wasSignedIn = useRef(isSignedIn)
 
   const version = useOTAVersion()
   useEffect(() => crash.setTag('codepush_version', version), [version])
@@ -33,10 +33,9 @@ export function AppMonitor() {
     if (token && !store.getState().auth.isAuthenticated) store.dispatch(validateToken(token))
   })
 
-  useEffect(() => {
-    if (wasSignedIn.current && !isSignedIn && store.getState().auth.loggingOut) queryClient.clear()
-    wasSignedIn.current = isSignedIn
-  }, [isSignedIn, store])
+  useTurnsTrue(!isSignedIn, () => {
+    if (store.getState().auth.loggingOut) queryClient.clear()
+  })
 
   return null
 }

@@ -19,7 +19,11 @@ import {appRefreshWithLink, initialSetup} from '@/core/shell/actions'
 /** Time for the notification that started the app to say where it leads. */
 const START_DELAY_MS = 350
 
-/** Starts the app and ties it to what the phone tells it: links, notifications, the back button, coming and going. */
+/**
+ * Starts the app and ties it to what the phone tells it: links, notifications, the back button, coming and going.
+ * From here `initialSetup` leads to the worker in `startup`. That first lets `setUp` read what every start needs, then looks
+ * whose session the device keeps, and brings the person to where they belong (`whereTo`).
+ */
 export function launch(dispatch: Dispatch<Action>): () => void {
   let status = appState.current()
   let hasStarted = false

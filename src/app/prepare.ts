@@ -20,5 +20,5 @@ export function prepareProcess() {
   leftOut.report = BugReporter.logError
   facebookEvents.start()
   // What libraries write there may hold a person's data; faults go to the crash reports.
-  console.log = console.warn = console.error = () => {}
+  if (!__DEV__) console.log = console.warn = console.error = () => {}
 }

@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore} from 'react'
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useIsOpen, useTurnsTrue} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -44,12 +44,8 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
   // A link may have put another bill in this one's place on the same route.
-  const isGone = useRef(false)
-  useEffect(() => {
-    isGone.current = false
-    return () => void (isGone.current = true)
-  }, [])
-  const payment = usePay(state, () => !isGone.current && navigation.isFocused())
+  const isScreenOpen = useIsOpen()
+  const payment = usePay(state, () => isScreenOpen.current && navigation.isFocused())
   // Outlives the sections, which are drawn anew for a changed booking.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
   const {billDetail, status, updateError} = state

@@ -1,5 +1,14 @@
 /**
- * What features may use of the app's core. `uploads/` has an entry of its own: few screens need it.
+ * What features may use of the app's core.
+ *
+ * - `session/` who is signed in; `actions/` what one feature asks of another through the store
+ * - `requests/` the back end: `helpers` for workers, `queryHooks` and `listHooks` for screens; `failures` tells a refusal from
+ *   an answer that got lost
+ * - `live/` events that the back end tells by itself
+ * - `navigation/` routes, tabs, links; `web-view/` the maker's pages inside the app
+ * - `overlays/` dialogs and messages above every screen; `shell/` the state of the app as a whole
+ * - `uploads/` pictures and files; it has an entry of its own, since few screens need it
+ * - `tracking/` analytics and crash reports
  */
 export * from './actions/requestTypes'
 export * from './actions/modalError'

@@ -1,3 +1,10 @@
+/**
+ * Region and language, the texts in them, and what the back end calls things: `districts/` and `taxonomy/` (services).
+ * `occupation-picker/` and `phone/` are fields that need these.
+ *
+ * `messages/` holds the texts of each language by id. They win over the `defaultMessage` at a call, so a text is changed
+ * there. One that is not in them has its English beside it (`OwnText`).
+ */
 export * from './actions'
 export {areDistrictsCurrent, getCountry, getLocale, getLocaleDisplay, intlReducer} from './slice'
 export {intlSaga} from './saga'

@@ -1,7 +1,7 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import type {GestureResponderEvent} from 'react-native'
 import {clock} from '@/platform/clock'
-import {useSteady} from '../hooks'
+import {useIsOpen, useSteady} from '../hooks'
 
 export type PressHandler = (event: GestureResponderEvent) => void
 
@@ -48,16 +48,10 @@ export function debounce(windowMs: number): PressLimiter {
  * presses that the limiter holds back, so that a double tap never submits twice.
  */
 export function useLimitedPress(onPress: PressHandler | (() => void) | null | undefined, kind: typeof throttle, windowMs: number): PressHandler {
-  const isMounted = useRef(true)
+  const isOpen = useIsOpen()
   const [limiter] = useState(() => kind(windowMs))
-  useEffect(() => {
-    isMounted.current = true
-    return () => {
-      isMounted.current = false
-      limiter.cancel()
-    }
-  }, [limiter])
+  useEffect(() => () => limiter.cancel(), [limiter])
   return useSteady(event => {
-    if (isMounted.current && onPress && limiter.admits()) onPress(event)
+    if (isOpen.current && onPress && limiter.admits()) onPress(event)
   })
 }

@@ -1,5 +1,6 @@
-import {useEffect, useRef, useState} from 'react'
+import {useState} from 'react'
 import {clock} from '@/platform/clock'
+import {useTurnsTrue} from '../hooks'
 import {SheetBottom} from '../layers/SheetBottom'
 import type {DateRecord} from './Day'
 import {type CalendarSettings, MonthPager} from './MonthPager'
@@ -22,11 +23,9 @@ export function CalendarPicker({noModal = false, visible = false, onDateChange, 
     else if (given.hasForced && !hasForced) setSelected('')
   }
 
-  const wasVisible = useRef(visible)
-  useEffect(() => {
-    if (wasVisible.current && !visible && selected && selected !== currentDate) onDateChange?.(selected)
-    wasVisible.current = visible
-  }, [visible, selected, currentDate, onDateChange])
+  useTurnsTrue(!visible, () => {
+    if (selected && selected !== currentDate) onDateChange?.(selected)
+  })
 
   const pick = ({dateString}: Partial<DateRecord>) => {
     if (!dateString || !onDateChange) return

@@ -1,9 +1,10 @@
-import {memo, type ReactElement, type ReactNode, useEffect, useRef, useState} from 'react'
+import {memo, type ReactElement, type ReactNode, useState} from 'react'
 import {StyleSheet, Text, type TextInputProps, View} from 'react-native'
 import {APP_TYPE} from '@/buildSettings'
 import {crash} from '@/platform/crash'
 import {Badge} from '../texts/Badge'
 import type {Displayable} from '../displayable'
+import {useTurnsTrue} from '../hooks'
 import {DownSVGIcon} from '../icons'
 import {Textarea} from './Textarea'
 import {Touchable} from '../buttons/Touchable'
@@ -136,12 +137,10 @@ function OptionText({isOpen, type, selected, config, onTextChange, testID}: Opti
   if (type !== 'textInput' && text) setText('')
 
   // Choosing another option leaves the text box.
-  const wasSelected = useRef(selected)
   const onBlur = config?.onBlur
-  useEffect(() => {
-    if (wasSelected.current && !selected && type === 'textInput') onBlur?.()
-    wasSelected.current = selected
-  }, [selected, type, onBlur])
+  useTurnsTrue(!selected, () => {
+    if (type === 'textInput') onBlur?.()
+  })
 
   if (!isOpen) return null
   return (

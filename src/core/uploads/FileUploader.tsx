@@ -10,6 +10,7 @@ import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
 import {checkFileUploaderPermission, checkStoragePermission} from '@/Component/device/devicePermissions'
+import {useIsOpen} from '@/Component/hooks'
 import {ClearSVGIcon} from '@/Component/icons'
 import {convertPickerResponse, launchImagePicker, openFilePicker, resizing} from '@/Component/device/pickers'
 import {OwnText} from '@/Component/texts/OwnText'
@@ -144,16 +145,10 @@ const filePart = (type: string, filename: string, data: string): FilePart => ({n
 
 function useTimers() {
   const cancels = useRef(new Set<() => void>()).current
-  const isMounted = useRef(true)
-  useEffect(() => {
-    isMounted.current = true
-    return () => {
-      isMounted.current = false
-      cancels.forEach(cancel => cancel())
-    }
-  }, [cancels])
+  const isOpen = useIsOpen()
+  useEffect(() => () => cancels.forEach(cancel => cancel()), [cancels])
   return {
-    isMounted: () => isMounted.current,
+    isMounted: () => isOpen.current,
     after: (ms: number, run: () => void) => {
       const cancel = clock.after(ms, () => { cancels.delete(cancel); run() })
       cancels.add(cancel)

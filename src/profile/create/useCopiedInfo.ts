@@ -1,5 +1,5 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
 import {useForm} from 'react-final-form'
+import {useTurnsTrue} from '@/Component/hooks'
 import {useAppSelector} from '@/core'
 import {COPIED} from '../copied'
 import type {ProfileFormValues} from '../formValues'
@@ -10,10 +10,5 @@ export function useCopiedInfo(): void {
   const form = useForm<ProfileFormValues>()
   const source = useAppSelector(selectInitialValues)
   const isCopied = useAppSelector(({supplier}) => supplier.profile.profileDataCopied && !supplier.profile.copingProfileData)
-  const take = useEffectEvent(() => form.batch(() => COPIED.forEach(field => form.change(field, source[field]))))
-  const wasCopied = useRef(isCopied)
-  useEffect(() => {
-    if (isCopied && !wasCopied.current) take()
-    wasCopied.current = isCopied
-  }, [isCopied])
+  useTurnsTrue(isCopied, () => form.batch(() => COPIED.forEach(field => form.change(field, source[field]))))
 }

@@ -1,7 +1,7 @@
-import {useCallback, useEffect, useRef, useState} from 'react'
+import {useCallback, useEffect, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {STORE_CREDIT_PRODUCTS} from '@/buildSettings'
-import {useSteady} from '@/Component/hooks'
+import {useIsOpen, useSteady} from '@/Component/hooks'
 import {BugReporter, checkLastIAPTransaction, getIsAuthenticated, triggerError, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {storePurchase} from '@/platform/store-purchase'
@@ -18,13 +18,7 @@ export function useStoreProducts() {
   const [products, setProducts] = useState<StoreProduct[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [mayPay, setMayPay] = useState(true)
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  }, [])
+  const isOpen = useIsOpen()
 
   const tellThatStoreIsOff = () =>
     dispatch(triggerError({

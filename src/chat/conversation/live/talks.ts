@@ -6,6 +6,12 @@ import type {LeftConversation} from './left'
 import {createTalk} from './talk'
 import type {Talk, TalkIds, Tell} from './talk'
 
+/*
+ * Live talk with customers. `talks` knows every open `talk`. What the pro writes (`sending`) waits in the `outbox`, goes out on
+ * the `chatLine`, and stands in the `messageList` beside what the line brings and the `history` holds; the `exchange` sees to it
+ * that each message is sent and shown once. What has not gone out as the phone ends the app is `left` for the next start.
+ */
+
 /** Typing need not wait for the device. */
 const REST_MS = 500
 

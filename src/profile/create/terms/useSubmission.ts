@@ -1,4 +1,5 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useState} from 'react'
+import {useTurnsTrue} from '@/Component/hooks'
 import {submitProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {selectProfileDetail} from '../../selectors'
@@ -10,15 +11,10 @@ export function useSubmission(onSubmitted: () => void) {
   const {submittingProfile: isBusy, profileSubmitted, submitProfileError} = useAppSelector(state => state.supplier.profile)
   const [error, setError] = useState<ErrorRecord>()
 
-  const end = useEffectEvent(() => {
+  useTurnsTrue(!isBusy, () => {
     if (profileSubmitted) onSubmitted()
     else setError(submitProfileError ?? {})
   })
-  const wasBusy = useRef(isBusy)
-  useEffect(() => {
-    if (wasBusy.current && !isBusy) end()
-    wasBusy.current = isBusy
-  }, [isBusy])
 
   return {
     isBusy,
