@@ -38,8 +38,8 @@ test.each<[ProfileFormValues, boolean]>([
   // Sorted into regions once these have come.
   [{districts: {unsorted: [601, 104]}}, false],
   // A plain text that was opened in the editor and kept.
-  [{description: nodes('你好')}, false],
+  [{description: JSON.stringify([{type: 'paragraph', content: [{type: 'text', text: '你好'}, {type: 'hardBreak'}, {type: 'text', text: '早晨'}]}])}, false],
 ])('whether %j over what the form began with would be missed: %s', (typed, isMissed) => {
-  const before = {...start, description: '你好', promotionPlanForm: {values: [plan]}}
+  const before = {...start, description: '你好\n早晨', promotionPlanForm: {values: [plan]}}
   expect(changesIn({...before, ...typed}, before) !== '').toBe(isMissed)
 })

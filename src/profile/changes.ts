@@ -1,5 +1,5 @@
 import {useRef} from 'react'
-import {storedDescriptionOf} from './description/format'
+import {storedDescriptionOf, wordingOf} from './description/format'
 import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from './form/districts/districtValues'
 import {isEmpty} from './formValues'
 import type {ProfileFormValues} from './formValues'
@@ -30,10 +30,17 @@ function textOf(value: unknown): string {
 }
 
 /** Whether a field says something else than at the start. */
-export const isChanged = (field: Field, values: ProfileFormValues, start: ProfileFormValues) =>
-  field === 'districts' || field === 'serviceDistricts'
-    ? compareSavedDistrictValueChanged(values[field], start[field])
-    : textOf(savedValueOf(field, values)) !== textOf(savedValueOf(field, start))
+export function isChanged(field: Field, values: ProfileFormValues, start: ProfileFormValues): boolean {
+  switch (field) {
+    case 'description':
+      return wordingOf(values.description) !== wordingOf(start.description)
+    case 'districts':
+    case 'serviceDistricts':
+      return compareSavedDistrictValueChanged(values[field], start[field])
+    default:
+      return textOf(savedValueOf(field, values)) !== textOf(savedValueOf(field, start))
+  }
+}
 
 export const changedFields = (values: ProfileFormValues, start: ProfileFormValues) =>
   (Object.keys({...start, ...values}) as Field[]).filter(field => isChanged(field, values, start))

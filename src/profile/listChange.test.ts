@@ -17,6 +17,10 @@ test.each([
   expect(idsOf(withMediaChange(list(now), {former: list(former), next: list(next)}))).toBe(result)
 })
 
+test('what arrived without an answer and was given up goes', () => {
+  expect(idsOf(withMediaChange(list('a b x'), {former: list('a'), next: list('a c'), tried: list('a b')}))).toBe('a x c')
+})
+
 test('a caption changes only where it was typed', () => {
   const [a, b] = list('a b') as [ProMedia, ProMedia]
   const now = [{...a, subject: 'elsewhere'}, b]

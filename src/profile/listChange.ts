@@ -4,18 +4,21 @@ import type {PromotionPlanEntry, ProMedia} from './requests'
 export interface ListChange<Item> {
   former: readonly Item[]
   next: readonly Item[]
+  /** Sent before, and maybe arrived without an answer: what is not in `next` any more has to go. */
+  tried?: readonly Item[]
 }
 
 /**
  * Does the same to the list as it is by now. The back end takes only whole lists: what came from elsewhere since it was
  * shown must stay, and what went must not come back.
  */
-export function withListChange<Item>(now: readonly Item[], {former, next}: ListChange<Item>, keyOf: (item: Item) => string): Item[] {
+export function withListChange<Item>(now: readonly Item[], {former, next, tried = []}: ListChange<Item>, keyOf: (item: Item) => string): Item[] {
   const before = new Set(former.map(keyOf))
   const after = new Set(next.map(keyOf))
   const present = new Set(now.map(keyOf))
+  const own = new Set([...before, ...tried.map(keyOf)])
   const list = [
-    ...now.filter(item => after.has(keyOf(item)) || !before.has(keyOf(item))),
+    ...now.filter(item => after.has(keyOf(item)) || !own.has(keyOf(item))),
     ...next.filter(item => !before.has(keyOf(item)) && !present.has(keyOf(item))),
   ]
   const order = [...after]
@@ -29,8 +32,8 @@ export type MediaChange = ListChange<ProMedia>
 
 /** A profile's photos after a change; captions are part of it. */
 export function withMediaChange(now: readonly ProMedia[], change: MediaChange): ProMedia[] {
-  const {former, next} = change
-  const own = [...former, ...next]
+  const {former, next, tried = []} = change
+  const own = [...former, ...next, ...tried]
   // The back end may know a photo that was added here by an id of its own.
   const keyOf = ({id, mediaUrl}: ProMedia) =>
     (own.some(media => media.id === id) ? id : own.find(media => media.mediaUrl === mediaUrl)?.id ?? id)
@@ -43,8 +46,10 @@ export function withMediaChange(now: readonly ProMedia[], change: MediaChange): 
   })
 }
 
+export type PlanChange = ListChange<PromotionPlanEntry>
+
 /** Plans have no ids; their words tell one from another. */
-export const withPlanChange = (now: readonly PromotionPlanEntry[], change: ListChange<PromotionPlanEntry>) =>
+export const withPlanChange = (now: readonly PromotionPlanEntry[], change: PlanChange) =>
   withListChange(now, change, ({name, detail, price}) => JSON.stringify([name, detail, price].map(part => String(part).trim())))
 
 /** Tells lists apart that people would tell apart. */

@@ -99,11 +99,11 @@ export const fetchProfileListingCategories = () =>
   ({type: FETHC_PROFILE_LISTING_CATEGORIES.REQUEST, params: {prolisting: true, businessLabel: 'PPL'}})
 export const submitProfile = (payload: {profileId: Id; autoList?: boolean; createContract?: boolean}) =>
   ({type: SUBMIT_PROFILE.REQUEST, payload})
-/** `former` is the list that the person has changed into `medias`; without it all of them are new. */
+/** `former` is the list that the person has changed into `medias`; without it all of them are new. `tried` were sent before in vain. */
 export const updateProfileMedias = (
   profileId: Id,
   medias: readonly unknown[],
-  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onFailureRead'> & {former?: readonly unknown[]} = {},
+  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onFailureRead'> & {former?: readonly unknown[]; tried?: readonly unknown[]} = {},
 ) => ({type: UPDATE_PROFILE_MEDIA.REQUEST, payload: options, data: {profileId, medias}})
 export const translateProfile = (profileId: Id, targetLocaleId: string) =>
   ({type: TRANSLATE_PROFILE.REQUEST, payload: {profileId}, data: {targetLocaleId}})

@@ -169,6 +169,9 @@ export function storedDescriptionOf(description = ''): string {
   return nodes ? JSON.stringify(convertEditorToStoredBlocks(nodes)) : description && asParagraph(description)
 }
 
+/** The same for all texts that read alike, however their line breaks are kept. */
+export const wordingOf = (description = ''): string => JSON.stringify(convertEditorToStoredBlocks(editorNodesOf(description)))
+
 /** A text that already is a list of stored blocks stays as it is; any other becomes one paragraph. */
 export const asStoredDescription = (text = ''): string => !text || parseList(text) ? text : asParagraph(text)
 

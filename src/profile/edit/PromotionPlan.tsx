@@ -1,8 +1,10 @@
+import {useRef} from 'react'
 import {Form} from 'react-final-form'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {PromotionPlanSection} from '../form'
 import type {ProfileFormValues} from '../formValues'
+import type {PlanChange} from '../listChange'
 import type {PromotionPlanEntry} from '../requests'
 import {selectFormStart, selectInitialValues, selectProfileId} from '../selectors'
 
@@ -14,9 +16,12 @@ export function PromotionPlan() {
   const id = useAppSelector(selectProfileId)
   const formStart = useAppSelector(selectFormStart)
   const saved = useAppSelector(selectInitialValues).promotionPlanForm?.values
+  const tried = useRef<PromotionPlanEntry[]>([])
   const save = (promotionPlan: PromotionPlanEntry[]) => {
     keyboard.dismiss()
-    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {formerPlans: saved ?? []}))
+    const planChange: PlanChange = {former: saved ?? [], next: promotionPlan, tried: tried.current}
+    tried.current = [...tried.current, ...promotionPlan]
+    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {planChange}))
   }
 
   const saveOne = ({promotionPlanForm}: ProfileFormValues) => {

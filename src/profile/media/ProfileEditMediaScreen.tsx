@@ -63,22 +63,29 @@ function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange
   if (stored && stored !== known) setKnown(stored)
   const [change, setChange] = useState<MediaChange>()
   const medias = useMemo(() => (change ? withMediaChange(known, change) : known), [known, change])
-  const setMedias = (next: readonly ProMedia[]) => setChange({former: known, next})
+  const setMedias = (next: readonly ProMedia[], tried = change?.tried) => setChange({former: known, next, tried})
   const [taken, setTaken] = useState<MediaChange>()
   if (unsaved !== taken) {
     setTaken(unsaved)
-    if (unsaved) setMedias(withMediaChange(medias, unsaved))
+    if (unsaved) setMedias(withMediaChange(medias, unsaved), [...change?.tried ?? [], ...unsaved.tried ?? []])
+  }
+  /** What is sent now may arrive without an answer. */
+  const send = (): MediaChange => {
+    const sent = {former: known, next: medias, tried: [...change?.tried ?? [], ...medias]}
+    setChange(sent)
+    return sent
   }
   const forget = (saved: MediaChange) => setChange(current => (current === saved ? undefined : current))
-  return {known, medias, change, setMedias, forget}
+  return {known, medias, setMedias, send, forget}
 }
 
 function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
-  const {known, medias, change = {former: known, next: known}, setMedias, forget} = useMedias(stored, unsaved)
+  const {known, medias, setMedias, send, forget} = useMedias(stored, unsaved)
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<readonly ProMedia[]>(undefined)
   const save = () => {
+    const change = send()
     sent.current = medias
     const end = () => { sent.current = undefined }
     saveMedias(change, {

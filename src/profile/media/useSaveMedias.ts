@@ -21,9 +21,10 @@ export function useSaveMedias(profileId: ProfileId) {
     const message = formatMessage({id: 'editProfile.sectoinSaved', defaultMessage: '{section} 編輯成功'}, {section})
     dispatch(triggerSnackbar(message, undefined, true, false, SNACKBAR_POSITION))
   }
-  return ({former, next}: MediaChange, outcome: {onSaved: () => void; onFailureRead: () => void}) =>
+  return ({former, next, tried}: MediaChange, outcome: {onSaved: () => void; onFailureRead: () => void}) =>
     void dispatch(updateProfileMedias(profileId, next, {
       former,
+      tried,
       onSuccessCallback() {
         outcome.onSaved()
         tellSaved()

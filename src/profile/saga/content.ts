@@ -10,7 +10,8 @@ import {clock} from '@/platform/clock'
 import {mapSavedDistrictLabels} from '../form/districts/districtValues'
 import {handleInitialValue} from '../formValues'
 import {withPlanChange} from '../listChange'
-import type {PromotionPlanEntry, SupplierProfile} from '../requests'
+import type {PlanChange} from '../listChange'
+import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import {getDisplayLocale, getProfileState, getRegions, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
 import type {ProfileOutcome} from './requests'
@@ -93,7 +94,7 @@ export function* saveProfile({data: typed, payload}: ReturnType<typeof updatePro
   const {error, changes}: {error?: ErrorRecord; changes: ProfileChanges} = yield call(
     id === undefined || id === null ? saveNew : saveContent,
     data,
-    payload?.formerPlans as PromotionPlanEntry[] | undefined,
+    payload?.planChange as PlanChange | undefined,
   )
   if (error) {
     yield put(triggerLoadingComplete())
@@ -115,19 +116,15 @@ function* saveNew(data: Record<string, unknown>): SagaIterator<{error?: ErrorRec
   return {changes: {...changes, isListOutdated: true, profileLocaleId: yield select(getDisplayLocale)}}
 }
 
-/** `formerPlans`: the plans as they were shown to whoever changed them. Others may have been added elsewhere since. */
-function* saveContent(
-  content: Record<string, unknown>,
-  formerPlans?: PromotionPlanEntry[],
-): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
+/** Others may have been added elsewhere since the plans were shown to whoever changed them: only that change is made. */
+function* saveContent(content: Record<string, unknown>, planChange?: PlanChange): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
   const id = content.id as SupplierProfile['id']
   const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
   let data = content
-  if (formerPlans) {
+  if (planChange) {
     const {profile: now, error}: ProfileOutcome = yield call(readVersion, id, localeId)
     if (error) return {error}
-    const change = {former: formerPlans, next: content.promotionPlan as PromotionPlanEntry[]}
-    data = {...content, promotionPlan: withPlanChange(now ? now.promotionPlan ?? [] : formerPlans, change)}
+    data = trimmed({...content, promotionPlan: withPlanChange(now ? now.promotionPlan ?? [] : planChange.former, planChange)})
   }
   const {error}: Outcome = yield call(sagaFetch, 'post', profilePath(id, '/content'), {data: {...data, localeId}})
   if (error) return {error}

@@ -33,7 +33,7 @@ function* readMedias(profileId: ProfileId, unseen: Unseen): SagaIterator<{medias
 /** The back end takes whole lists: the change is laid over what the profile holds now, not over what was shown. */
 function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator<void> {
   const {profileId} = data
-  const change = {former: payload.former ?? [], next: data.medias} as MediaChange
+  const change = {former: payload.former ?? [], next: data.medias, tried: payload.tried} as MediaChange
   const read: {medias?: readonly ProMedia[]; error?: ErrorRecord} = yield call(readMedias, profileId, unseen)
   const known: readonly ProMedia[] | undefined = yield select(selectMediasOf(profileId))
   const now = read.medias ?? known ?? change.former

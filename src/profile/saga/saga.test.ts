@@ -351,9 +351,10 @@ test('photos from elsewhere and those of a moment ago outlive a save, also where
 })
 
 test('a plan from elsewhere outlives the change of another', async () => {
-  const [first, second, third] = ['首堂', '暑期', '早鳥'].map(name => ({name, detail: '半價', price: '200'}))
-  const {send, sent} = start({'GET /api/profile/A': {data: {id: 'A', promotionPlan: [first, second]}}})
-  await send(updateProfile({id: 'A', promotionPlan: [third], fields: ['promotionPlan']}, {formerPlans: [first]}))
+  const [first, second, third, tried] = ['首堂', '暑期', '早鳥', '早'].map(name => ({name, detail: '半價', price: '200'}))
+  const {send, sent} = start({'GET /api/profile/A': {data: {id: 'A', promotionPlan: [first, second, tried]}}})
+  const planChange = {former: [first], next: [third], tried: [tried]}
+  await send(updateProfile({id: 'A', promotionPlan: [third], fields: ['promotionPlan']}, {planChange}))
   expect(sent.find(({call}) => call.startsWith('POST'))?.body.promotionPlan).toEqual([second, third])
 })
 
