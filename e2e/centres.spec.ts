@@ -112,6 +112,8 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
   await expect(button(page, /聖誕及新年假期/)).toBeVisible()
   expect((await lists()).at(-1)).toBe('all 0')
 
+  // What the service agreed to shows, though the list can't be read again.
+  await sandbox.fail({path: '/api/v2/insite/messages', status: 502, times: 2})
   await button(page, '全部已讀').click()
   await expect(unread).toHaveCount(0)
   await expect(tab(page, '通知中心')).toHaveText('通知中心')

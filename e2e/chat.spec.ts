@@ -255,7 +255,11 @@ test('every kind of message shows what it holds', async ({openApp, page}) => {
   await page.getByRole('button', {name: '播放語音'}).click()
   await expect(page.getByText('00:01')).toBeVisible()
   await page.getByRole('button', {name: '播放影片'}).click()
-  await expect(page.locator('video')).toBeVisible()
+  const isPaused = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.paused)
+  await expect.poll(isPaused).toBe(false)
+  await page.evaluate(link => window.phone.link(link), chat('C7001'))
+  await expect.poll(isPaused).toBe(true)
+  await page.goBack()
   await page.getByRole('dialog').getByRole('button', {name: '返回'}).last().click()
 
   await page.getByText('客戶需求').click()
@@ -288,19 +292,24 @@ test('a voice message is held, uploaded and sent', async ({openApp, page, sandbo
   }])
 })
 
-test('a fresh message can be withdrawn', async ({openApp, page, sandbox}) => {
-  await openApp({as: 'pro@example.com', link: chat('C7010')})
-  await composer(page).fill('打錯字')
-  await send(page).click()
-  await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
-  await page.getByText('打錯字').hover()
-  await page.mouse.down()
-  await page.getByText('刪除訊息').waitFor()
-  await page.mouse.up()
-  await page.getByText('刪除訊息').click()
-  await page.getByRole('button', {name: '確認'}).click()
-  await expect(page.getByText('你已刪除此訊息')).toBeVisible()
-  expect(await sandbox.requests({path: '/api/conversation/C7010/chat/message/delete'})).toHaveLength(1)
+test.describe('abroad', () => {
+  test.use({timezoneId: 'Europe/London'})
+
+  test('a fresh message can be withdrawn, also by a number in it', async ({openApp, page, sandbox}) => {
+    await openApp({as: 'pro@example.com', link: chat('C7010')})
+    await composer(page).fill('打錯 98765432')
+    await send(page).click()
+    await page.getByRole('button', {name: '繼續傳送'}).click()
+    await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
+    await page.getByText('98765432').hover()
+    await page.mouse.down()
+    await page.getByText('刪除訊息').waitFor()
+    await page.mouse.up()
+    await page.getByText('刪除訊息').click()
+    await page.getByRole('button', {name: '確認'}).click()
+    await expect(page.getByText('你已刪除此訊息')).toBeVisible()
+    expect(await sandbox.requests({path: '/api/conversation/C7010/chat/message/delete'})).toHaveLength(1)
+  })
 })
 
 test('a line that dies without a word is noticed, and what waited goes out once', async ({openApp, page, sandbox}) => {

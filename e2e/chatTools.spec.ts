@@ -80,10 +80,11 @@ test('tags are added and removed, and show in the conversation', async ({openApp
   await expect(page.getByText('你是否確定刪除“熟客”標籤？')).toBeVisible()
   await button(page, '確定').click()
   await expect(button(page, '刪除 熟客')).toBeHidden()
+  await field.fill('帶課本')
   await button(page, '確認').click()
   await expect(page.getByRole('dialog')).toBeHidden()
-  await expect(page.getByText('逢星期二', {exact: true})).toBeVisible()
-  expect((await sandbox.state()).leads.quotes.Q24050129.quoteTags).toEqual(['逢星期二', '已預約'])
+  await expect(page.getByText('帶課本', {exact: true})).toBeVisible()
+  expect((await sandbox.state()).leads.quotes.Q24050129.quoteTags).toEqual(['逢星期二', '已預約', '帶課本'])
 })
 
 test('a customer without a quote gets one from within the conversation', async ({openApp, page, sandbox}) => {
@@ -124,7 +125,8 @@ test('what the customer was told before the reply got lost is not said twice', a
   await button(page, '查詢客戶電話').click()
   await closeError()
   await button(page, '查詢客戶電話').click()
-  await expect(page.getByText('等待客戶回覆')).toHaveCount(1)
+  await expect(page.getByRole('status').getByText('等待客戶回覆')).toBeVisible()
+  await expect(page.getByLabel('對話').getByText('等待客戶回覆')).toHaveCount(1)
   expect(await sandbox.requests({path: '/api/view/phone'})).toHaveLength(1)
 
   await loseReply(page, '**/api/updatequote')

@@ -1,5 +1,5 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
+import {NavigationContext, useIsFocused} from '@react-navigation/native'
+import {use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
 import {back} from '@/platform/back'
 import {clock} from '@/platform/clock'
@@ -54,6 +54,17 @@ export function useIsOpen() {
     }
   }, [])
   return isOpen
+}
+
+/** Whether another screen lies over this one. What stands on no screen is never covered. */
+export function useIsCovered(): boolean {
+  const screen = use(NavigationContext)
+  const [isCovered, setIsCovered] = useState(false)
+  useEffect(() => {
+    const releases = [screen?.addListener('blur', () => setIsCovered(true)), screen?.addListener('focus', () => setIsCovered(false))]
+    return () => releases.forEach(release => release?.())
+  }, [screen])
+  return isCovered
 }
 
 /** True for the one drawing in which a screen is back in view; not when it first opens. */

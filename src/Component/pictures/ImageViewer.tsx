@@ -6,6 +6,7 @@ import {orientation} from '@/platform/orientation'
 import {Circle, Path, Svg} from '@/platform/svg'
 import {VideoView} from '@/platform/video'
 import {useSpoken} from '../displayable'
+import {useIsCovered} from '../hooks'
 import {Header} from '../bars/Header'
 import {FadeLayer} from './image-viewer/FadeLayer'
 import {Page} from './image-viewer/Page'
@@ -35,6 +36,7 @@ interface ImageViewerProps {
 /** Pictures and videos over the whole screen. Heavy: load it when the first thumbnail is pressed. */
 export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageViewerProps) {
   const spoken = useSpoken()
+  const isCovered = useIsCovered()
   const [videoUri, setVideoUri] = useState('')
   const firstVideo = activeIndex === undefined ? undefined : imageUrls[activeIndex]
 
@@ -57,7 +59,7 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
       <FadeLayer visible={videoUri !== ''} onBack={leaveVideo}>
         <View style={styles.player}>
           <Header hideBottomBorder containerStyle={styles.transparent} leftIconButtonType={{color: colorTokens.white, onPress: leaveVideo}} />
-          {videoUri !== '' && <VideoView uri={videoUri} label={spoken('play')} autoPlay style={styles.fill} />}
+          {videoUri !== '' && <VideoView uri={videoUri} label={spoken('play')} autoPlay isPaused={isCovered} style={styles.fill} />}
         </View>
       </FadeLayer>
     </FadeLayer>

@@ -20,9 +20,9 @@ const MENU_HEIGHT = 48
 
 /** An own, fresh message that the service knows. */
 function canWithdraw(message: DisplayMessage, now: number): boolean {
-  const {isOwner, system, viewPhoneStatus, risk, deleted, messageId, createdAt, type} = message
+  const {isOwner, system, viewPhoneStatus, risk, deleted, messageId, createdAt, writtenAt = createdAt, type} = message
   if (!isOwner || system || viewPhoneStatus || risk || deleted || messageId === undefined) return false
-  const age = getUnixTime(new Date(now)) - getUnixTime(createdAt)
+  const age = getUnixTime(new Date(now)) - getUnixTime(writtenAt)
   return age < (type === 'PDF' ? WITHDRAW_DOCUMENT_MS : WITHDRAW_MS)
 }
 

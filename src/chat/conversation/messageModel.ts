@@ -14,6 +14,8 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   system: boolean
   /** Absent when the service gave no readable time. */
   createdAt?: Date
+  /** The same by the phone's own clock, which may be fast or in another zone. Only of messages that were written here. */
+  writtenAt?: Date
   /** "system" for a system notice, else the author's user id. */
   user: {_id: string}
   text?: string

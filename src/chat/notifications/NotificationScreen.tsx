@@ -11,6 +11,7 @@ import {
   getIsAuthenticated,
   triggerError,
   UniversalTracker,
+  updateNotificatoinStatus,
   useAppDispatch,
   useAppSelector,
 } from '@/core'
@@ -35,11 +36,14 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const [filter, setFilter] = useState<NotificationFilter>('all')
-  const {sections, refreshAll, pull, isFetching, ...list} = useNotifications(userType, filter)
+  const {sections, refreshAll, markRead, pull, isFetching, ...list} = useNotifications(userType, filter)
   const {opened, open} = useOpenNotification(useImpressions(sections))
   const cardInputs = useMemo(() => ({opened, locale, open}), [opened, locale, open])
   const sectionRef = useRef<FlashListRef<NotificationRow>>(null)
-  const [isReadingAll, readAll] = useReadAll(refreshAll)
+  const [isReadingAll, readAll] = useReadAll(() => {
+    markRead()
+    refreshAll()
+  })
 
   // Once there was something to choose from, the filters stay, or an empty kind could not be left.
   const [hasFilters, setHasFilters] = useState(false)
@@ -77,12 +81,13 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
 }
 
 /** Marks all as read; the list and the count on the tab then follow the back end. */
-function useReadAll(refreshAll: () => void) {
+function useReadAll(onRead: () => void) {
   const dispatch = useAppDispatch()
   const [[reply, isReadingAll, hasFailed, errorMessage], readAll] = readAllNotification()
 
   const showRead = useEffectEvent(() => {
-    refreshAll()
+    onRead()
+    dispatch(updateNotificatoinStatus({unreadInsiteMessages: 0}))
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {

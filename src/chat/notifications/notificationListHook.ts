@@ -73,9 +73,12 @@ function useNotificationList(
     void load(isLongFirstPage ? held.items.length : held.offset + limit)
   }
 
+  /** The service has agreed to it, whether or not the list can be read again. */
+  const markRead = () => setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
+
   const items = held?.items ?? NONE
   const sections = useMemo(() => daySections(items, userType), [items, userType])
-  return {sections, isFetching, isEndResult, error, fetchMore, refresh, renew}
+  return {sections, isFetching, isEndResult, error, fetchMore, refresh, renew, markRead}
 }
 
 export {useNotificationList as notificationListHook}

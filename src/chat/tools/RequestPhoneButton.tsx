@@ -6,11 +6,12 @@ import {TelephoneSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, typography} from '@/Component/tokens'
-import {queryClient, sendOnce, UniversalTracker, useMutationWithError} from '@/core'
+import {queryClient, sendOnce, triggerSnackbar, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
 import {useChatScreen} from '../conversation/ChatScreenContext'
 import {chatScreenMessages} from '../conversation/texts'
 import {CONVERSATION_INFO_KEY} from '../requests'
 import {phoneStateOf} from './PhoneRequestBubble'
+import {phoneRequestBubbleMessages} from './phoneTexts'
 import {askCustomerPhone} from './requests'
 
 interface RequestPhoneButtonProps {
@@ -21,8 +22,13 @@ interface RequestPhoneButtonProps {
 /** Asks the customer for the phone number, or shows it when it is known already. */
 export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps) {
   const {consumerId, consumerCountryCode, consumerPhone, appendPhoneRequestApprovedMessage} = useChatScreen()
-  const askOnce = useAskOnce(convId, requestId)
+  const dispatch = useAppDispatch()
+  const {askOnce, isWaiting} = useAskOnce(convId, requestId)
   const {mutate, isLoading} = useMutationWithError(async () => {
+    if (await isWaiting()) {
+      dispatch(triggerSnackbar(<FormattedMessage {...phoneRequestBubbleMessages.waitingConsumerReply} />, null, true))
+      return {}
+    }
     await askOnce()
     void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
     return {}
@@ -40,18 +46,19 @@ export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps)
   )
 }
 
-/** After a lost reply the conversation tells whether the customer has the question. */
+/** The conversation tells whether the customer has the question: from an earlier press, another phone, or in spite of a lost reply. */
 function useAskOnce(convId: string | undefined, requestId: string) {
   const {appendPhoneRequestWaitingMessage, refreshMessages} = useChatScreen()
   const ask = useSteady(async () => {
     const {data} = await askCustomerPhone(convId, requestId)
     if (data) appendPhoneRequestWaitingMessage(data)
   })
-  const [askOnce] = useState(() => sendOnce<void>(ask, async () => {
+  const isWaiting = useSteady(async () => {
     const messages = await refreshMessages()
     return messages.some(({viewPhoneStatus}) => viewPhoneStatus && phoneStateOf(viewPhoneStatus) === 'wait')
-  }))
-  return askOnce
+  })
+  const [askOnce] = useState(() => sendOnce<void>(ask, isWaiting))
+  return {askOnce, isWaiting}
 }
 
 const styles = StyleSheet.create({

@@ -64,7 +64,11 @@ export const recorder: Recorder = {
 
 export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}) => {
   void setMode()
-  const player = createAudioPlayer(address, {updateInterval: PROGRESS_PAUSE})
+  const player = createAudioPlayer(address, {
+    updateInterval: PROGRESS_PAUSE,
+    // On iPhones one that ends would take the microphone from whoever is speaking.
+    keepAudioSessionActive: true,
+  })
   const subscription = player.addListener('playbackStatusUpdate', status => {
     if (status.error) return onError()
     onProgress(status.currentTime, status.duration)
@@ -79,7 +83,10 @@ export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}
     seek: position => void player.seekTo(position),
     release: () => {
       subscription.remove()
+      // The kit only forgets a removed player, which plays on.
+      player.pause()
       player.remove()
+      player.release()
     },
   }
 }

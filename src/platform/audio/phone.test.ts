@@ -1,11 +1,17 @@
 const mockModes: {allowsRecording?: boolean}[] = []
 let mockIsBusy = false
+const mockPlayer: string[] = []
 
 jest.mock('expo-file-system', () => ({File: class { size = 1 }}))
 jest.mock('expo-audio', () => ({
   RecordingPresets: {HIGH_QUALITY: {extension: '.m4a', sampleRate: 44100, android: {audioEncoder: 'aac'}, ios: {outputFormat: 'aac '}}},
   setAudioModeAsync: async (mode: object) => void mockModes.push(mode),
-  createAudioPlayer: () => ({addListener: () => ({remove: () => {}}), remove: () => {}}),
+  createAudioPlayer: () => ({
+    addListener: () => ({remove: () => {}}),
+    pause: () => mockPlayer.push('pause'),
+    remove: () => mockPlayer.push('remove'),
+    release: () => mockPlayer.push('release'),
+  }),
   AudioModule: {
     AudioRecorder: class {
       uri = 'file:///voice.m4a'
@@ -40,4 +46,9 @@ test('a recording that cannot begin leaves the microphone closed', async () => {
   mockIsBusy = true
   await expect(recorder.start(() => {})).rejects.toThrow('taken')
   expect(isOpen()).toBe(false)
+})
+
+test('a player that is let go falls silent before the kit forgets it', () => {
+  createPlayer('https://files.test/a.m4a', {onProgress: () => {}, onEnd: () => {}, onError: () => {}}).release()
+  expect(mockPlayer).toEqual(['pause', 'remove', 'release'])
 })

@@ -2,11 +2,14 @@ import {useVideoPlayer, VideoView as PhoneVideo} from 'expo-video'
 import {useEffect} from 'react'
 import type {VideoViewProps} from './types'
 
-export function VideoView({uri, style, label, autoPlay, onEnd, onError}: VideoViewProps) {
+export function VideoView({uri, style, label, autoPlay, isPaused, onEnd, onError}: VideoViewProps) {
   const player = useVideoPlayer(uri, created => {
     created.allowsExternalPlayback = false
     if (autoPlay) created.play()
   })
+  useEffect(() => {
+    if (isPaused) player.pause()
+  }, [player, isPaused])
   useEffect(() => {
     const subscriptions = [
       player.addListener('playToEnd', () => onEnd?.()),

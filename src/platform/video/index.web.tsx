@@ -1,8 +1,14 @@
+import {useEffect, useRef} from 'react'
 import createElement from 'react-native-web/dist/exports/createElement'
 import type {VideoViewProps} from './types'
 
-export const VideoView = ({uri, style, label, autoPlay, onEnd, onError}: VideoViewProps) =>
-  createElement('video', {
+export function VideoView({uri, style, label, autoPlay, isPaused, onEnd, onError}: VideoViewProps) {
+  const video = useRef<HTMLVideoElement>(null)
+  useEffect(() => {
+    if (isPaused) video.current?.pause()
+  }, [isPaused])
+  return createElement('video', {
+    ref: video,
     src: uri,
     controls: true,
     autoPlay,
@@ -12,5 +18,6 @@ export const VideoView = ({uri, style, label, autoPlay, onEnd, onError}: VideoVi
     onEnded: onEnd,
     onError,
   })
+}
 
 export type * from './types'

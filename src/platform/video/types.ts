@@ -6,6 +6,8 @@ export interface VideoViewProps {
   /** Read by screen readers. */
   label: string
   autoPlay?: boolean
+  /** Somebody looks at something else. Only a press lets it go on. */
+  isPaused?: boolean
   onEnd?: () => void
   onError?: () => void
 }

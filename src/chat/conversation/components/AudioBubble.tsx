@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useIsCovered, useTurnsTrue} from '@/Component/hooks'
 import {PauseSVGIcon, PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
@@ -25,6 +26,12 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   const [playTime, setPlayTime] = useState(0)
   const [length, setLength] = useState(message.duration ?? 0)
   useEffect(() => () => player.current?.release(), [])
+  const pause = () => {
+    player.current?.pause()
+    setIsPlaying(false)
+  }
+  // The next screen may be another customer's.
+  useTurnsTrue(useIsCovered(), pause)
 
   const load = (address: string) => {
     const loaded = createPlayer(address, {
@@ -49,10 +56,7 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   }
 
   const toggle = () => {
-    if (isPlaying) {
-      player.current?.pause()
-      return setIsPlaying(false)
-    }
+    if (isPlaying) return pause()
     if (!isSafeMedia(attachmentUrl)) return
     if (!isStarted.current) UniversalTracker.mpEventTrack('Voice Play', {business_model: 'Lead'})
     isStarted.current = true

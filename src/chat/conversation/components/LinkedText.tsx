@@ -8,16 +8,19 @@ interface LinkedTextProps {
   text: string
   isOwner: boolean
   isSelectable?: boolean
+  /** A link that is held is not followed. */
+  onLongPress?: () => void
 }
 
 /** What somebody wrote; pages, e-mail addresses and phone numbers in it can be pressed. */
-export function LinkedText({text, isOwner, isSelectable}: LinkedTextProps) {
+export function LinkedText({text, isOwner, isSelectable, onLongPress}: LinkedTextProps) {
   const parts = useMemo(() => partsOf(text), [text])
   return (
     <Text selectable={isSelectable} style={styles.text}>
       {parts.map(({text: part, address}, at) => address
         ? (
-          <Text key={at} role="link" style={[styles.link, isOwner && styles.ownLink]} onPress={() => void openAddress(address)}>
+          <Text key={at} role="link" style={[styles.link, isOwner && styles.ownLink]} onPress={() => void openAddress(address)}
+            onLongPress={onLongPress}>
             {part}
           </Text>
         )

@@ -19,11 +19,12 @@ interface ContentProps {
 /** Text with its links, a picture, a video, or a picture with text. */
 export const MessageContent = ({message, onLongPress}: ContentProps) => (
   <>
-    {!!message.image && <Picture key={message.image} address={message.image} style={styles.picture} onLongPress={onLongPress} />}
+    {/* An own picture moves from the phone to the service, and stays the same. */}
+    {!!message.image && <Picture key={message.rowKey ?? message.image} address={message.image} side={side} style={styles.picture} onLongPress={onLongPress} />}
     {!!message.video && <VideoMessageBubble message={message} onLongPress={onLongPress} />}
     {message.isQuotePrice
       ? <Text style={styles.text}>{quoteUpdated}</Text>
-      : !!message.text && <LinkedText text={message.text} isOwner={message.isOwner} />}
+      : !!message.text && <LinkedText text={message.text} isOwner={message.isOwner} onLongPress={onLongPress} />}
   </>
 )
 
@@ -45,7 +46,7 @@ function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPr
 const side = WIDTH * 0.7
 const styles = StyleSheet.create({
   text: {...typography.BodyLight, marginHorizontal: 4},
-  picture: {width: side, height: side, marginBottom: 4},
+  picture: {marginBottom: 4},
   video: {
     width: side,
     height: side,

@@ -54,7 +54,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
   let knownBefore: readonly string[] = []
   /** The service's ids of own copies, by local id, and the other way round. */
   const storedAs = new Map<string, string>()
-  const copyOf = new Map<string, string>()
+  const copyOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
   /** By the ids of phone requests' bubbles and of refused copies: the newest stored message at the time. */
   const madeAfter = new Map<string, string | undefined>()
   /** Answers whose mark does not show yet. */
@@ -80,7 +80,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     const id = idOf(message)
     seen.add(id)
     storedAs.set(localId, id)
-    copyOf.set(id, localId)
+    const writtenAt = copyOf.get(id)?.writtenAt ?? list.find(isCopy(localId))?.createdAt
+    copyOf.set(id, {id: localId, writtenAt})
   }
   const without = (items: List) => list.filter(({_id}) => !items.some(isCopy(_id)))
   const serverIdOf = ({_id, messageId}: DisplayMessage) => messageId === undefined ? storedAs.get(_id) : String(messageId)
@@ -92,8 +93,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
   const mapped = (message: ChatMessage, index: number): DisplayMessage => {
     const item = mapMessageFormat(message, index, userId)
-    const rowKey = copyOf.get(idOf(message))
-    return rowKey ? {...item, rowKey} : item
+    const copy = copyOf.get(idOf(message))
+    return copy ? {...item, rowKey: copy.id, writtenAt: copy.writtenAt} : item
   }
   /** In the place of its former self, else as the newest. */
   function put(items: List, data: ChatMessage): List {
@@ -122,8 +123,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     const next = list.map(item => {
       const data = confirmed.get(item._id)
       if (!data) return item
-      const {messageId, created, createdAt} = mapped(data, 0)
-      return {...item, sent: true, messageId, created, createdAt}
+      const {messageId, created, createdAt, writtenAt} = mapped(data, 0)
+      return {...item, sent: true, messageId, created, createdAt, writtenAt}
     })
     confirmed.clear()
     return next
