@@ -154,13 +154,18 @@ test('pictures go out together with their caption, or not at all', async ({openA
   expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([[{}, undefined], [{}, undefined]])
 })
 
-test('pictures and their caption wait while the pro follows notifications to other customers', async ({openApp, page}) => {
+test('pictures and their caption wait while the pro follows notifications to other customers', async ({openApp, page, context}) => {
+  const preview = page.waitForResponse(/ImagePreviewPanel/)
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
+  await (await preview).finished()
+  // Chosen in a lift, say.
+  await context.setOffline(true)
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相片/影片').click()
   await (await chooser).setFiles([await picture(page, 'photo.png')])
   await page.getByRole('dialog').getByRole('textbox').fill('樓梯的闊度')
+  await context.setOffline(false)
 
   for (const [id, name] of [['C7001', '趙太'], ['C7007', '譚太']] as const) {
     await page.evaluate(link => window.phone.link(link), chat(id))

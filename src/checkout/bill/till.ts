@@ -42,15 +42,19 @@ async function lookForPaid(bill: Bill): Promise<Earlier> {
   const own = openPayments.offerOf(billId)
   const payment = own && await findInWallets(own)
   if (payment) return {is: 'paid', payment}
-  for (const other of openPayments.offersFor(bill)) {
-    if (other.billId === billId) continue
-    // Another bill that can't be looked at keeps nobody from paying this one.
-    const {ending} = await lookAt(other).catch(() => ({ending: 'waits'}))
-    if (ending === 'paid') return {is: 'running', receipt: await openPayments.add({...other, stage: 'agreed'})}
-  }
+  const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
+  if (elsewhere) return {is: 'running', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
   // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
-  const isKnown = own ?? openPayments.find(billId)
-  return now.status === 'PAYING' && !isKnown ? {is: 'running', receipt: {billId, payType: 'checkout'}} : {is: 'none', bill: {...bill, status: now.status}}
+  if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
+    return {is: 'running', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked'})}
+  }
+  return {is: 'none', bill: {...bill, status: now.status}}
+}
+
+/** Another bill that can't be looked at keeps nobody from paying this one. */
+async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | undefined> {
+  const endings = await Promise.all(offers.map(offered => lookAt(offered).then(({ending}) => ending, () => 'waits')))
+  return offers[endings.indexOf('paid')]
 }
 
 /** Banks close their pages soon. */
@@ -110,7 +114,7 @@ export async function agree(billId: string, payType: string) {
   await openPayments.add({...known, billId, payType, stage: 'agreed'})
 }
 
-/** A receipt was opened: by us, or by a link. */
+/** A link has opened a receipt. */
 export async function ask(billId: string, payType: string) {
   await openPayments.restore()
   const open = openPayments.find(billId)

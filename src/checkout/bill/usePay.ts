@@ -83,7 +83,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     setIsCovered(false)
     if (isOthers.current()) return
     release()
-    if (isShown()) navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType}})
+    if (isShown()) navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType, isKnown: true}})
   }
 
   const goOn = async (payment: Partial<PaymentResult>) => {

@@ -13,20 +13,26 @@ import {ask} from '../bill/till'
 import {OwnText} from '../ownTexts'
 import {WATCHED_MS} from './followPayment'
 
-/** `payType`: a wallet such as "payme", or anything else for the bill itself. */
-type ReceiptProps = ScreenProps<{billId?: string; payType?: string}>
+type ReceiptProps = ScreenProps<{
+  billId?: string
+  /** A wallet such as "payme", or anything else for the bill itself. */
+  payType?: string
+  /** The checkout follows the payment already. Its end may be told before this screen is drawn. */
+  isKnown?: boolean
+}>
 
 /** Shows that somebody looks for what became of a payment. Whoever leaves is told all the same. */
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
-  const {billId, payType = 'payme'} = params ?? {}
+  const {billId, payType = 'payme', isKnown} = params ?? {}
   const isFocused = useIsFocused()
   const open = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billId))
 
   const isAsked = useRef(false)
   useEffect(() => {
     if (!billId) return navReset({index: 0, routes: [{name: 'Supplier'}]})
-    void ask(billId, payType).then(() => void (isAsked.current = true))
-  }, [billId, payType])
+    if (isKnown) isAsked.current = true
+    else void ask(billId, payType).then(() => void (isAsked.current = true))
+  }, [billId, payType, isKnown])
 
   const leaveOld = useEffectEvent(() => {
     if (billId && isAsked.current && !openPayments.find(billId)) navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})

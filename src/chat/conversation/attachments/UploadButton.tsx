@@ -19,6 +19,12 @@ import type {PickedMedia} from './pickedMedia'
 const ImagePreviewPanel = lazyPart(() => import('./ImagePreviewPanel').then(m => m.ImagePreviewPanel))
 const FilePreviewPanel = lazyPart(() => import('./FilePreviewPanel').then(m => m.FilePreviewPanel))
 
+/** A photo is often chosen just where there is no line. */
+export const preloadPreviews = () => {
+  ImagePreviewPanel.preload()
+  FilePreviewPanel.preload()
+}
+
 interface UploadButtonProps {
   type: 'document' | 'camera' | 'photo'
   onSendFiles: SendFiles

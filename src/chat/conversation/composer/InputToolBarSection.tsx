@@ -7,6 +7,7 @@ import {keyboard} from '@/platform/keyboard'
 import type {ChatAttachment} from '../../requests'
 import {AttachmentPanel} from '../attachments/AttachmentPanel'
 import type {SendFiles} from '../attachments/AttachmentPanel'
+import {preloadPreviews} from '../attachments/UploadButton'
 import {useLabels} from '../labels'
 import {Composer} from './Composer'
 import {RecordingBar} from './RecordingBar'
@@ -31,6 +32,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
   const [isPanelOpen, setIsPanelOpen] = useState(false)
   const isVoiceIdle = useSyncExternalStore(voice.subscribe, () => voice.state().status === 'idle')
   useEffect(() => onDraft(text), [onDraft, text])
+  useEffect(preloadPreviews, [])
 
   const togglePanel = () => {
     keyboard.dismiss()
