@@ -323,6 +323,21 @@ test.describe('on an iPhone', () => {
     await pressAgain(button(page, '還原購買記錄'), dialog(page).getByText('沒有相關購買記錄'))
   })
 
+  test('credits whose receipt the phone writes late are not for sale again, and come once it is there', async ({openApp, page, sandbox}) => {
+    await openApp(ios)
+    await expect(pack(page, /100金幣/)).toBeVisible()
+    await page.evaluate(() => void (window.phone.store.isReceiptLate = true))
+    await order(page)
+    await answerStore(page, '購買')
+    await expect(page.getByText('你已付款，金幣會自動存入你的賬戶')).toBeVisible()
+    await expect(pack(page, /100金幣/)).toBeHidden()
+    expect(await sandbox.requests({path: '/api/payment/pay'})).toEqual([])
+    await page.evaluate(() => void (window.phone.store.isReceiptLate = false))
+    await pressAgain(button(page, '立即查核'), page.getByRole('dialog', {name: '金幣已到賬'}))
+    await close(page)
+    await expect(pack(page, /100金幣/)).toBeVisible()
+  })
+
   test('a paid purchase whose receipt is refused stays in sight, with the reason and whom to ask', async ({openApp, page, sandbox}) => {
     await openApp(ios)
     await sandbox.fail({path: '/api/payment/pay/', errorCode: '00049', errorMessage: '購買收據無效。', times: 9})

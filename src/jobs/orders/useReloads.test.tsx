@@ -5,17 +5,43 @@ import {combineReducers, legacy_createStore as createStore} from 'redux'
 import {dealReducer} from './slice'
 import {useReloads} from './useReloads'
 
-test('deals that are sold while the list is renewed are brought by one more renewal after it', async () => {
+/** The list's own part of it, with a button for each end of a renewal. */
+function startList() {
   const store = createStore(combineReducers({deal: dealReducer}))
   const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>
-  const ends: (() => void)[] = []
-  const renew = () => new Promise<void>(resolve => void ends.push(resolve))
-  renderHook(() => useReloads({isFetching: false, isInFront: true, agreesWith: () => true, renew}), {wrapper})
-  const sell = () => act(() => Object.values(store.getState().deal.newDealSoldCallBack).forEach(tell => tell?.({type: 'SOLD'})))
+  const renewals: {resolve: () => void; reject: () => void}[] = []
+  const renew = () => new Promise<void>((resolve, reject) => void renewals.push({resolve, reject}))
+  const {rerender} = renderHook(
+    ({isInFront}: {isInFront: boolean}) => useReloads({isFetching: false, isInFront, agreesWith: () => true, renew}),
+    {wrapper, initialProps: {isInFront: true}},
+  )
+  return {
+    renewals,
+    show: (isInFront: boolean) => rerender({isInFront}),
+    sell: () => act(() => Object.values(store.getState().deal.newDealSoldCallBack).forEach(tell => tell?.({type: 'SOLD'}))),
+  }
+}
+
+test('deals that are sold while the list is renewed are brought by one more renewal after it', async () => {
+  const {renewals, sell} = startList()
   sell()
   sell()
   sell()
-  expect(ends).toHaveLength(1)
-  await act(async () => ends[0]?.())
-  expect(ends).toHaveLength(2)
+  expect(renewals).toHaveLength(1)
+  await act(async () => renewals[0]?.resolve())
+  expect(renewals).toHaveLength(2)
+})
+
+test('a renewal that fails while the pro is elsewhere is made up for on the way back', async () => {
+  const {renewals, sell, show} = startList()
+  show(false)
+  sell()
+  await act(async () => renewals[0]?.reject())
+  expect(renewals).toHaveLength(1)
+  show(true)
+  expect(renewals).toHaveLength(2)
+  await act(async () => renewals[1]?.resolve())
+  show(false)
+  show(true)
+  expect(renewals).toHaveLength(2)
 })

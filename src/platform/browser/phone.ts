@@ -29,8 +29,11 @@ export interface BrowserPhone {
   apps: string[]
   /** Whether outside pages open in a new tab; off when a program drives the browser. */
   opensPages: boolean
-  /** An iPhone's store, when credits are bought. Any text in `error` is why it refuses the next purchases. */
-  store: {mayPay: boolean; error: string}
+  /**
+   * An iPhone's store, when credits are bought. Any text in `error` is why it refuses the next purchases; while
+   * `isReceiptLate`, it has sold them, but written no receipt yet.
+   */
+  store: {mayPay: boolean; error: string; isReceiptLate: boolean}
   /** Whether Apple Pay or Google Pay is set up. */
   hasWallet: boolean
   /** What the app's store and the update service answer. */
@@ -64,7 +67,7 @@ export const phone: BrowserPhone = {
   tracked: [],
   apps: [],
   opensPages: !navigator.webdriver,
-  store: {mayPay: true, error: ''},
+  store: {mayPay: true, error: '', isReceiptLate: false},
   hasWallet: false,
   updates: {isNeeded: false, storeUrl: '', running: null, latest: null},
 }
