@@ -6,8 +6,9 @@ import {fakeStorage} from '@/platform/storage/fake'
 import {fakeUpdates} from '@/platform/updates/fake'
 import {clearModalError} from '../core/actions/modalError'
 import {navigationService, navReset, placeOfPerson, untilNavigationReady} from '../core/navigation/service'
-import {VALIDATE_TOKEN} from '../core/session/actions'
+import {SIGNIN, VALIDATE_TOKEN} from '../core/session/actions'
 import {sessionRestored} from '../core/session/slice'
+import {sessionToken} from '../core/session/token'
 import {store} from './store'
 import {appRefreshWithLink, cleanAppUpdateWarning, initialSetup} from '../core/shell/actions'
 
@@ -192,6 +193,26 @@ it.each(noAnswers)('%s ends no session: who starts gets in later, to the link an
   await settle()
   expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
   expect(store.getState().app.loading).toBe(false)
+})
+
+it.each<[what: string, reply: ScriptedReply]>([
+  ['its own words', {json: {success: false, errorCode: '00003', errorMessage: '帳戶已停用'}}],
+  ['a bare 401', {status: 401}],
+])('who stays refused with %s signs in anew, and the next launch tries the kept session again', async (_what, refusal) => {
+  signIn()
+  answerWith({'/api/user/loginstatus/': refusal})
+  store.dispatch(initialSetup())
+  await settle(300)
+  store.dispatch(setupInitialLocale('zh-hk', 'HK'))
+  await settle(300)
+  expect(shown()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
+  // Neither the forms nor their requests may take the former session for the person's own.
+  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  expect(await sessionToken.read()).toBeUndefined()
+  expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+
+  store.dispatch({type: SIGNIN.SUCCESS, result: {success: true, data: {...pro, nftoken: 'T2'}}})
+  expect(await sessionToken.read()).toBe('T2')
 })
 
 it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])('%s takes nobody away from their work', async (_what, replies) => {

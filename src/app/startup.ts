@@ -9,10 +9,11 @@ import type {Action, ErrorRecord} from '@/core/actions/requestTypes'
 import {guard} from '@/core/guard'
 import {handleDeepLink} from '@/core/navigation/links'
 import {navReset, placeOfPerson, untilNavigationReady} from '@/core/navigation/service'
-import {isNetworkIssue, isSessionOver} from '@/core/requests/failures'
+import {isNetworkIssue, isSessionOver, isUnanswered} from '@/core/requests/failures'
 import {VALIDATE_TOKEN, validateToken} from '@/core/session/actions'
 import type {SignedInUser} from '@/core/session/actions'
 import {dutyOf, handleAuthSuccess} from '@/core/session/routing'
+import {setSessionAside} from '@/core/session/signOut'
 import {getIsAuthenticated, getUser} from '@/core/session/slice'
 import {sessionToken} from '@/core/session/token'
 import {BugReporter} from '@/core/tracking/BugReporter'
@@ -26,7 +27,7 @@ import type {SetUp} from './setUp'
 import {whereTo} from './whereTo'
 import type {Session} from './whereTo'
 
-/** Lets the reset to the language screen end before the dialog shows over it. */
+/** Lets the reset to the first screen end before the dialog shows over it. */
 const DIALOG_DELAY_MS = 300
 /** Payment pages come back to the app by these; the payment screen waits for them itself. */
 const PAYMENT_RETURNS = ['safepay', 'platformapi']
@@ -40,6 +41,9 @@ interface Finding {
   error?: ErrorRecord
 }
 
+/** Also one whose words only the status tells. */
+const isRefusal = (error: ErrorRecord) => !isUnanswered(error) || error.status === 401
+
 /** Asks the back end whose session the kept token holds. */
 function* checkSession(ready?: SetUp): SagaIterator<Finding> {
   // Read only now: the person may have signed out while the start waited for the back end.
@@ -52,7 +56,7 @@ function* checkSession(ready?: SetUp): SagaIterator<Finding> {
   yield put(validateToken(token, nftoken ? ready?.account : undefined))
   const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
   if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'held'}
-  return {session: isSessionOver(error) ? 'ended' : 'unanswered', error}
+  return {session: isSessionOver(error) ? 'ended' : isRefusal(error) ? 'refused' : 'unanswered', error}
 }
 
 /** Brings a person to where they belong now, or to the link that waits. */
@@ -62,9 +66,14 @@ function* lead({session, error}: Finding): SagaIterator {
   const way = whereTo[session][place]
   // Read only now: one may have come in the last moment.
   const link = waitingLink
-  waitingLink = way !== 'over' && session === 'unanswered' ? link : undefined
+  const isAskedAgain = session === 'unanswered' || session === 'refused'
+  waitingLink = isAskedAgain && (way === 'language' || way === 'stay') ? link : undefined
   if (way === 'over' && link) return handleDeepLink(link, false)
   if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
+  if (way === 'signIn') {
+    yield call(setSessionAside)
+    navReset({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
+  }
   if (way === 'in') {
     const user: SignedInUser = yield select(getUser)
     const isFree = !dutyOf(user)
@@ -78,7 +87,7 @@ function* lead({session, error}: Finding): SagaIterator {
   // Beyond the entrance nobody waits for the check: of a line that comes and goes they learn by what they do themselves.
   const isAwaited = place === 'logo' || place === 'language'
   if (!error || !(isAwaited || session === 'ended')) return
-  if (way === 'language') yield delay(DIALOG_DELAY_MS)
+  if (way === 'language' || way === 'signIn') yield delay(DIALOG_DELAY_MS)
   yield put(triggerError(error))
 }
 

@@ -42,7 +42,6 @@ test('a push service that fails keeps nobody from signing in', () => {
 
 test.each([
   [SIGNIN, {}, 1],
-  [REVALIDATE_TOKEN, {success: false, errorCode: '00000'}, 1],
   [REVALIDATE_TOKEN, {isNetworkIssue: true}, 0],
   [APPLE_LOGIN, {}, 0],
   [VALIDATE_TOKEN, {}, 0],

@@ -2,7 +2,6 @@ import type {Middleware} from 'redux'
 import {facebookEvents} from '@/platform/analytics'
 import {push} from '@/platform/push'
 import type {Action} from '../actions/requestTypes'
-import {isSessionOver} from '../requests/failures'
 import {queryClient} from '../requests/queryClient'
 import {BugReporter} from '../tracking/BugReporter'
 import {UniversalTracker} from '../tracking/UniversalTracker'
@@ -37,10 +36,8 @@ const SIGN_IN_SUCCESSES: readonly string[] = [
 ].map(types => types.SUCCESS)
 export const isSignIn = ({type}: {type: string}) => SIGN_IN_SUCCESSES.includes(type)
 
-const leavesFacebook = ({type, error}: Action) =>
-  type === REVALIDATE_TOKEN.FAILURE
-    ? isSessionOver(error)
-    : [SIGNIN, REGISTER, REGISTER_SUPPLIER, LINE_OAUTH_LOGIN].some(({FAILURE}) => type === FAILURE)
+const leavesFacebook = ({type}: Action) =>
+  [SIGNIN, REGISTER, REGISTER_SUPPLIER, LINE_OAUTH_LOGIN].some(({FAILURE}) => type === FAILURE)
 
 /** Nothing that the phone's services do may keep somebody from signing in. */
 export function attempt(run: () => unknown) {

@@ -74,6 +74,18 @@ test('the first four refused validations give their reason, the sixth names the 
   expect(shown).toEqual([errorMessage, errorMessage, errorMessage, errorMessage, undefined, support])
 })
 
+test.each([validateToken, revalidateToken])('a session that ended elsewhere leaves nothing of its owner on the phone, found by %p', async ask => {
+  signIn()
+  fakePush.calls = []
+  replies['/api/user/loginstatus/'] = {json: over}
+  store.dispatch(ask())
+  await settle()
+  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  expect(fakeStorage.secrets.size).toBe(0)
+  expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
+  expect(fakeAnalytics.calls).toContainEqual(['facebook', 'signOut'])
+})
+
 test('no answer ends no session, whoever asked', async () => {
   signIn()
   replies['/api/user/loginstatus/'] = null

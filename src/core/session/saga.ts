@@ -39,7 +39,7 @@ const supportMessage = () =>
   'There is an issue with your Account Login, Please contact our support: ' +
   `${SUPPORT_PHONE} (error code: 00000)`
 
-/** Refused validations since the app was launched. Signing in does not take them back. */
+/** Sessions found ended since the app was launched. Signing in does not take them back. */
 let tokenFailed = 0
 
 /** Asks whose session the token holds; when somebody signed in meanwhile, asks again for that person. */
@@ -70,8 +70,10 @@ function* validate(types: RequestTypes, {response, error}: Outcome): SagaIterato
     yield put({type: types.SUCCESS, result: response})
     return
   }
-  yield put({type: types.FAILURE, error})
-  if (isSessionOver(error) && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
+  const isOver = isSessionOver(error)
+  // One end for all sessions, whoever asked: a phone that was lost shows nothing more of its owner.
+  yield put({type: isOver ? VALIDATE_TOKEN.FAILURE : types.FAILURE, error})
+  if (isOver && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
 }
 
 function* validateSession({nftoken, asked}: ReturnType<typeof validateToken>): SagaIterator {
@@ -83,7 +85,7 @@ function* revalidateSession(): SagaIterator {
   yield call(validate, REVALIDATE_TOKEN, yield call(fetchUser))
 }
 
-function* handleValidateTokenFailure({error}: Action): SagaIterator {
+function* forgetEndedSession({error}: Action): SagaIterator {
   if (!isSessionOver(error)) return
   tokenFailed += 1
   if (tokenFailed > EXPLAINED_FAILURES) yield put(triggerError({errorMessage: supportMessage()}))
@@ -130,7 +132,7 @@ export function* loginSaga(): SagaIterator {
   yield takeLeading(RESET_PASSWORD.REQUEST, guard(sendPasswordEmail))
   yield takeLeading(UPDATE_PASSWORD.REQUEST, guard(updatePassword))
   yield takeLeading(FETCH_TEMP_TOKEN.REQUEST, guard(fetchWebToken))
-  yield takeLeading(VALIDATE_TOKEN.FAILURE, guard(handleValidateTokenFailure))
+  yield takeLeading(VALIDATE_TOKEN.FAILURE, guard(forgetEndedSession))
   yield takeLeading([VALIDATE_TOKEN.SUCCESS, REVALIDATE_TOKEN.SUCCESS], guard(upgradeAfterCheck))
   yield takeLatest(CLEAR_USER, guard(signOutClearedUser))
   yield takeLeading(FACEBOOK.types.REQUEST, guard(signInWith(FACEBOOK)))

@@ -6,6 +6,7 @@ import {push} from '@/platform/push'
 import {providers} from '@/platform/sign-in'
 import {storage} from '@/platform/storage'
 import {temporaryFiles} from '@/platform/temporary-files'
+import {cancelEventPolling} from '../actions/liveEvents'
 import {triggerError} from '../actions/modalError'
 import {triggerLoading, triggerLoadingComplete} from '../shell/actions'
 import {navReset} from '../navigation/service'
@@ -16,6 +17,7 @@ import {UniversalTracker} from '../tracking/UniversalTracker'
 import {SIGNOUT} from './actions'
 import type {logout} from './actions'
 import {attempt} from './keeper'
+import {SESSION_SET_ASIDE} from './slice'
 import {sessionToken} from './token'
 
 const TRACKERS_WAIT_MS = 1000
@@ -34,6 +36,14 @@ export function* removeDataTracking(): SagaIterator {
   UniversalTracker.resetMixpanel()
   // Nobody waits in a signed-out app for a tracker that does not answer.
   yield race([call([UniversalTracker, UniversalTracker.initializeMixpanel], locale), delay(TRACKERS_WAIT_MS)])
+}
+
+/** For a session that the service refuses and does not call over: whoever is here may sign in, and the next launch tries it again. */
+export function* setSessionAside(): SagaIterator {
+  sessionToken.setAside()
+  yield put(cancelEventPolling())
+  yield put({type: SESSION_SET_ASIDE})
+  yield call(removeDataTracking)
 }
 
 function* clearCookies(): SagaIterator {

@@ -24,6 +24,8 @@ import {NEW_USER} from './owner'
 /** The session that the device kept has been read. */
 const SESSION_RESTORED = 'SESSION_RESTORED'
 export const sessionRestored = (session: KeptSession) => ({type: SESSION_RESTORED, session} as const)
+/** Nobody is here any more, though no session has ended. */
+export const SESSION_SET_ASIDE = 'SESSION_SET_ASIDE'
 
 export interface KeptSession {
   user: SignedInUser
@@ -90,6 +92,8 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
   switch (action.type) {
     case SESSION_RESTORED:
       return {...state, ...(action.session as KeptSession)}
+    case SESSION_SET_ASIDE:
+      return {...state, user: {}, isAuthenticated: false, loaded: false}
     case NEW_USER:
       // It would open the maker's pages for the former user.
       return {...state, tempToken: ''}
