@@ -35,7 +35,7 @@ test.describe('on an English phone', () => {
   })
 
   test('a first start without a line says so in English', async ({openApp, page}) => {
-    await page.route('**/staticContent/**', route => route.abort(), {times: 1})
+    await page.route('**/{api,prismic}/**', route => route.abort())
     await openApp()
     await expect(page.getByRole('dialog')).toContainText('Network Error')
   })
