@@ -52,8 +52,8 @@ test('another lead opens while the last of the list still gives way to a skip', 
   await page.mouse.wheel(0, 600)
   await expect(card(page, /婚禮攝影/)).toBeInViewport()
   await skipButtons(page).nth(3).click()
-  // The second press of an impatient pro meets the card below the dialog.
-  await dialog(page).getByRole('button', {name: '略過'}).dblclick()
+  await dialog(page).getByRole('button', {name: '略過'}).click()
+  await card(page, /婚禮攝影/).click()
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeHidden()
 })
 

@@ -14,7 +14,8 @@ export function useLeadLoading() {
 
   const open = useEffectEvent(() => {
     const state = getState()
-    const isComing = takeAhead() && (selectLeadsLoading(state) || selectLastLeadPage(state) === 'arrived')
+    // One that failed has been told, and waits for another try.
+    const isComing = takeAhead() && (selectLeadsLoading(state) || selectLastLeadPage(state) !== undefined)
     if (!isComing && selectIsSignedIn(state)) dispatch(getQuoteInvitation(0))
   })
   useEffect(() => open(), [])
