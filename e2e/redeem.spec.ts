@@ -202,7 +202,7 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
   // Whoever does not wait for the answer in the sheet gets it all the same.
   await sandbox.fail({path: `${USAGE}/00000000`, delay: 2000})
   await field.fill('00000000')
-  await pressAgain(button(page, '兌換'), page.getByRole('progressbar').first())
+  await button(page, '兌換').click()
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(dialog(page)).toContainText('找不到此兌換碼')
 })
@@ -238,7 +238,7 @@ test('what became of a code is told by its name once another order is open', asy
   await openEntry(page)
   await sandbox.fail({path: REDEEM, errorCode: '00092', errorMessage: '此訂單已退款，不能兌換。', delay: 3000})
   await page.getByRole('textbox', {name: '兌換碼'}).fill('50020320')
-  await pressAgain(button(page, '兌換'), page.getByRole('progressbar').first())
+  await button(page, '兌換').click()
   await expect.poll(() => sandbox.requests({path: REDEEM})).toHaveLength(1)
   await page.evaluate(() => window.phone.push('vakopro://dealTrans/DT5004'))
   await expect(page.getByText('DT5004')).toBeVisible()
