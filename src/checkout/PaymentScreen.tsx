@@ -58,7 +58,9 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
     return keyboard.dismiss
   }, [])
 
-  const doubt = useSyncExternalStore(openPayments.onChange, () => billDetail && openPayments.inDoubt(billDetail))
+  const doubt = useSyncExternalStore(openPayments.onChange, () => (
+    billDetail && !isPaid(billDetail.status) ? openPayments.inDoubt(billDetail) : undefined
+  ))
   const isLoaded = Boolean(billDetail?.type)
   const greet = useEffectEvent(() => {
     if (!billDetail) return

@@ -53,11 +53,11 @@ export function purchaseOf({type, itemId, dealId, packageNumber}: Bill): string 
 }
 
 /** What a payment waits for that only the payer can do. */
-export type PayersTurn = {at: 'bankTransfer'; amount?: number} | {at: 'bank'; url: string}
+export type PayersTurn = {at: 'bankTransfer'; amount?: number; projectId?: string} | {at: 'bank'; url: string}
 
-export function turnOfPayer({status, paymentMethod, amount, stripeRedirectUrl}: Partial<PaymentResult>): PayersTurn | undefined {
+export function turnOfPayer({status, paymentMethod, amount, projectId, stripeRedirectUrl}: Partial<PaymentResult>): PayersTurn | undefined {
   if (status !== 'PAYING') return undefined
-  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount}
+  if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount, projectId}
   return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} : undefined
 }
 

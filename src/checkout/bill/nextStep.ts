@@ -3,9 +3,11 @@ import type {ErrorRecord} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {device} from '@/platform/device'
 import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink} from '../requests'
-import type {Bill, PayBillRequest} from '../requests'
+import type {Bill, PayBillRequest, PaymentResult} from '../requests'
+import {endingOf, isWallet, turnOfPayer} from './billRules'
 import type {PayersTurn} from './billRules'
-import {noPayLink} from './failures'
+import {noPayLink, refused} from './failures'
+import {charge, findEarlier, inTime, offer} from './till'
 import type {Receipt} from './till'
 import type {CheckoutFormValues} from './useBillState'
 
@@ -13,19 +15,27 @@ import type {CheckoutFormValues} from './useBillState'
 export type Step =
   | {at: 'form'}
   | {at: 'captcha'}
-  | {at: 'toStore'; request: PayBillRequest}
+  | {at: 'toStore'; charge: Charge}
   | {at: 'payme' | 'xpay'; link: string}
   | {at: 'alipayhk'; orderString: string}
   /** Where to send the money, or the page of the card's bank. */
   | PayersTurn
-  /** Another payment is not decided yet. */
+  /** A payment for something else is not decided yet. */
   | {at: 'other'; receipt: Receipt}
 
-/** Nothing else is to be asked. */
+/** `bill`: as it was when nothing was under way for it. */
 interface Charge {
   at: 'charge'
+  bill: Bill
   request: PayBillRequest
 }
+
+export type Next =
+  | Exclude<Step, {at: 'form' | 'captcha'}>
+  | Charge
+  | {at: 'paid'; payment: Partial<PaymentResult>}
+  /** Its end is not known yet. */
+  | {at: 'receipt'; receipt: Receipt}
 
 /** The phone's own sheet leaves first. */
 const WALLET_LEAVES_MS = 2000
@@ -51,15 +61,16 @@ async function paymeLink(request: PayBillRequest, price: number, made: PaymeLink
   return link
 }
 
-/** Where the chosen way of paying leads. */
-export async function nextStep(bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues, links: PaymeLinks): Promise<Step | Charge> {
+/** Where the chosen way of paying leads, for a bill that is free to be paid. */
+async function stepOf(bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues, links: PaymeLinks): Promise<Next> {
   const {billId, price} = bill
   const request = {billId, coupon, comment}
-  if (price <= 0) return {at: 'charge', request: {...request, paymentMethod: 'FREE'}}
+  const charge = (by: Partial<PayBillRequest>): Charge => ({at: 'charge', bill, request: {...request, ...by}})
+  if (price <= 0) return charge({paymentMethod: 'FREE'})
   switch (choice) {
     case 'STRIPE_GOOGLEPAY':
     case 'STRIPE_APPLEPAY':
-      return {at: 'charge', request: {...request, paymentMethod: choice, stripeToken: await payByPhone(bill)}}
+      return charge({paymentMethod: choice, stripeToken: await payByPhone(bill)})
     case 'ALIPAYHK': {
       const orderString = await fetchAlipayhkOrderString(billId, coupon)
       if (!orderString) throw noPayLink
@@ -73,11 +84,33 @@ export async function nextStep(bill: Bill, {useSavedCard: choice = '', coupon, c
     case 'PAYME':
       return {at: 'payme', link: await paymeLink(request, price, links)}
     case 'TO_STORE':
-      return {at: 'toStore', request: {...request, paymentMethod: choice}}
+      return {at: 'toStore', charge: charge({paymentMethod: choice})}
     case 'MONTHLYPAY':
     case 'BANK_TRANSFER':
-      return {at: 'charge', request: {...request, paymentMethod: choice}}
+      return charge({paymentMethod: choice})
     default:
-      return {at: 'charge', request: {...request, paymentMethod: 'STRIPE', paymentCardId: choice}}
+      return charge({paymentMethod: 'STRIPE', paymentCardId: choice})
   }
+}
+
+/** What follows a press on the button. `knownOpen`: bills of which the pro has read that their payment is not decided. */
+export async function nextStep(bill: Bill, values: CheckoutFormValues, links: PaymeLinks, knownOpen: ReadonlySet<string>): Promise<Next> {
+  const earlier = await inTime(findEarlier(bill, knownOpen))
+  if (earlier.at !== 'none') return earlier
+  const free = earlier.bill
+  // From here on the back end may call the bill "being paid", whatever becomes of the answer.
+  if (isWallet(values.useSavedCard?.toLowerCase() ?? '')) await offer(free)
+  const step = await stepOf(free, values, links)
+  if (isWallet(step.at)) await offer(free, step.at)
+  return step
+}
+
+/** What follows a charge. */
+export async function afterCharge({bill, request}: Charge): Promise<Next> {
+  const payment = await charge(bill, request)
+  if (!payment) return {at: 'receipt', receipt: {billId: bill.billId, payType: 'checkout'}}
+  if (endingOf(payment) === 'paid') return {at: 'paid', payment}
+  const turn = turnOfPayer(payment)
+  if (turn) return turn
+  throw payment.failReason ? {errorMessage: payment.failReason} satisfies ErrorRecord : refused
 }

@@ -1,5 +1,6 @@
 import {isOfFormerSession, isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
+import {clock} from '@/platform/clock'
 import {getBill, payBill} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult, Wallet} from '../requests'
 import {endingOf, isPaid, isWallet, paymentOf, purchaseOf, turnOfPayer} from './billRules'
@@ -12,21 +13,34 @@ type Payment = Partial<PaymentResult>
 /** Which receipt tells how a payment ends. */
 export type Receipt = Pick<OpenPayment, 'billId' | 'payType'>
 
-export type Earlier =
+type Earlier =
   /** Nothing is under way. `bill` as it is now. */
-  | {is: 'none'; bill: Bill}
-  | {is: 'paid'; payment: Payment}
-  | {is: 'running'; receipt: Receipt}
-  /** For something else: whoever has read of it may pay. */
-  | {is: 'other'; receipt: Receipt}
+  | {at: 'none'; bill: Bill}
+  | {at: 'paid'; payment: Payment}
+  /** Its end is not known yet. */
+  | {at: 'receipt'; receipt: Receipt}
+  /** Nor is this one's, which is for something else: whoever has read of it may pay. */
+  | {at: 'other'; receipt: Receipt}
+
+/** Of a line that is only slow, an answer has come by then. */
+const LOOK_MS = 12_000
+
+/** For questions that come before a payment: should nobody answer, nothing has been sent, and the form is there again. */
+export async function inTime<Answer>(look: Promise<Answer>): Promise<Answer> {
+  let stopWaiting = () => {}
+  const tooLate = new Promise<never>((_, reject) => {
+    stopWaiting = clock.after(LOOK_MS, () => reject(notCharged))
+  })
+  return Promise.race([look, tooLate]).finally(() => stopWaiting())
+}
 
 /** What an earlier try came to. Ask before anything is sent: then a line that is down has cost nothing. */
 export async function findEarlier(bill: Bill, knownOpen: ReadonlySet<string>): Promise<Earlier> {
   await openPayments.restore()
   const open = openPayments.inDoubt(bill)
-  if (open) return {is: 'running', receipt: open}
+  if (open) return {at: 'receipt', receipt: open}
   const other = openPayments.othersInDoubt(bill).find(({billId}) => !knownOpen.has(billId))
-  if (other) return {is: 'other', receipt: other}
+  if (other) return {at: 'other', receipt: other}
   try {
     return await lookForPaid(bill)
   } catch (error) {
@@ -38,17 +52,17 @@ async function lookForPaid(bill: Bill): Promise<Earlier> {
   const {billId} = bill
   const {data: now} = await getBill(billId)
   if (!now) throw {} satisfies ErrorRecord
-  if (isPaid(now.status)) return {is: 'paid', payment: paymentOf(now)}
+  if (isPaid(now.status)) return {at: 'paid', payment: paymentOf(now)}
   const own = openPayments.offerOf(billId)
   const payment = own && await findInWallets(own)
-  if (payment) return {is: 'paid', payment}
+  if (payment) return {at: 'paid', payment}
   const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
-  if (elsewhere) return {is: 'running', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
+  if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
   // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
   if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
-    return {is: 'running', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked'})}
+    return {at: 'receipt', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked'})}
   }
-  return {is: 'none', bill: {...bill, status: now.status}}
+  return {at: 'none', bill: {...bill, status: now.status}}
 }
 
 /** Another bill that can't be looked at keeps nobody from paying this one. */

@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react'
 import {useDispatch} from 'react-redux'
+import type {Dispatch} from 'redux'
 import {useSteady} from '@/Component/hooks'
 import {
   BugReporter, formerSessionError, getIsAuthenticated, isOfFormerSession, navigationService, notePerson, sessionToken, useAppSelector,
@@ -11,13 +12,12 @@ import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {showProjects} from '../leave'
 import {isAtBill, tellPaid, tellUnpaid, tellWaits} from '../receipt/tellOutcome'
-import type {Bill, PayBillRequest, PaymentResult} from '../requests'
-import {endingOf, isWallet, turnOfPayer} from './billRules'
-import {cardNotVerified, notCharged, refused} from './failures'
-import {nextStep} from './nextStep'
-import type {PaymeLinks, Step} from './nextStep'
+import type {PaymentResult} from '../requests'
+import {cardNotVerified} from './failures'
+import {afterCharge, nextStep} from './nextStep'
+import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
-import {agree, charge, findEarlier, offer} from './till'
+import {agree, inTime} from './till'
 import type {Receipt} from './till'
 import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
@@ -28,16 +28,17 @@ const FORM: Step = {at: 'form'}
 const SHEET_LEAVES_MS = 650
 /** Longer than this nobody is kept from leaving. */
 const COVERED_MS = 8000
-/** Of a line that is only slow, an answer has come by then. */
-const LOOK_MS = 12_000
 
-/** For questions that come before a payment: should nobody answer, nothing has been sent, and the form is there again. */
-async function inTime<Answer>(look: Promise<Answer>): Promise<Answer> {
-  let stopWaiting = () => {}
-  const tooLate = new Promise<never>((_, reject) => {
-    stopWaiting = clock.after(LOOK_MS, () => reject(notCharged))
-  })
-  return Promise.race([look, tooLate]).finally(() => stopWaiting())
+/** The phone itself may still have to confirm it, and whoever paid without an account gets one. */
+async function complete({clientSecret, nftoken}: Partial<PaymentResult>, isAuthenticated: boolean, dispatch: Dispatch) {
+  if (clientSecret) {
+    const refusal = await cardService.confirm(clientSecret)
+    if (refusal !== undefined) throw refusal ? {errorMessage: refusal} satisfies ErrorRecord : cardNotVerified
+  }
+  if (!isAuthenticated && nftoken) {
+    await sessionToken.write(nftoken).catch(BugReporter.logError)
+    dispatch(validateToken(nftoken))
+  }
 }
 
 /** Takes the payment: one press is one charge, however its answer fares. `isShown`: nothing lies above the form. */
@@ -52,11 +53,8 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
   const isOthers = useRef(notePerson())
   const held = useRef<CheckoutFormValues>({})
   const [paymeLinks] = useState<PaymeLinks>(() => new Map())
-  /** As it was when nothing was under way for it. */
-  const free = useRef<Bill>(undefined)
   /** Bills whose payment is not decided yet, as the pro has read. */
   const [knownOpen] = useState(() => new Set<string>())
-  const projectId = useRef<string>(undefined)
   const billId = billDetail?.billId ?? ''
 
   const release = () => {
@@ -64,19 +62,12 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     setStep(FORM)
   }
 
-  const succeed = async (result: PaymentResult) => {
-    if (result.clientSecret) {
-      const refusal = await cardService.confirm(result.clientSecret)
-      if (refusal !== undefined) throw refusal ? {errorMessage: refusal} satisfies ErrorRecord : cardNotVerified
-    }
+  const succeed = async (payment: Partial<PaymentResult>) => {
+    await complete(payment, isAuthenticated, dispatch)
     openPayments.endAll(billId)
-    if (!isAuthenticated && result.nftoken) {
-      await sessionToken.write(result.nftoken).catch(BugReporter.logError)
-      dispatch(validateToken(result.nftoken))
-    }
     const isHere = isShown() || isAtBill(billId)
     if (!isHere) release()
-    tellPaid(dispatch, {type: billDetail?.type, bookDetail: billDetail?.bookDetail, ...result}, isHere)
+    tellPaid(dispatch, {type: billDetail?.type, bookDetail: billDetail?.bookDetail, ...payment}, isHere)
   }
 
   const openReceipt = ({billId, payType}: Receipt) => {
@@ -86,55 +77,28 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     if (isShown()) navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType, isKnown: true}})
   }
 
-  const goOn = async (payment: Partial<PaymentResult>) => {
+  const take = async (next: Next): Promise<void> => {
     if (isOthers.current()) throw formerSessionError()
-    projectId.current = payment.projectId
-    switch (endingOf(payment)) {
+    switch (next.at) {
+      case 'charge': {
+        let isLate = false
+        const stopWaiting = clock.after(COVERED_MS, () => {
+          isLate = true
+          openReceipt({billId, payType: 'checkout'})
+        })
+        const then = await afterCharge(next).finally(stopWaiting)
+        // Whoever has left the receipt since is not led there again.
+        return isLate && then.at === 'receipt' ? undefined : take(then)
+      }
       case 'paid':
-        return succeed(payment as PaymentResult)
-      case 'waits':
-        if (isShown()) return setStep(turnOfPayer(payment) ?? FORM)
-        release()
-        return tellWaits(dispatch, billId)
-      default:
-        throw payment.failReason ? {errorMessage: payment.failReason} satisfies ErrorRecord : refused
+        return succeed(next.payment)
+      case 'receipt':
+        return openReceipt(next.receipt)
     }
-  }
-
-  const send = async (request: PayBillRequest) => {
-    if (isOthers.current()) throw formerSessionError()
-    if (!free.current) return
-    let isLate = false
-    const showReceipt = () => {
-      // Whoever has left the receipt since is not led there again.
-      if (!isLate) openReceipt({billId, payType: 'checkout'})
-      isLate = true
-    }
-    const stopWaiting = clock.after(COVERED_MS, showReceipt)
-    const payment = await charge(free.current, request).finally(stopWaiting)
-    if (payment) await goOn(payment)
-    else showReceipt()
-  }
-
-  const takeNextStep = async (bill: Bill, values: CheckoutFormValues) => {
-    const earlier = await inTime(findEarlier(bill, knownOpen))
-    switch (earlier.is) {
-      case 'paid':
-        return succeed(earlier.payment as PaymentResult)
-      case 'running':
-        return openReceipt(earlier.receipt)
-      case 'other':
-        return setStep({at: 'other', receipt: earlier.receipt})
-    }
-    free.current = earlier.bill
-    const isElsewhere = isWallet(values.useSavedCard?.toLowerCase() ?? '')
-    if (isElsewhere) await offer(earlier.bill)
-    const next = await nextStep(earlier.bill, values, paymeLinks)
-    if (next.at === 'charge') return send(next.request)
+    if (isShown()) return setStep(next)
     // The pro has gone on to something else.
-    if (!isShown()) return release()
-    if (isWallet(next.at)) await offer(earlier.bill, next.at)
-    setStep(next)
+    release()
+    if (next.at === 'bank' || next.at === 'bankTransfer') tellWaits(dispatch, billId)
   }
 
   /** Under the cover that lets nothing else be pressed; a failure gives the form back as it was. */
@@ -162,7 +126,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     const bill = await inTime(confirmPrice())
     if (!bill) return release()
     trackPayPressed(bill)
-    return takeNextStep(bill, values)
+    await take(await nextStep(bill, values, paymeLinks, knownOpen))
   })
 
   const submit = useSteady((values: CheckoutFormValues) => {
@@ -195,7 +159,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     payAtStore: useSteady(() => {
       if (step.at !== 'toStore') return
       setStep(FORM)
-      void guarded(() => send(step.request))
+      void guarded(() => take(step.charge))
     }),
     /** For whoever has read that another payment is not decided yet. */
     payAllTheSame: useSteady(() => {
@@ -216,8 +180,9 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
       setStep(turn)
     }),
     leaveAfterTransfer: useSteady(() => {
+      if (step.at !== 'bankTransfer') return
       setStep(FORM)
-      clock.after(SHEET_LEAVES_MS, () => showProjects(projectId.current))
+      clock.after(SHEET_LEAVES_MS, () => showProjects(step.projectId))
     }),
   }
 }
