@@ -42,11 +42,15 @@ const RECEIPT_DELAY_MS = 1500
 /** The sales that each receipt surely tells of, by its text. */
 const salesIn = new Map<string, Purchase[]>()
 
-/** An old receipt brings nothing, and would pass for the one of a new sale: the empty text, unless it tells of all that is open. */
-const readReceipt = async (mayAsk = false): Promise<string> => {
+/**
+ * An old receipt brings nothing, and would pass for the one of a new sale: the empty text, unless it tells of all that is
+ * open. `sold`: what was paid this moment, which the store may not list yet.
+ */
+const readReceipt = async (mayAsk = false, sold?: Purchase): Promise<string> => {
   const kit = await connect()
   // First the sales, then the receipt: one that is made in between must not be forgotten with the others.
-  const sales = await openSales()
+  const listed = await openSales()
+  const sales = sold && !listed.some(({id}) => id === sold.id) ? [...listed, sold] : listed
   const read = async () => (await kit.getReceiptDataIOS()) ?? ''
   let receipt = await read()
   if (!tellsOf(receipt, sales)) {
@@ -89,7 +93,7 @@ export const storePurchase: StorePurchases = {
       const result = await kit.requestPurchase({request: {apple: {sku: identifier}}, type: 'in-app'})
       const sale = Array.isArray(result) ? result[0] : result
       // What was sold stays sold when its receipt can't be read.
-      return sale ? {...sale, transactionReceipt: await readReceipt().catch(() => '')} : {}
+      return sale ? {...sale, transactionReceipt: await readReceipt(false, sale).catch(() => '')} : {}
     } catch (cause) {
       // A child's purchase waits for the parents' word.
       if ((cause as Partial<StoreError>).code === 'deferred-payment') return {}
@@ -97,7 +101,7 @@ export const storePurchase: StorePurchases = {
     }
   },
 
-  receipt: readReceipt,
+  receipt: mayAsk => readReceipt(mayAsk),
 
   hasOpenSale: async () => (await openSales()).length > 0,
 

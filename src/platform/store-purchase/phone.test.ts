@@ -1,6 +1,7 @@
 /** In place of the phone's store: what was sold and not finished, and the receipts that it hands out one by one. */
 const mockStore = {
   sales: [] as {id: string; revocationDateIOS?: number}[],
+  sold: {},
   receipts: [] as string[],
   fresh: '',
   refusal: undefined as object | undefined,
@@ -13,7 +14,7 @@ jest.mock('expo-iap', () => ({
   requestReceiptRefreshIOS: async () => mockStore.fresh,
   requestPurchase: async () => {
     if (mockStore.refusal) throw mockStore.refusal
-    return mockStore.sales.at(-1)
+    return mockStore.sold
   },
   finishTransaction: async ({purchase}: {purchase: {id: string}}) => void mockStore.finished.push(purchase.id),
 }))
@@ -26,7 +27,7 @@ const receiptOf = (...ids: string[]) => btoa(`0\x82\x13\x88${ids.map(id => `\x0c
 
 beforeEach(() => {
   jest.useFakeTimers()
-  Object.assign(mockStore, {sales: [{id: NEW}], receipts: [receiptOf(OLD)], fresh: '', refusal: undefined, finished: []})
+  Object.assign(mockStore, {sales: [{id: NEW}], sold: {id: NEW}, receipts: [receiptOf(OLD)], fresh: '', refusal: undefined, finished: []})
 })
 afterEach(() => jest.useRealTimers())
 
@@ -38,6 +39,8 @@ const later = async <T>(answer: Promise<T>): Promise<T> => {
 test('a receipt that is older than the sale is read again, and only what it tells of is finished', async () => {
   const both = receiptOf(OLD, NEW)
   mockStore.receipts.push(both)
+  // The store may list the sale as late.
+  mockStore.sales = []
   expect(await later(storePurchase.purchase('100'))).toMatchObject({id: NEW, transactionReceipt: both})
   await storePurchase.finish(receiptOf(OLD))
   expect(mockStore.finished).toEqual([])
