@@ -61,7 +61,7 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
     await page.keyboard.press('ControlOrMeta+End')
     await page.keyboard.type('dropped')
     await button(page, '完成').click()
-    await page.evaluate(() => window.phone.push('vakopro://message-center'))
+    await page.evaluate(() => window.phone.push('vakopro://jobs'))
     const question = dialog(page).filter({hasText: '是否確認返回'}).last()
     await button(question, '取消').click()
     await expect(editor).toContainText('dropped')
