@@ -21,10 +21,15 @@ const connect = async () => {
   return kit
 }
 
+/** What was paid a moment ago, by its number: the store may not list it yet. */
+const justSold = new Map<string, Purchase>()
+
 /** What people have paid and nobody has finished. Of what the store has paid back no receipt tells. */
-const openSales = async () => {
+const openSales = async (): Promise<Purchase[]> => {
   const {getPendingTransactionsIOS} = await connect()
-  return (await getPendingTransactionsIOS()).filter(({revocationDateIOS}) => !revocationDateIOS)
+  const listed = await getPendingTransactionsIOS()
+  listed.forEach(({id}) => justSold.delete(id))
+  return [...listed.filter(({revocationDateIOS}) => !revocationDateIOS), ...justSold.values()]
 }
 
 /** A long receipt is signed in pieces, and the head of a piece may stand within a number. */
@@ -42,15 +47,11 @@ const RECEIPT_DELAY_MS = 1500
 /** The sales that each receipt surely tells of, by its text. */
 const salesIn = new Map<string, Purchase[]>()
 
-/**
- * An old receipt brings nothing, and would pass for the one of a new sale: the empty text, unless it tells of all that is
- * open. `sold`: what was paid this moment, which the store may not list yet.
- */
-const readReceipt = async (mayAsk = false, sold?: Purchase): Promise<string> => {
+/** An old receipt brings nothing, and would pass for the one of a new sale: the empty text, unless it tells of all that is open. */
+const readReceipt = async (mayAsk = false): Promise<string> => {
   const kit = await connect()
   // First the sales, then the receipt: one that is made in between must not be forgotten with the others.
-  const listed = await openSales()
-  const sales = sold && !listed.some(({id}) => id === sold.id) ? [...listed, sold] : listed
+  const sales = await openSales()
   const read = async () => (await kit.getReceiptDataIOS()) ?? ''
   let receipt = await read()
   if (!tellsOf(receipt, sales)) {
@@ -92,8 +93,10 @@ export const storePurchase: StorePurchases = {
       const kit = await connect()
       const result = await kit.requestPurchase({request: {apple: {sku: identifier}}, type: 'in-app'})
       const sale = Array.isArray(result) ? result[0] : result
+      if (!sale) return {}
+      justSold.set(sale.id, sale)
       // What was sold stays sold when its receipt can't be read.
-      return sale ? {...sale, transactionReceipt: await readReceipt(false, sale).catch(() => '')} : {}
+      return {...sale, transactionReceipt: await readReceipt().catch(() => '')}
     } catch (cause) {
       // A child's purchase waits for the parents' word.
       if ((cause as Partial<StoreError>).code === 'deferred-payment') return {}
@@ -101,13 +104,16 @@ export const storePurchase: StorePurchases = {
     }
   },
 
-  receipt: mayAsk => readReceipt(mayAsk),
+  receipt: readReceipt,
 
   hasOpenSale: async () => (await openSales()).length > 0,
 
   finish: async receipt => {
     const {finishTransaction} = await connect()
-    for (const purchase of salesIn.get(receipt) ?? []) await finishTransaction({purchase, isConsumable: true})
+    for (const purchase of salesIn.get(receipt) ?? []) {
+      await finishTransaction({purchase, isConsumable: true})
+      justSold.delete(purchase.id)
+    }
     salesIn.delete(receipt)
   },
 }

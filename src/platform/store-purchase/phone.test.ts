@@ -42,10 +42,12 @@ test('a receipt that is older than the sale is read again, and only what it tell
   // The store may list the sale as late.
   mockStore.sales = []
   expect(await later(storePurchase.purchase('100'))).toMatchObject({id: NEW, transactionReceipt: both})
+  expect(await storePurchase.hasOpenSale()).toBe(true)
   await storePurchase.finish(receiptOf(OLD))
   expect(mockStore.finished).toEqual([])
   await storePurchase.finish(both)
   expect(mockStore.finished).toEqual([NEW])
+  expect(await storePurchase.hasOpenSale()).toBe(false)
 })
 
 test('while the phone has only an old receipt there is none, and the store is asked only when somebody is there to answer', async () => {
