@@ -6,6 +6,7 @@ import {draw} from '@/Component/testing'
 import {navigationRef, queryClient, sessionOwner} from '@/core'
 import {fakeAlert} from '@/platform/alert/fake'
 import {fakeAppState} from '@/platform/app-state/fake'
+import {fakeClipboard} from '@/platform/clipboard/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply, SentRequest} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
@@ -181,14 +182,17 @@ test.each([
   }
   fakeHttp.reply = quoteIsThere
   fireEvent.changeText(screen.getByLabelText('報價'), '1800')
+  const comment = '我星期六或星期日都可以來搬屋。'
+  fireEvent.changeText(screen.getByLabelText('報價說明'), comment)
   await press('發出報價')
   await press('確認')
   await wait(1000)
   expect(sentQuotes()).toHaveLength(isFromHere ? 1 : 0)
-  expect(screen.getByText(/其後的修改未有送出/)).toBeOnTheScreen()
+  expect(screen.getByText(/你剛才填寫的未有送出/)).toBeOnTheScreen()
   expect(reset).not.toHaveBeenCalled()
   await press('前往對話')
   expect(reset).toHaveBeenCalledTimes(1)
+  expect(fakeClipboard.text).toBe(comment)
 })
 
 test('too few credits lead to the top-up', async () => {

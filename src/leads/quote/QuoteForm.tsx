@@ -44,7 +44,7 @@ interface QuoteFormProps extends Pick<OldRequestDetailProps, 'returnProjectConte
 export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProjectContent}: QuoteFormProps) {
   const project = useRequestView().project ?? noProject
   const {data: templates} = useQuoteTemplates()
-  const {dialog, closeDialog, start, declinePass, send, isSent, openConversation} = useSendQuote(project, pageFromChat)
+  const {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent} = useSendQuote(project, pageFromChat)
   const topUp = () => {
     closeDialog()
     navigationService.navigate({routeName: 'BuyCredit'})
@@ -85,7 +85,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
                 onPress={topUp}
                 closeModal={closeDialog}
               />
-              <QuoteArrivedModal visible={dialog === 'arrived'} onPress={openConversation} />
+              <QuoteArrivedModal visible={dialog === 'arrived'} isTextCopied={unsent !== ''} onPress={takeUnsent} />
             </>
           )}
         </>

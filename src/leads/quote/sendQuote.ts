@@ -1,4 +1,4 @@
-import {formDrafts, isUnanswered} from '@/core'
+import {formDrafts, formerSessionError, isOfFormerSession, isUnanswered, notePerson} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {takesQuote} from '../leadRules'
@@ -34,17 +34,21 @@ async function isQuoted(reqId: string, atWorkUntil = 0): Promise<boolean> {
  */
 export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> {
   const key = `sent-${quote.reqId}`
+  const isOthers = notePerson()
   const before = (await formDrafts.find(key)) as UnansweredQuote | undefined
   if (await isQuoted(quote.reqId, before?.atWorkUntil)) {
     void formDrafts.keep(key)
     return before?.quote
   }
+  // Whoever has signed in while this looked must not pay for it.
+  if (isOthers()) throw formerSessionError()
   const begunAt = clock.now()
   const atWorkUntil = begunAt + AT_WORK_MS
   await formDrafts.keep(key, {quote, atWorkUntil})
   try {
     await postQuote(quote)
   } catch (cause) {
+    if (isOfFormerSession(cause)) throw cause
     if (isUnanswered(cause as ErrorRecord)) {
       const mayBeAtWork = clock.now() - begunAt > AT_ONCE_MS
       if (!mayBeAtWork) await formDrafts.keep(key, {quote})

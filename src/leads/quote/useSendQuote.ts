@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {delayAction} from '@/Component/hooks'
 import {
   BugReporter,
+  isOfFormerSession,
   isSessionOver,
   isUnanswered,
   navigationService,
@@ -15,6 +16,7 @@ import {
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {showAlert} from '@/platform/alert'
+import {copyText} from '@/platform/clipboard'
 import {keyboard} from '@/platform/keyboard'
 import {getRequestIntentionType} from '../leadRules'
 import type {NewQuote, ProjectDetail} from '../requests'
@@ -41,6 +43,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const whenShown = useWhenShown()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
+  /** What was written beside a quote that the customer has already. */
+  const [unsent, setUnsent] = useState('')
   const closeDialog = () => setDialog(undefined)
 
   const start = async () => {
@@ -68,20 +72,27 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     } catch (cause) {
       const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
+      if (isOfFormerSession(error)) return
       // Should it have arrived, nobody who comes back may find the request without its quote.
       if (isUnanswered(error)) queryClient.removeQueries({queryKey: ['project-detail'], type: 'inactive'})
       return explain(error)
     }
-    setIsSent(true)
     if (taken) trackSent(project, taken)
     if (!taken || !isSame(taken, quote)) {
       dispatch(triggerLoadingComplete())
+      setUnsent(taken?.comment === quote.comment ? '' : quote.comment)
       delayAction(() => setDialog('arrived'), AFTER_OVERLAY_MS)
       return
     }
+    setIsSent(true)
     await new Promise<void>(resolve => delayAction(resolve, AFTER_SUCCESS_MS))
     dispatch(triggerLoadingComplete())
     whenShown(openConversation)
+  }
+  const takeUnsent = () => {
+    if (unsent) copyText(unsent).catch(BugReporter.logError)
+    setIsSent(true)
+    openConversation()
   }
   const openConversation = () => (pageFromChat ? navigationService.goBack() : resetToConversation(project.consumerId))
 
@@ -95,7 +106,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     else showAlert('', error.errorMessage)
   }
 
-  return {dialog, closeDialog, start, declinePass, send, isSent, openConversation}
+  return {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent}
 }
 
 /** The form's fields may have been filled in another order. */
