@@ -1,13 +1,50 @@
 import NetInfo from '@react-native-community/netinfo'
 import {API_URL} from '@/buildSettings'
+import {clock} from '../clock'
+import {createEmitter} from '../emitter'
+import {http} from '../http'
 import type {Network} from './types'
 
-// The phones' own checks ask addresses that are closed in mainland China. Any answer of the back end will do.
-NetInfo.configure({reachabilityUrl: API_URL, reachabilityTest: async () => true, useNativeReachability: false})
+// The phones' own checks ask addresses that are closed in mainland China, and Android's answer comes through whatever the
+// kit is told. So the kit tells only of the network; whether it leads anywhere, any answer of the back end tells.
+NetInfo.configure({reachabilityShouldRun: () => false})
+
+const LOOK_AGAIN_MS = 60_000
+const LOOK_FOR_LOST_LINE_MS = 5000
+
+let isReachable: boolean | null = null
+const changes = createEmitter<[boolean | null]>()
+const learn = (answer: boolean) => {
+  if (answer !== isReachable) changes.emit(isReachable = answer)
+}
+
+let stopLooking = () => {}
+function look() {
+  stopLooking()
+  let cancelNext = () => {}
+  let isOver = false
+  stopLooking = () => {
+    isOver = true
+    cancelNext()
+  }
+  const take = (answer: boolean) => {
+    if (isOver) return
+    cancelNext = clock.after(answer ? LOOK_AGAIN_MS : LOOK_FOR_LOST_LINE_MS, look)
+    learn(answer)
+  }
+  http.head(API_URL).then(() => take(true), () => take(false))
+}
+
+NetInfo.addEventListener(({isConnected}) => {
+  if (isConnected) return look()
+  stopLooking()
+  // Null: the phone does not know yet.
+  if (isConnected === false) learn(false)
+})
 
 export const network: Network = {
-  isReachable: async () => (await NetInfo.fetch()).isInternetReachable,
-  onChange: listener => NetInfo.addEventListener(state => listener(state.isInternetReachable)),
+  isReachable: async () => isReachable,
+  onChange: changes.on,
 }
 
 export type * from './types'
