@@ -66,8 +66,8 @@ export function Button(props: ButtonProps) {
         {rightIcon && <IconSlot icon={rightIcon} size={customIconSize} color={iconColor(rightIcon)} style={styles.rightIcon} />}
       </View>
       {loading && (
-        <View style={styles.loading} aria-hidden>
-          <EllipsisLoading color={look.content} />
+        <View style={styles.loading}>
+          <EllipsisLoading color={look.content} isInButton />
         </View>
       )}
     </>

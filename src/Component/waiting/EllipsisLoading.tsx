@@ -8,10 +8,12 @@ interface EllipsisLoadingProps {
   color?: string
   /** "center": both ways in its parent's area; "inlineCenter": across the line. */
   position?: 'center' | 'inlineCenter'
+  /** The button around it tells that it is busy, and keeps its own name. */
+  isInButton?: boolean
 }
 
 /** Three dots march to the right while a new one grows at the left and the last one goes. */
-export function EllipsisLoading({size = 48, color = colorTokens.black, position}: EllipsisLoadingProps) {
+export function EllipsisLoading({size = 48, color = colorTokens.black, position, isInButton = false}: EllipsisLoadingProps) {
   const sign = useWaitingSign()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -28,7 +30,7 @@ export function EllipsisLoading({size = 48, color = colorTokens.black, position}
   const move = {transform: [{translateX: progress.interpolate({inputRange: [0, 1], outputRange: [0, size * 0.3]})}]}
   const dots = [{left: 0.1, motion: grow}, {left: 0.1, motion: move}, {left: 0.4, motion: move}, {left: 0.7, motion: shrink}]
   return (
-    <View {...sign} style={[{width: size, height: size}, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline]}>
+    <View {...(isInButton ? {role: 'progressbar'} : sign)} style={[{width: size, height: size}, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline]}>
       {dots.map(({left, motion}, index) => (
         <Animated.View key={index} style={[{
           position: 'absolute',
