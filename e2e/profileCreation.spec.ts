@@ -108,12 +108,12 @@ test('a draft is kept, and goes on where it was left', async ({openApp, page, sa
 })
 
 test('a draft goes on in the language that it was begun in, and takes over what another profile tells in it', async ({openApp, page, sandbox}) => {
-  const texts = {en: null, zh: {profileName: '樂怡中文'}}
   await openApp({
-    as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: {P13: {texts}}}},
+    as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: {P12: {texts: {zh: {profileName: null}}}}}},
   })
   await button(page, 'Manage Profiles').click()
-  await pressInList(button(page, 'Edit 樂怡中文'))
+  await pressInList(button(page, 'Edit Pet Sitting'))
+  await expect(dialog(page).getByRole('radio', {name: 'Pet Sitting'})).toBeHidden()
   await dialog(page).getByRole('radio', {name: 'Festive Decor'}).click()
   await button(dialog(page), 'Confirm').click()
   const name = page.getByRole('textbox', {name: 'Name or Company Name'})
@@ -122,7 +122,7 @@ test('a draft goes on in the language that it was begun in, and takes over what 
   await button(page, 'Save Draft').click()
   await button(dialog(page), 'Confirm').click()
   await expect(page.getByRole('heading', {name: 'Profiles'})).toBeVisible()
-  expect((await sandbox.state()).profiles.byId.P13.texts).toEqual({zh: expect.objectContaining({profileName: '樂怡教室'})})
+  expect((await sandbox.state()).profiles.byId.P12.texts).toEqual({zh: expect.objectContaining({profileName: '樂怡教室'})})
 })
 
 test('what is typed in a first profile outlives a session that ends, and the way back to the welcome', async ({openApp, page, sandbox}) => {
@@ -242,8 +242,7 @@ async function openProfiles(page: Page, draft?: string) {
   await button(page, '編輯專家檔案').click()
   if (!draft) return
   await pressInList(button(page, `編輯 ${draft}`))
-  await button(dialog(page), '不用了，謝謝').click()
-  await expect(dialog(page)).toBeHidden()
+  await expect(heading(page, '填寫基本資料')).toBeVisible()
 }
 
 /** A finished draft, up to its terms. */

@@ -34,6 +34,9 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   await expect(heading(page, 'Photos & Videos')).toBeVisible()
 
   await choose(page, 'Add', picture('new'), picture('last'))
+  await expect(button(dialog(page), 'Save')).toBeVisible()
+  await page.goBack()
+  await button(dialog(page).last(), 'Cancel').click()
   await button(dialog(page), 'Save').click()
   await expect(button(page, 'Edit 5')).toBeVisible()
   expect(await sandbox.requests({method: 'PUT'})).toHaveLength(2)
@@ -195,6 +198,7 @@ test('a licence that arrived though its answer got lost shows once its form is g
   await button(dialog(page).filter({hasText: 'Network Error'}), 'Close').click()
   await expect(page.getByText('Network Error')).toBeHidden()
   await button(dialog(page), 'Close').click()
+  await button(dialog(page).last(), 'Return').click()
   await expect(button(page, 'Edit 1')).toBeVisible()
   expect(await written(sandbox)).toHaveLength(1)
 })

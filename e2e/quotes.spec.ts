@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {dialog, expect, pressAgain, test} from './app'
+import {button, dialog, expect, pressAgain, test} from './app'
 
 /** Whose credits are spent. */
 const PRO = '202405120317'
@@ -144,6 +144,25 @@ test('a half-written quote outlives the app, for its own request and until it is
   await answer(page, '確認')
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
   expect(await onDevice()).toBeNull()
+})
+
+test('a half-written template is closed only after asking', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
+  await expect(button(page, '編輯專家檔案')).toBeVisible()
+  await page.evaluate(() => window.phone.screen('QuoteTemplateList'))
+  const sheet = dialog(page).first()
+  await button(page, '新增報價模本').click()
+  await button(sheet, '關閉').click()
+  await expect(sheet).toBeHidden()
+  await button(page, '新增報價模本').click()
+  const name = sheet.getByRole('textbox').first()
+  await name.fill('補習')
+  await button(sheet, '關閉').click()
+  await button(dialog(page).last(), '取消').click()
+  await expect(name).toHaveValue('補習')
+  await page.goBack()
+  await button(dialog(page).last(), '返回').click()
+  await expect(sheet).toBeHidden()
 })
 
 test('a picture that is not taken says why, and the quote goes on', async ({openApp, page, sandbox}) => {

@@ -1,12 +1,14 @@
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import type {Displayable} from '@/Component/displayable'
+import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {colorTokens} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AboveKeyboard, CaptionField, Footer, MediaPreview, MultiLineHeader} from '../form'
 import type {MediaKind} from '../form'
+import {useTextQuestion} from './useTextQuestion'
 
 interface MediaEditFormProps<Id> {
   title: Displayable
@@ -16,20 +18,26 @@ interface MediaEditFormProps<Id> {
   type: MediaKind
   id: Id
   subject?: string
+  /** The text as it is kept, where the form begins with another one that could not be. */
+  kept?: string
   onSave: (changed: {id: Id; subject: string}) => void
   onClose: () => void
 }
 
 /** Changes the text of one picture; a licence never goes without its name. */
-export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, subject, onSave, onClose}: MediaEditFormProps<Id>) {
-  const [text, setText] = useState(subject ?? '')
+export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, subject = '', kept = subject, onSave, onClose}: MediaEditFormProps<Id>) {
+  const [text, setText] = useState(subject)
+  const isDone = useRef(false)
+  const {close, question} = useTextQuestion({isOpen: true, isChanged: () => !isDone.current && text !== kept, discard: onClose})
+  useBackOfPart(true, close)
   const save = () => {
     keyboard.dismiss()
+    isDone.current = true
     onSave({id, subject: text})
   }
   return (
     <View style={styles.screen}>
-      <MultiLineHeader title={title} containerStyle={styles.header} leftIconButtonType={{type: 'close', onPress: onClose}} />
+      <MultiLineHeader title={title} containerStyle={styles.header} leftIconButtonType={{type: 'close', onPress: close}} />
       <AboveKeyboard share={1 / 2.8}>
         <MediaPreview imageUrl={imageUrl} isCover={isCover} isVideo={isVideo} />
         <CaptionField type={type} value={text} onChange={setText} />
@@ -38,6 +46,7 @@ export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, 
         <Button color="appColor" disabled={type === 'license' && !text} onPress={save}
           label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
       )} />
+      {question}
     </View>
   )
 }

@@ -1,28 +1,33 @@
 import {usePreventRemove, useRoute} from '@react-navigation/native'
 import type {NavigationAction} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 'react'
 import {delayAction, useSteady} from '@/Component/hooks'
 import {navigationService, notePerson, useAppSelector, useAppStore} from '@/core'
 import type {RootState} from '@/core'
+import {createEmitter} from '@/platform/emitter'
 import {useLayer} from './useLayer'
 
 /** Asks about a text that is being written over a form and not in it yet. Without one it tells so. */
 type AskAboutText = (goOn: () => void) => boolean
-const openTexts = new Map<string, Set<AskAboutText>>()
+/** By the screen that they lie over, in the order in which they were opened. */
+let openTexts: readonly {key: string; ask: AskAboutText}[] = []
+const textsChanged = createEmitter<[]>()
+const setOpenTexts = (texts: typeof openTexts) => {
+  openTexts = texts
+  textsChanged.emit()
+}
+const openTextsOf = (key: string) => openTexts.filter(text => text.key === key)
 
 /** Whoever leaves the screen is asked about the text first. */
-export function useOpenText(ask: AskAboutText) {
+export function useOpenText(ask: AskAboutText, isOpen: boolean) {
   const {key} = useRoute()
   const askNow = useEffectEvent(ask)
   useEffect(() => {
-    const texts = openTexts.get(key) ?? new Set()
-    const text: AskAboutText = goOn => askNow(goOn)
-    openTexts.set(key, texts.add(text))
-    return () => {
-      texts.delete(text)
-      if (!texts.size) openTexts.delete(key)
-    }
-  }, [key])
+    if (!isOpen) return
+    const text = {key, ask: (goOn: () => void) => askNow(goOn)}
+    setOpenTexts([...openTexts, text])
+    return () => setOpenTexts(openTexts.filter(other => other !== text))
+  }, [key, isOpen])
 }
 
 const SAVES = [
@@ -34,13 +39,13 @@ const SAVES = [
 const runningSave = ({supplier: {profile}}: RootState) => SAVES.find(([isRunning]) => profile[isRunning])?.[1]
 
 /** Follows the saves of the open profile, and what the last one has taken along. */
-function useSaves(tellUnsaved: () => string, onEnd: (isSaved: boolean) => void) {
+function useSaves(tellUnsaved: (() => string) | undefined, onEnd: (isSaved: boolean) => void) {
   const {getState} = useAppStore()
   const running = useAppSelector(runningSave)
-  const last = useRef<{save: NonNullable<typeof running>; text: string}>(undefined)
+  const last = useRef<{save: NonNullable<typeof running>; text?: string}>(undefined)
   const isSaved = () => last.current !== undefined && getState().supplier.profile[last.current.save]
   const follow = useEffectEvent(() => {
-    if (running) last.current = {save: running, text: tellUnsaved()}
+    if (running) last.current = {save: running, text: tellUnsaved?.()}
     else if (last.current) onEnd(isSaved())
   })
   useEffect(() => follow(), [running])
@@ -54,9 +59,10 @@ function useSaves(tellUnsaved: () => string, onEnd: (isSaved: boolean) => void) 
 /**
  * Whatever closes the screen, be it a notification, waits until its user has decided about what is not saved. While that is
  * being saved there is nothing to decide: the way is taken once it is done.
- * @param tellUnsaved What is written and not stored, as a text; an empty one for nothing.
+ * @param tellUnsaved What is written and not stored, as a text; an empty one for nothing. Without it only texts that lie
+ * over the screen hold its user back.
  */
-export function useLeaveGuard(tellUnsaved: () => string) {
+export function useLeaveGuard(tellUnsaved?: () => string) {
   const {key, name, params} = useRoute()
   /** Not while nobody is signed in: a session that has ended leaves what was written to its writer. */
   const [isOthers] = useState(notePerson)
@@ -67,14 +73,14 @@ export function useLeaveGuard(tellUnsaved: () => string) {
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})
   }
   const askAboutForm = (action: NavigationAction) => {
-    const text = tellUnsaved()
+    const text = tellUnsaved?.()
     if (!text || saves.hasTaken(text)) return navigationService.dispatch(action)
     showScreen()
     way.open(action)
   }
-  const ask = (action: NavigationAction, [askAboutText, ...others] = [...openTexts.get(key) ?? []]): void => {
-    if (!askAboutText) askAboutForm(action)
-    else if (askAboutText(() => ask(action, others))) showScreen()
+  const ask = (action: NavigationAction, [text, ...others] = openTextsOf(key)): void => {
+    if (!text) askAboutForm(action)
+    else if (text.ask(() => ask(action, others))) showScreen()
     else ask(action, others)
   }
   const goOn = useSteady(() => {
@@ -87,7 +93,8 @@ export function useLeaveGuard(tellUnsaved: () => string) {
     // By then the forms hold what was saved.
     else if (held.current) delayAction(goOn, 0)
   })
-  usePreventRemove(true, ({data: {action}}) => {
+  const hasOpenTexts = useSyncExternalStore(textsChanged.on, () => openTexts.some(text => text.key === key))
+  usePreventRemove(tellUnsaved !== undefined || hasOpenTexts, ({data: {action}}) => {
     if (isOthers()) return navigationService.dispatch(action)
     if (saves.isRunning()) {
       held.current = action

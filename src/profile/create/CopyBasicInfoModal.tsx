@@ -8,7 +8,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
 import {Footer} from '../form'
 import type {ProfileId} from '../requests'
-import {selectProfiles} from '../selectors'
+import {selectProfileId, selectProfiles} from '../selectors'
 
 /** The English title fills a small phone's sheet. */
 const wideTitle = {left: 1, center: 5, right: 1}
@@ -22,7 +22,8 @@ interface CopyBasicInfoModalProps {
 
 /** Offers to begin with what another profile tells. */
 export function CopyBasicInfoModal({visible, onClose, onSelected, onCloseAnimationEnd}: CopyBasicInfoModalProps) {
-  const profiles = useAppSelector(selectProfiles)
+  const ownId = useAppSelector(selectProfileId)
+  const profiles = useAppSelector(selectProfiles).filter(({id}) => id !== ownId)
   const [chosen, setChosen] = useState<ProfileId>()
   if (!profiles.length) return null
   return (

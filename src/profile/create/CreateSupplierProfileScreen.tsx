@@ -72,7 +72,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             <ProgressBar aria-label={textOf(title)} value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
               barStyle={styles.bar} />
             {wizard.step === 'category' && <CategorySectionPage />}
-            {wizard.step === 'basic-info' && <BasicInfoPage profileId={profileId} pageFrom={pageFrom} />}
+            {wizard.step === 'basic-info' && <BasicInfoPage pageFrom={pageFrom} />}
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
             {openId !== undefined && <ProfileDraft id={openId} part="wizard" />}

@@ -11,6 +11,7 @@ import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {ReviewList, ReviewSectionV2} from '@/pro-page/sections'
 import {ProfileToCome} from '../components/ProfileToCome'
+import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {Footer} from '../form'
 import {Licenses} from '../licences/Licenses'
 import type {ProfileId} from '../requests'
@@ -67,6 +68,7 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
         <Button color="appColor" onPress={() => navigation.navigate('ProfilePreview', {profileId, localeId})}
           label={<FormattedMessage id="profileEditScreen.profilePreview" defaultMessage="預覽" />} />
       )} />
+      <UnsavedQuestion />
     </View>
   )
 }

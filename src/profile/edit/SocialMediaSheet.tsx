@@ -7,8 +7,8 @@ import {delayAction} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
-import {useChanges} from '../changes'
-import {useSheetQuestion} from '../components/useSheetQuestion'
+import {changesIn, useChanges} from '../changes'
+import {useTextQuestion} from '../components/useTextQuestion'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
 import {urlOr} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
@@ -49,20 +49,29 @@ export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMed
 }
 
 function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | 'onClose'>) {
-  const form = useForm()
-  const {close, question} = useSheetQuestion(() => {
-    onClose()
-    form.reset()
+  const form = useForm<Links>()
+  const {close, question} = useTextQuestion({
+    isOpen: visible,
+    isChanged: () => {
+      const {values, initialValues = {}} = form.getState()
+      return changesIn(values, initialValues) !== ''
+    },
+    discard: () => {
+      onClose()
+      form.reset()
+    },
   })
   return (
-    <SheetBottom visible={visible} hasTextInput onClosedPress={close} onBackdropPress={close}
-      label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
-        <AddressFields validate={validUrl} />
-      </ScrollView>
-      <View style={styles.footer}><SaveButton /></View>
+    <>
+      <SheetBottom visible={visible} hasTextInput onClosedPress={close} onBackdropPress={close}
+        label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+          <AddressFields validate={validUrl} />
+        </ScrollView>
+        <View style={styles.footer}><SaveButton /></View>
+      </SheetBottom>
       {question}
-    </SheetBottom>
+    </>
   )
 }
 

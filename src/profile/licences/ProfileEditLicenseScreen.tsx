@@ -79,6 +79,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       <SlideLayer visible={named.isOpen} onBack={giveUp}>
         {item && (
           <MediaEditForm title={title} type="license" id={item.id} subject={item.licenseName} imageUrl={item.attachments?.[0] ?? ''}
+            kept={stored.find(({id}) => id === item.id)?.licenseName ?? ''}
             onSave={({subject}) => store({...item, licenseName: subject})} onClose={giveUp} />
         )}
       </SlideLayer>

@@ -15,6 +15,7 @@ import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
+import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {useLayer} from '../components/useLayer'
 import {MigrationNotice} from '../migrate/MigrationNotice'
 import {MigrationSuccessTip} from '../migrate/MigrationSuccessTip'
@@ -105,6 +106,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
       </View>
       <DeleteProfileDialog visible={deletion.isOpen} profile={deletion.item} onClose={deletion.close} />
       <MigrationNotice visible={migration.isOpen} profile={migration.item} onClose={migration.close} />
+      <UnsavedQuestion />
     </ProfileListProvider>
   )
 }

@@ -1,11 +1,12 @@
+import type {FormApi} from 'final-form'
 import {useState} from 'react'
-import type {ReactNode} from 'react'
+import type {Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {RippleButton} from '@/Component/buttons/RippleButton'
-import {useFormField} from '@/Component/fields/formFields'
+import {FormHandle, useFormField} from '@/Component/fields/formFields'
 import {TextInput} from '@/Component/fields/kit/TextInput'
 import {requiredText} from '@/Component/fields/validators'
 import {DeleteSVGIcon} from '@/Component/icons'
@@ -31,13 +32,14 @@ const nothing = {}
 /** A price item in the fields of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
   const {visible, item} = props
-  const {save, close, question, errorBox} = useSavePriceItem(props)
+  const {save, close, question, form, errorBox} = useSavePriceItem(props)
   return (
     <LegacySheetBottom visible={visible} hasTextInput showDivider onClosedPress={close} onBackdropPress={close} errorBox={errorBox}
       label={item
         ? <FormattedMessage id="editProfile.profileEditPriceListScreen.editPriceItemHeader" defaultMessage="編輯收費項目" />
         : <FormattedMessage id="editProfile.profileEditPriceListScreen.createPriceItemHeader" defaultMessage="新增收費項目" />}>
-      <ItemForm item={item} onSubmit={save}>{question}</ItemForm>
+      <ItemForm ref={form} item={item} onSubmit={save} />
+      {question}
     </LegacySheetBottom>
   )
 }
@@ -45,11 +47,11 @@ export function PriceItemSheet(props: PriceItemSheetProps) {
 interface ItemFormProps {
   item?: SupplierItem
   onSubmit: (values: PriceItemValues) => void
-  children: ReactNode
+  ref: Ref<FormApi<PriceItemValues>>
 }
 
 /** Lives as long as the sheet is open. */
-function ItemForm({item, onSubmit, children}: ItemFormProps) {
+function ItemForm({item, onSubmit, ref}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
@@ -65,7 +67,7 @@ function ItemForm({item, onSubmit, children}: ItemFormProps) {
             {item && <DeleteButton id={item.id} />}
           </ScrollView>
           <FooterButtonWrapper><SaveButton /></FooterButtonWrapper>
-          {children}
+          <FormHandle ref={ref} />
         </>
       )}
     </Form>

@@ -1,10 +1,11 @@
+import type {FormApi} from 'final-form'
 import {useState} from 'react'
-import type {ReactNode} from 'react'
+import type {Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {useFormField} from '@/Component/fields/formFields'
+import {FormHandle, useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {requiredText} from '@/Component/fields/validators'
@@ -32,12 +33,13 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 /** States one service with its price. It stays open until the back end has it. */
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, item} = props
-  const {save, close, question, isSaving, errorBox} = useSavePriceItem(props)
+  const {save, close, question, form, isSaving, errorBox} = useSavePriceItem(props)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
       errorBox={errorBox}
       label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
-      <ItemFields item={item} onSubmit={save}>{question}</ItemFields>
+      <ItemFields ref={form} item={item} onSubmit={save} />
+      {question}
     </SheetBottom>
   )
 }
@@ -45,11 +47,11 @@ export function PriceItemForm(props: PriceItemFormProps) {
 interface ItemFieldsProps {
   item?: SupplierItem
   onSubmit: (values: PriceItemValues) => void
-  children: ReactNode
+  ref: Ref<FormApi<PriceItemValues>>
 }
 
 /** Lives as long as the sheet is open. */
-function ItemFields({item, onSubmit, children}: ItemFieldsProps) {
+function ItemFields({item, onSubmit, ref}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
     <Form<PriceItemValues> initialValues={initialValues} validate={checkCents} onSubmit={onSubmit} subscription={nothing}>
@@ -62,7 +64,7 @@ function ItemFields({item, onSubmit, children}: ItemFieldsProps) {
             <DescriptionField />
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper><View style={styles.footer}><SaveButton /></View></AnimatedKeyboardCollapseWrapper>
-          {children}
+          <FormHandle ref={ref} />
         </>
       )}
     </Form>

@@ -1,9 +1,10 @@
+import type {FormApi} from 'final-form'
 import {useEffect, useRef, useState} from 'react'
 import {useTurnsTrue} from '@/Component/hooks'
 import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {readAgain} from '../../actions'
-import {useSheetQuestion} from '../../components/useSheetQuestion'
+import {useTextQuestion} from '../../components/useTextQuestion'
 import type {ProfileId} from '../../requests'
 import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
@@ -27,9 +28,14 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
     else setHasFailed(true)
   })
 
-  const {close, question} = useSheetQuestion(() => {
-    onClose()
-    if (sentAs.current.length) dispatch(readAgain())
+  const form = useRef<FormApi<PriceItemValues>>(null)
+  const {close, question} = useTextQuestion({
+    isOpen: visible,
+    isChanged: () => visible && !!form.current?.getState().dirty,
+    discard: () => {
+      onClose()
+      if (sentAs.current.length) dispatch(readAgain())
+    },
   })
 
   return {
@@ -40,6 +46,8 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
       if (!isSaving) close()
     },
     question,
+    /** For the handle in the sheet's form. */
+    form,
     save: (values: PriceItemValues) => {
       if (isSaving) return
       keyboard.dismiss()

@@ -12,9 +12,7 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {appState} from '@/platform/app-state'
 import {Gradient} from '@/platform/gradient'
-import {UnsavedDialog} from '../../components/UnsavedDialog'
-import {useLayer} from '../../components/useLayer'
-import {useOpenText} from '../../components/useLeaveGuard'
+import {useTextQuestion} from '../../components/useTextQuestion'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -48,18 +46,8 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
     close()
   }
   const editor = useRef<DescriptionHandle>(null)
-  const question = useLayer<() => void>()
-  const ask = (goOn: () => void) => {
-    const isChanged = earlier !== undefined && !!editor.current?.isChanged()
-    if (isChanged) question.open(goOn)
-    return isChanged
-  }
-  useOpenText(ask)
-  const goBack = () => void (ask(() => {}) || discard())
-  const leave = () => {
-    discard()
-    question.item?.()
-  }
+  const isOpen = earlier !== undefined
+  const {close: goBack, question} = useTextQuestion({isOpen, isChanged: () => isOpen && !!editor.current?.isChanged(), discard})
   return (
     <>
       <Touchable role="button" onPress={() => setEarlier(text)} style={styles.box}
@@ -73,10 +61,10 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
           )}
         <Gradient colors={[colorTokens.white0, colorTokens.white]} locations={[0, 0.765]} style={styles.fade} />
       </Touchable>
-      <SlideLayer visible={earlier !== undefined} onBack={goBack}>
+      <SlideLayer visible={isOpen} onBack={goBack}>
         <IntroductionEditor editor={editor} text={text} categoryLabel={categoryLabel} onBack={goBack} onSaved={close} />
-        <UnsavedDialog visible={question.isOpen} onStay={question.close} onLeave={leave} />
       </SlideLayer>
+      {question}
     </>
   )
 }

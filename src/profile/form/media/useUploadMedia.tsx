@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
+import {useIsOpen} from '@/Component/hooks'
 import {UploadError} from '@/core'
 import type {ProMedia} from '../../requests'
 import {uploadMedia} from './uploadMedia'
@@ -8,18 +9,20 @@ import type {PickedItem} from './uploadMedia'
 
 const uploadFailed = <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
 
-/** Uploads once for each press; a failure is told and the next press sends all files again. */
+/** Uploads once for each press; a failure is told and the next press sends all files again. Given up, they reach nobody. */
 export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
   const [isUploading, setIsUploading] = useState(false)
   const [failure, setFailure] = useState<Displayable>()
   const isBusy = useRef(false)
+  const isOpen = useIsOpen()
 
   const upload = async (items: readonly PickedItem[]) => {
     if (isBusy.current) return
     isBusy.current = true
     setIsUploading(true)
     try {
-      onDone(await uploadMedia(items))
+      const medias = await uploadMedia(items)
+      if (isOpen.current) onDone(medias)
     } catch (error) {
       setFailure((error instanceof UploadError && error.reason) || uploadFailed)
       isBusy.current = false

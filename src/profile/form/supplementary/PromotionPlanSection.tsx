@@ -10,6 +10,7 @@ import {typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AddButton} from '../../components/AddButton'
 import {ItemCard} from '../../components/ItemCard'
+import {useTextQuestion} from '../../components/useTextQuestion'
 import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
 import {MOST_PLANS, PromotionPlanForm} from './PromotionPlanForm'
@@ -21,6 +22,7 @@ interface PromotionPlanSectionProps {
   onDelete?: (plans: PromotionPlanEntry[]) => void
 }
 
+const PLAN_FIELDS = ['name', 'detail', 'price'] as const
 const header = <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.header" defaultMessage="優惠方案" />
 
 /** The profile's special offers. */
@@ -47,10 +49,20 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     setIsOpen(true)
   }
   const close = () => setIsOpen(false)
-  const discard = () => {
-    close()
-    form.change('promotionPlanForm.form', undefined)
-  }
+  const {close: giveUp, question} = useTextQuestion({
+    isOpen,
+    isChanged: () => {
+      const {promotionPlanForm}: ProfileFormValues = form.getState().values
+      const typed = promotionPlanForm?.form
+      const known = editIndex === undefined ? undefined : plans[editIndex]
+      // A host whose save failed still has what was typed, though the sheet is closed.
+      return (isOpen || edit) && !!typed && PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known?.[name] ?? ''))
+    },
+    discard: () => {
+      close()
+      form.change('promotionPlanForm.form', undefined)
+    },
+  })
   const ask = (index: number) => {
     setDeleteIndex(index)
     setIsAsking(true)
@@ -78,9 +90,10 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
             label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.add" defaultMessage="新增方案" />} />
         )}
       </View>
-      <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={discard} onBackdropPress={discard}>
+      <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={giveUp} onBackdropPress={giveUp}>
         <PromotionPlanForm input={input} editIndex={editIndex} edit={edit} onSave={close} />
       </SheetBottom>
+      {question}
       <DialogWrapper visible={isAsking} middleIcon={<InfoSVGIcon />} alignCenter onRequestClose={() => setIsAsking(false)}
         message={(
           <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.deleteConfrimMessage" defaultMessage="是否確定刪除" />

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {delayAction} from '@/Component/hooks'
-import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
+import {delayAction} from '../hooks'
+import {ConfirmBoxModal} from './ConfirmBoxModal'
 
 interface UnsavedDialogProps {
   visible: boolean
