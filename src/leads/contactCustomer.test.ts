@@ -25,6 +25,7 @@ test('the whole message reaches the messaging app, the number as one run of digi
 
 test.each([
   ['6347 1318', '85263471318'],
+  ['6347-1318', '85263471318'],
   ['+65 8123 4567', '6581234567'],
   ['852 6347 1318', '85263471318'],
 ])('%s is a number of the pro’s region unless it names its own', async (phone, number) => {

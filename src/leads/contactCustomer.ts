@@ -48,7 +48,7 @@ export function useWhatsappHook() {
   const {getState} = useAppStore()
   return useSteady(({countryCode, phone = '', ...message}: WhatsappMessage) => openWhatsapp({
     ...message,
-    phone: countryCode ? countryCode + phone : withCountryCode(withoutBlanks(phone), selectCountryCode(getState())),
+    phone: countryCode ? countryCode + phone : withCountryCode(phone, selectCountryCode(getState())),
   }))
 }
 

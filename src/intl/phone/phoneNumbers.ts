@@ -32,6 +32,8 @@ export function checkPhoneType({phone, countryCode}: Partial<PhoneNumber>): 'MOB
   return undefined
 }
 
-/** As it is dialled from anywhere. A number that names its country, or does not exist under this prefix, stays as it is. */
-export const withCountryCode = (phone: string, countryCode = ''): string =>
-  checkPhoneType({phone, countryCode}) ? countryCode + phone.replace(/^0/, '') : phone
+/** As it is dialled from anywhere. One that names its country, or does not exist under this prefix, gets no other. */
+export function withCountryCode(phone: string, countryCode = ''): string {
+  const number = phone.replace(SEPARATORS, '')
+  return checkPhoneType({phone: number, countryCode}) ? countryCode + number.replace(/^0/, '') : number
+}

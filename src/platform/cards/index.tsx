@@ -37,6 +37,7 @@ export const cards: Cards = {
     return error ? {error: error.message} : {id: paymentMethod.id}
   },
   confirm: async clientSecret => {
+    if (!isOn) return ''
     const {error} = await handleNextAction(clientSecret)
     // Of a check that the pro breaks off Android says nothing more.
     return error && (error.message || '')

@@ -40,6 +40,7 @@ test('a build without the service’s key never wakes its kit', async () => {
   await cards.init()
   expect(await cards.hasWallet()).toBe(false)
   expect(await cards.createToken()).toBeUndefined()
+  expect(await cards.confirm('secret')).toBe('')
   const nothing = () => undefined
   render(<CardField placeholder="4242" onChange={nothing} onBlur={nothing} style={null} textStyle={{color: 'black'}}
     placeholderColor="grey" errorColor="red" />)
