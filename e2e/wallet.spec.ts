@@ -348,6 +348,11 @@ test.describe('on an iPhone', () => {
     await page.evaluate(() => window.phone.link('vakopro://buyCredit'))
     await expect(page.getByText(/你已付款.*購買收據無效。/)).toBeVisible()
     await expect(pack(page, /100金幣/)).toBeHidden()
+
+    // Nobody pays again by accident, nor is kept from it for ever.
+    await pressAgain(button(page, '仍要再次購買'), dialog(page).getByText('再次購買會另外收費'))
+    await dialog(page).getByRole('button', {name: '再次購買'}).click()
+    await expect(pack(page, /100金幣/)).toBeVisible()
   })
 
   test('a phone whose owner turned purchases off says so once', async ({openApp, page}) => {

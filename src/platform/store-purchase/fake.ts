@@ -24,7 +24,8 @@ export const storePurchase: StorePurchases = {
   hasOpenSale: async () => fakeStore.hasOpenSale,
   finish: async receipt => {
     fakeStore.finished.push(receipt)
-    fakeStore.hasOpenSale = false
+    // An older one tells of nothing that is open.
+    if (receipt === fakeStore.receipt) fakeStore.hasOpenSale = false
   },
 }
 

@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
@@ -6,11 +7,12 @@ import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {appColors, typography} from '@/Component/tokens'
 import {Notice} from '@/Component/waiting/Notice'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {useAppSelector} from '@/core'
+import {useAppDispatch, useAppSelector} from '@/core'
 import {PriceItem} from './components/PriceItem'
 import {PurchasePage} from './components/PurchasePage'
 import {selectPayment} from './slice'
-import {checkNow, openSale, refusedSale} from './texts'
+import {letRefusedSaleGo} from './storeSaga'
+import {buyAgain, checkNow, openSale, refusedSale} from './texts'
 import {storeIsOff, useStoreProducts} from './useStoreProducts'
 import {useStorePurchase} from './useStorePurchase'
 
@@ -21,24 +23,42 @@ export function StorePurchase() {
   const sale = useAppSelector(state => selectPayment(state).storeSale)
   const refusal = useAppSelector(state => selectPayment(state).storeSaleRefusal)
   const isChecking = useAppSelector(state => selectPayment(state).isReceiptOut)
+  const dispatch = useAppDispatch()
+  const [isAsking, setIsAsking] = useState(false)
+  const payAgain = () => {
+    setIsAsking(false)
+    dispatch(letRefusedSaleGo())
+  }
   const Picture = sale === 'refused' ? InfoSVGIcon : CheckCircleSVGIcon
   return (
     <PurchasePage
       isLoading={isLoading}
       onRefresh={refresh}
       above={
-        <ConfirmBoxModal
-          isVisible={selectedCredit !== undefined}
-          title={<FormattedMessage id="supplier.buyCredit.buyWarningHeader" defaultMessage="注意" />}
-          message={
-            <FormattedMessage
-              id="supplier.buyCredit.buyWarning"
-              defaultMessage="付款過程中請物關閉應用程式，並請確保網絡連接穩定。"
-            />
-          }
-          confirmText={<FormattedMessage id="supplier.buyCredit.confirm" defaultMessage="確認" />}
-          onConfirmPress={inAppPurchaseCredit}
-        />
+        <>
+          <ConfirmBoxModal
+            isVisible={selectedCredit !== undefined}
+            title={<FormattedMessage id="supplier.buyCredit.buyWarningHeader" defaultMessage="注意" />}
+            message={
+              <FormattedMessage
+                id="supplier.buyCredit.buyWarning"
+                defaultMessage="付款過程中請物關閉應用程式，並請確保網絡連接穩定。"
+              />
+            }
+            confirmText={<FormattedMessage id="supplier.buyCredit.confirm" defaultMessage="確認" />}
+            onConfirmPress={inAppPurchaseCredit}
+          />
+          <ConfirmBoxModal
+            isVisible={isAsking}
+            title={buyAgain.title}
+            message={buyAgain.message}
+            showCancelButton
+            onCancelPress={() => setIsAsking(false)}
+            onRequestClose={() => setIsAsking(false)}
+            confirmText={buyAgain.confirm}
+            onConfirmPress={payAgain}
+          />
+        </>
       }
     >
       {!mayPay ? (
@@ -46,7 +66,14 @@ export function StorePurchase() {
       ) : sale && sale !== 'none' ? (
         <Notice
           picture={<Picture width={48} height={48} color={appColors.main} />}
-          action={sale !== 'others' && <Button color="appColor" size="small" loading={isLoading || isChecking} label={checkNow} onPress={refresh} />}
+          action={sale !== 'others' && (
+            <>
+              <Button color="appColor" size="small" loading={isLoading || isChecking} label={checkNow} onPress={refresh} />
+              {sale === 'refused' && (
+                <Button color="white" size="small" disabled={isLoading || isChecking} label={buyAgain.button} onPress={() => setIsAsking(true)} />
+              )}
+            </>
+          )}
         >
           {sale === 'refused' ? refusedSale(refusal) : openSale[sale]}
         </Notice>

@@ -12,7 +12,8 @@ import {fetchRemainingCredit} from '../balance/actions'
 import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
-import {paymentReducer} from './slice'
+import {paymentReducer, STORE_VISIT_TOLD} from './slice'
+import {forgetBuyer, letRefusedSaleGo, rememberBuyer} from './storeSaga'
 import {creditsArrived, noBill, paidInAdvance, paidInVain} from './texts'
 
 /** The two slices of credits and their workers, against a scripted back end. */
@@ -240,6 +241,43 @@ describe('the receipt that the phone keeps', () => {
     await settle()
     expect(wallet.payment()).toMatchObject(refused)
     expect(fakeStore.finished).toEqual([])
+
+    // The pro lets it go, which takes one more refusal.
+    wallet.dispatch(letRefusedSaleGo())
+    await settle()
+    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['refused', []])
+    answer({success: false, errorCode: '00049'})
+    wallet.dispatch(letRefusedSaleGo())
+    await settle()
+    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
+  })
+
+  test('brings nothing while the store sells: the purchase sends it by itself', async () => {
+    const wallet = startWallet()
+    answer(reply({newAppleReceipt: true}))
+    await rememberBuyer('A')
+    wallet.dispatch({type: STORE_VISIT_TOLD, isOpen: true})
+    wallet.dispatch(initializeEventPolling())
+    await settle()
+    expect(wallet.sentTo(PAY)).toBe(0)
+  })
+
+  test('is old news when its answer comes after a new purchase, which stays owed to its buyer', async () => {
+    const wallet = startWallet()
+    let end = () => {}
+    fakeHttp.reply = () => new Promise(resolve => (end = () => resolve({json: reply({newAppleReceipt: false})})))
+    wallet.dispatch(checkLastIAPTransaction())
+    await settle()
+    Object.assign(fakeStore, {hasOpenSale: true, receipt: 'R2'})
+    await rememberBuyer('A')
+    end()
+    await settle()
+    await forgetBuyer()
+    expect(wallet.payment().storeSale).toBe('own')
+    wallet.dispatch({type: 'USER', user: {userId: 'B', nftoken: 'other'}})
+    wallet.dispatch(checkLastIAPTransaction())
+    await settle()
+    expect(wallet.payment().storeSale).toBe('others')
   })
 
   test('waits for its buyer while somebody else is signed in', async () => {

@@ -26,7 +26,7 @@ import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
+import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsAtStore, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
 import {creditsArrived, paidInAdvance, paidInVain} from './texts'
 
@@ -48,12 +48,22 @@ function* presentUser(): SagaIterator<string> {
 const readBuyer = () => storage.get(BUYER_KEY).catch(() => null)
 /** Before the store takes any money: the app may be ended at any time. */
 export const rememberBuyer = (userId = '') => storage.set(BUYER_KEY, userId).catch(BugReporter.logError)
-export const forgetBuyer = () => storage.remove(BUYER_KEY).catch(BugReporter.logError)
+/** Unless something is still owed to them: whoever signs in next would get it. */
+export const forgetBuyer = async () => {
+  try {
+    if (!(await storePurchase.hasOpenSale())) await storage.remove(BUYER_KEY)
+  } catch (error) {
+    BugReporter.logError(error)
+  }
+}
 
 /** The receipt is the phone's: whoever is signed in when it is sent gets the credits, also of what somebody else has paid. */
+export const isOthersSale = async (userId = ''): Promise<boolean> => {
+  const buyer = await readBuyer()
+  return Boolean(buyer) && buyer !== userId
+}
 function* holdsOthersSale(): SagaIterator<boolean> {
-  const buyer: string | null = yield call(readBuyer)
-  return Boolean(buyer) && buyer !== (yield call(presentUser))
+  return yield call(isOthersSale, yield call(presentUser))
 }
 
 export const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => {
@@ -97,8 +107,10 @@ function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): S
   const reason = outcome.error?.errorMessage ?? result.failReason
   if (!isOfFormerSession(outcome.error)) {
     if (end === 'credited') yield call(closeSales, data.appleReceipt)
-    if (!isPaid || end === 'credited') yield tellSale('none')
-    else yield end === 'refused' ? tellSale('refused', reason) : tellSale('own')
+    // While an old receipt was out, something new may have been bought.
+    const isOpen: boolean = isPaid ? end !== 'credited' : yield call(hasOpenSale)
+    if (!isOpen) yield tellSale('none')
+    else yield isPaid && end === 'refused' ? tellSale('refused', reason) : tellSale('own')
   }
   // After a lost answer the back end calls the receipt an old one, though nobody has heard of its credits.
   return {...outcome, result, end, reason, isNew: end === 'credited' && (isPaid || result.newAppleReceipt === true)}
@@ -172,8 +184,16 @@ export async function getTransactionId(mayAsk?: boolean): Promise<{response: str
   }
 }
 
+/**
+ * A sale whose receipt is refused keeps the phone from buying anything else. The pro, who was told that only people can help
+ * with it now, lets it go; but not before the back end has refused it once more.
+ */
+export const letRefusedSaleGo = () => ({...checkLastIAPTransaction(), isLastTime: true})
+
 /** Credits that were paid but never arrived: the app was closed, or the line failed. */
-export function* checkLastReceipt({isByItself}: ReturnType<typeof checkLastIAPTransaction>): SagaIterator<void> {
+export function* checkLastReceipt(
+  {isByItself, isLastTime}: ReturnType<typeof checkLastIAPTransaction> & {isLastTime?: boolean},
+): SagaIterator<void> {
   // The purchase itself still asks: two answers would bring the same news twice.
   if (yield select(getIsPurchasing)) yield take([BUY_CREDIT.SUCCESS, BUY_CREDIT.FAILURE])
   const isOthers: boolean = yield call(holdsOthersSale)
@@ -192,6 +212,10 @@ export function* checkLastReceipt({isByItself}: ReturnType<typeof checkLastIAPTr
   const {error, result, end, isNew}: Submission = receipt
     ? yield call(submit, receiptBody(receipt), isPaid)
     : {result: {}, end: 'open', isNew: false}
+  if (isLastTime && end === 'refused') {
+    yield call(closeSales, receipt)
+    yield tellSale('none')
+  } else if (isLastTime && end === 'open') yield put(triggerError(error ?? paidInAdvance()))
   if (end !== 'credited') {
     const submissions: number = yield select(getCheckLastIAPCount)
     const isOver = end === 'refused' || submissions >= MOST_SUBMISSIONS || isOfFormerSession(error)
@@ -218,6 +242,8 @@ export function* checkAgainLater(): SagaIterator<void> {
 
 /** Also after the app was closed: what is owed to the pro who is here is asked for as soon as there is a line. */
 export function* checkWhatIsOwed(): SagaIterator<void> {
+  // The store's own sheet covers the app, which comes back to the front with each purchase.
+  if (yield select(getIsAtStore)) return
   const buyer: string | null = yield call(readBuyer)
   if (buyer && buyer === (yield call(presentUser))) yield put(checkLastIAPTransaction(true))
 }

@@ -30,6 +30,17 @@ export const paidInAdvance = (reason?: string) => ({
 const Contact = ({address, children}: {address: string; children: string}) => (
   <Text role="link" style={{color: colorTokens.vakoRed}} onPress={() => void openAddress(address)}>{children}</Text>
 )
+const askService = (
+  <OwnText
+    id="supplier.buyCredit.askService"
+    defaultMessage="請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。"
+    english="Please contact our customer service on {phone} or at {email}."
+    values={{
+      phone: <Contact key="phone" address={`tel:${SUPPORT_PHONE.replace(/[^\d+]/g, '')}`}>{SUPPORT_PHONE}</Contact>,
+      email: <Contact key="email" address={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</Contact>,
+    }}
+  />
+)
 /** Paid, and the back end has refused the receipt: now only people can help. */
 export const refusedSale = (reason = '') => (
   <>
@@ -40,15 +51,7 @@ export const refusedSale = (reason = '') => (
       values={{reason}}
     />
     {'\n\n'}
-    <OwnText
-      id="supplier.buyCredit.askService"
-      defaultMessage="請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。"
-      english="Please contact our customer service on {phone} or at {email}."
-      values={{
-        phone: <Contact key="phone" address={`tel:${SUPPORT_PHONE.replace(/[^\d+]/g, '')}`}>{SUPPORT_PHONE}</Contact>,
-        email: <Contact key="email" address={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</Contact>,
-      }}
-    />
+    {askService}
   </>
 )
 export const paidInVain = (reason?: string) => ({errorHead: paid, errorMessage: refusedSale(reason)})
@@ -66,12 +69,32 @@ export const creditsArrived = {
 
 /** Why nothing is for sale until the last purchase has ended. */
 export const openSale = {
-  own: comeByThemselves,
+  own: (
+    <>
+      {comeByThemselves}
+      {'\n\n'}
+      <OwnText id="supplier.buyCredit.notYetThere" defaultMessage="金幣遲遲未到？" english="Still not there? " />
+      {askService}
+    </>
+  ),
   others: (
     <OwnText
       id="supplier.buyCredit.othersSale"
       defaultMessage="這部手機上有另一個賬戶已付款、但未到賬的金幣。請先登入該賬戶，金幣到賬後便可再次購買。"
       english="Another account has paid for credits on this phone that have not been added yet. Please sign in to it first; once they are added, you can buy here."
+    />
+  ),
+}
+/** The way on for whoever has paid in vain, and must not wait for it with the next purchase. */
+export const buyAgain = {
+  button: <OwnText id="supplier.buyCredit.buyAnyway" defaultMessage="仍要再次購買" english="Buy again anyway" />,
+  confirm: <OwnText id="supplier.buyCredit.buyAgain" defaultMessage="再次購買" english="Buy again" />,
+  title: <OwnText id="supplier.buyCredit.buyAgainTitle" defaultMessage="要再次付款購買金幣嗎？" english="Pay for credits again?" />,
+  message: (
+    <OwnText
+      id="supplier.buyCredit.buyAgainMessage"
+      defaultMessage="再次購買會另外收費。你上次已付款的金幣將不會再自動存入，只能由客戶服務員跟進；請先與他們聯絡，並保留 App Store 的收據。"
+      english="A new purchase is charged separately. The credits that you have already paid for will no longer be added automatically: only customer service can sort them out. Please contact them first, and keep the receipt of the App Store."
     />
   ),
 }

@@ -6,6 +6,7 @@ import {
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
 import type {StorePriceItem} from './storeProducts'
+import {STORE_VISIT_TOLD} from './slice'
 import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer} from './storeSaga'
 import {paidInAdvance} from './texts'
 
@@ -70,9 +71,11 @@ export function useStorePurchase() {
     inAppPurchaseCredit: () => {
       if (!selectedCredit || isPurchasing.current) return
       isPurchasing.current = true
+      dispatch({type: STORE_VISIT_TOLD, isOpen: true})
       setSelectedCredit(undefined)
       void buy(selectedCredit).finally(() => {
         isPurchasing.current = false
+        dispatch({type: STORE_VISIT_TOLD, isOpen: false})
       })
     },
   }

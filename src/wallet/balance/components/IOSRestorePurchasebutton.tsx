@@ -3,12 +3,12 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {
-  checkLastIAPTransaction, restorIAPurchase, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch,
+  checkLastIAPTransaction, getUser, restorIAPurchase, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch,
   useAppSelector,
 } from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
 import {selectPayment} from '../../credits/slice'
-import {hasOpenSale, receiptBody} from '../../credits/storeSaga'
+import {hasOpenSale, isOthersSale, receiptBody} from '../../credits/storeSaga'
 import {paidInAdvance, paidInVain} from '../../credits/texts'
 
 const texts = {
@@ -24,6 +24,7 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt, storeSale, storeSaleRefusal} = useAppSelector(selectPayment)
+  const {userId} = useAppSelector(getUser)
   const [showSuccessBox, setShowSuccessBox] = useState(false)
   const isReading = useRef(false)
 
@@ -43,7 +44,7 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
       if (receipt) {
         log('submit-buy')
         dispatch(restorIAPurchase(receiptBody(receipt)))
-      } else if (await hasOpenSale()) {
+      } else if ((await hasOpenSale()) && !(await isOthersSale(userId))) {
         dispatch(triggerLoadingComplete())
         dispatch(triggerError(paidInAdvance()))
         dispatch(checkLastIAPTransaction(true))
