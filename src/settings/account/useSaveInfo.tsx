@@ -61,9 +61,8 @@ export function useSaveInfo() {
   })
 
   const save = (typed: PersonalInfo) => {
-    const {countryCode} = typed
-    const phone = typed.phone.replace(/\s/g, '')
-    const info = {...typed, fullname: typed.fullname.trim(), name: typed.name.trim(), phone}
+    const {countryCode, phone} = typed
+    const info = {...typed, fullname: typed.fullname.trim(), name: typed.name.trim()}
     if (user.phoneVerified && phone === user.phone && countryCode === user.countryCode) {
       send(info)
       return
