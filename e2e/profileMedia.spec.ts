@@ -142,6 +142,26 @@ test('photos that are still being saved are not lost by the next ones', async ({
     await button(page, 'Back').click()
     await expect(button(page, 'Media 1/6')).toBeVisible()
   })
+
+  await test.step('nor any other, when the list has closed before the save fails', async () => {
+    const idsOf = async () => (await sandbox.state()).profiles.byId.P5.medias.map(({id}: {id: string}) => id)
+    const [, ...kept] = await idsOf()
+    await button(page, 'Media 1/6').click()
+    await button(page, 'Delete 1').click()
+    await button(dialog(page), 'Delete').click()
+    await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
+    const answer = await holdRequest(page, '**/api/profile/media**')
+    await button(page, 'Save').click()
+    await button(page, 'Back').click()
+    await button(page, 'Back').click()
+    await expect(button(page, 'Manage Profiles')).toBeVisible()
+    answer()
+    await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
+    await expect(button(page, 'Edit 5')).toBeVisible()
+    await button(page, 'Save').click()
+    await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
+    expect(await idsOf()).toEqual(kept)
+  })
 })
 
 test('licences are kept one by one, and their order at the end', async ({openApp, page, sandbox}) => {

@@ -260,7 +260,8 @@ export const profilesRoutes: Routes = {
     'POST /api/profile/media': forProfile((profile, call) => {
       const medias = Array.isArray(call.body.medias) ? (call.body.medias as ProMedia[]) : []
       if (medias.length > MOST_MEDIAS) return refuse('00083', say(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
-      profile.medias = medias
+      // An id that the phone gave is its own affair.
+      profile.medias = medias.map(media => (profile.medias.some(({id}) => id === media.id) ? media : {...media, id: randomUUID()}))
       return ok()
     }, namedInBody('profileId')),
 

@@ -1,4 +1,4 @@
-import {withMediaChange} from './listChange'
+import {withMediaChange, withPlanChange} from './listChange'
 import type {ProMedia} from './requests'
 
 const list = (ids: string): ProMedia[] =>
@@ -25,4 +25,13 @@ test('a caption changes only where it was typed', () => {
   const [a, b] = list('a b') as [ProMedia, ProMedia]
   const now = [{...a, subject: 'elsewhere'}, b]
   expect(withMediaChange(now, {former: [a, b], next: [a, {...b, subject: 'here'}]}).map(({subject}) => subject)).toEqual(['elsewhere', 'here'])
+})
+
+test.each([
+  ['taken out', 'a', 'a x'],
+  ['written anew', 'b a', 'b a x'],
+  ['added once more', 'a a a', 'a a x a'],
+])('of two plans that say the same, one is %s', (_, next, result) => {
+  const plans = (names: string) => names.split(' ').map(name => ({name, detail: '', price: ''}))
+  expect(withPlanChange(plans('a a x'), {former: plans('a a'), next: plans(next)}).map(({name}) => name).join(' ')).toBe(result)
 })

@@ -48,9 +48,14 @@ export function withMediaChange(now: readonly ProMedia[], change: MediaChange): 
 
 export type PlanChange = ListChange<PromotionPlanEntry>
 
-/** Plans have no ids; their words tell one from another. */
-export const withPlanChange = (now: readonly PromotionPlanEntry[], change: PlanChange) =>
-  withListChange(now, change, ({name, detail, price}) => JSON.stringify([name, detail, price].map(part => String(part).trim())))
+/** Plans have no ids: their words tell one from another, and their places those that say the same. */
+const withKeys = (plans: readonly PromotionPlanEntry[] = []) => {
+  const texts = plans.map(({name, detail, price}) => JSON.stringify([name, detail, price].map(part => String(part).trim())))
+  return plans.map((plan, at) => ({plan, key: `${texts.slice(0, at).filter(text => text === texts[at]).length} ${texts[at]}`}))
+}
+
+export const withPlanChange = (now: readonly PromotionPlanEntry[], {former, next, tried}: PlanChange): PromotionPlanEntry[] =>
+  withListChange(withKeys(now), {former: withKeys(former), next: withKeys(next), tried: withKeys(tried)}, ({key}) => key).map(({plan}) => plan)
 
 /** Tells lists apart that people would tell apart. */
 export const textOfMedias = (medias: readonly ProMedia[]) => JSON.stringify(medias.map(({id, subject}) => [id, subject || '']))

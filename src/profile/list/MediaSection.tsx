@@ -32,7 +32,7 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const room = MOST_MEDIA - medias.length
   const add = (added: ProMedia[]) =>
-    void dispatch(updateProfileMedias(profileId, added, {onFailureRead: () => openUnsaved(profileId, {former: [], next: added, tried: added})}))
+    void dispatch(updateProfileMedias(profileId, added, {onFailureRead: () => openUnsaved(profileId, {former: medias, next: [...medias, ...added], tried: added})}))
   return (
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}

@@ -11,7 +11,7 @@ interface MediaCardProps {
   showCoverTag: boolean
   onOpenPreview: (id: ProMedia['id']) => void
   onEditPress: (media: ProMedia) => void
-  onDeletePress: (id: ProMedia['id']) => void
+  onDeletePress: (media: ProMedia) => void
 }
 
 export const MediaCard = memo(function MediaCard({media, position, showCoverTag, onOpenPreview, onEditPress, onDeletePress}: MediaCardProps) {
@@ -20,6 +20,6 @@ export const MediaCard = memo(function MediaCard({media, position, showCoverTag,
     <TileCard imageUrl={stillOf(media)} position={position} isCover={showCoverTag}
       showPlayIcon={SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType)}
       caption={<FormattedMessage id="editProfile.profileEditMedia.brief" defaultMessage="描述：{brief}" values={{brief: subject}} />}
-      onPress={() => onOpenPreview(id)} onEditPress={() => onEditPress(media)} onDeletePress={() => onDeletePress(id)} />
+      onPress={() => onOpenPreview(id)} onEditPress={() => onEditPress(media)} onDeletePress={() => onDeletePress(media)} />
   )
 })

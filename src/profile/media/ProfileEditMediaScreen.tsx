@@ -59,7 +59,8 @@ const noMedias: readonly ProMedia[] = []
 
 /** What was changed lies over what the profile holds, whatever arrives there meanwhile. */
 function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange | undefined) {
-  const [known, setKnown] = useState(stored ?? noMedias)
+  // The list may have closed by the time that its photos wait here.
+  const [known, setKnown] = useState(stored ?? unsaved?.former ?? noMedias)
   if (stored && stored !== known) setKnown(stored)
   const [change, setChange] = useState<MediaChange>()
   const medias = useMemo(() => (change ? withMediaChange(known, change) : known), [known, change])
@@ -75,12 +76,15 @@ function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange
     setChange(sent)
     return sent
   }
-  const forget = (saved: MediaChange) => setChange(current => (current === saved ? undefined : current))
-  return {known, medias, setMedias, send, forget}
+  const settle = (saved: MediaChange) => {
+    setKnown(saved.next)
+    setChange(current => (current === saved ? undefined : current))
+  }
+  return {known, medias, setMedias, send, settle}
 }
 
 function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
-  const {known, medias, setMedias, send, forget} = useMedias(stored, unsaved)
+  const {known, medias, setMedias, send, settle} = useMedias(stored, unsaved)
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<readonly ProMedia[]>(undefined)
@@ -91,7 +95,7 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditor
     saveMedias(change, {
       onSaved() {
         end()
-        forget(change)
+        settle(change)
       },
       onFailureRead() {
         end()
@@ -100,14 +104,17 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditor
     })
   }
   const captioned = useLayer<ProMedia>()
-  const unwanted = useLayer<ProMedia['id']>()
+  const unwanted = useLayer<ProMedia>()
   const [viewer, openViewer] = usePictureViewer(medias.map(mapImagesForViewer))
 
   const preview = useSteady((id: ProMedia['id']) => openViewer(medias.findIndex(media => media.id === id)))
   const edit = useSteady(captioned.open)
   const askToDelete = useSteady(unwanted.open)
   const room = MOST_MEDIA - medias.length
-  const {item} = captioned
+  /** A photo that has just been saved may get another id while its sheet is open. */
+  const currentOf = (item: ProMedia | undefined) =>
+    medias.find(({id}) => id === item?.id) ?? medias.find(({mediaUrl}) => mediaUrl === item?.mediaUrl) ?? item
+  const item = currentOf(captioned.item)
   return (
     <TileScreen
       title={title}
@@ -139,7 +146,8 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditor
         )}
       </SlideLayer>
       <DeleteMediaSheet visible={unwanted.isOpen} onClose={unwanted.close} onDelete={() => {
-        setMedias(medias.filter(({id}) => id !== unwanted.item))
+        const gone = currentOf(unwanted.item)
+        setMedias(medias.filter(media => media !== gone))
         unwanted.close()
       }} />
       {viewer}
