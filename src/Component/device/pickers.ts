@@ -19,12 +19,16 @@ const filePrefix = 'file://'
 const plainPath = (uri: string) => uri.startsWith(filePrefix) ? decodeURIComponent(uri.slice(filePrefix.length)) : uri
 
 type Kinds = ReadonlyArray<'pdf' | 'image'>
-export function openFilePicker(kinds: Kinds | undefined, multiple: true): Promise<PickedDocument[] | undefined>
-export function openFilePicker(kinds?: Kinds, multiple?: false): Promise<PickedDocument | undefined>
+type OnChosen = PhotoOptions['onChosen']
+export function openFilePicker(kinds: Kinds | undefined, multiple: true, onChosen?: OnChosen): Promise<PickedDocument[] | undefined>
+export function openFilePicker(kinds?: Kinds, multiple?: false, onChosen?: OnChosen): Promise<PickedDocument | undefined>
 /** Nothing when the person closed the picker; other failures reject. */
-export async function openFilePicker(kinds: Kinds = ['pdf', 'image'], multiple = false): Promise<PickedDocument | PickedDocument[] | undefined> {
+export async function openFilePicker(
+  kinds: Kinds = ['pdf', 'image'], multiple = false, onChosen?: OnChosen,
+): Promise<PickedDocument | PickedDocument[] | undefined> {
   const picked = await documents.pick({kinds: (['pdf', 'image'] as const).filter(kind => kinds.includes(kind)), multiple})
   if (!picked) return undefined
+  onChosen?.()
   const files = await Promise.all(picked.map(async file => {
     const uri = device.os === 'ios' ? plainPath(file.uri) : file.uri
     return {...file, uri, fileCopyUri: file.uri, base64Data: await documents.readBase64(uri)}
@@ -54,17 +58,19 @@ interface ImagePickerSettings {
   selectionLimit?: number
   /** False for pictures that are sent as files: many of them at once would fill the memory. */
   includeBase64?: boolean
+  onChosen?: OnChosen
 }
 
-export function launchImagePicker({type, selectionLimit, includeBase64 = true}: ImagePickerSettings, callback: PickerCallback): void {
-  const options = {...photoOptions, includeBase64}
+export function launchImagePicker({type, selectionLimit, includeBase64 = true, onChosen}: ImagePickerSettings, callback: PickerCallback): void {
+  const options = {...photoOptions, includeBase64, onChosen}
   answerTo(callback, type === 'library'
     ? photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options)
     : photos.fromCamera(options))
 }
 
-export function launchMixPicker(callback: PickerCallback, {selectionLimit}: {selectionLimit?: number}): void {
-  answerTo(callback, photos.fromLibrary(selectionLimit ? {...mixedOptions, selectionLimit} : mixedOptions))
+export function launchMixPicker(callback: PickerCallback, {selectionLimit, onChosen}: {selectionLimit?: number; onChosen?: OnChosen}): void {
+  const options = {...mixedOptions, onChosen}
+  answerTo(callback, photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options))
 }
 
 /** Any code but "others" stands for itself; that one comes with a message. */

@@ -51,12 +51,12 @@ test('photos of the library are sent once and their addresses come back', async 
   expect(overlay(actions)).toEqual(['APP_LOADING', 'APP_LOADING_COMPLETE'])
 })
 
-test('a closed picker leaves no overlay and sends nothing', async () => {
+test('nothing lies over an open picker, and a closed one sends nothing', async () => {
   fakePhotos.answer = {didCancel: true}
   const {actions} = draw(<FileUploader {...host} />)
   await choose('拍照')
   expect(fakePhotos.asked[0]).toMatchObject({from: 'camera', options: expect.not.objectContaining({selectionLimit: expect.anything()})})
-  expect(overlay(actions)).toEqual(['APP_LOADING', 'APP_LOADING_COMPLETE'])
+  expect(overlay(actions)).toEqual([])
   expect(fakeHttp.requests).toEqual([])
   expect(host.onError).not.toHaveBeenCalled()
 })
@@ -70,7 +70,7 @@ test.each([
   const {actions} = draw(<FileUploader {...host} />)
   await choose('從照片庫選擇')
   expect(screen.getByText(message)).toBeTruthy()
-  expect(overlay(actions)).toEqual(['APP_LOADING', 'APP_LOADING_COMPLETE'])
+  expect(overlay(actions).at(-1)).not.toBe('APP_LOADING')
   expect(fakeHttp.requests).toEqual([])
 })
 

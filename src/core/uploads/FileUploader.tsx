@@ -61,6 +61,7 @@ export function FileUploader(props: FileUploaderProps) {
   const overlay = useOverlay(noLoading)
   const {isUploading, upload} = useUpload(props, overlay.hide)
   const timers = useTimers()
+  const isOpening = useRef(false)
 
   const fail = (message: Displayable) => {
     overlay.hide()
@@ -70,7 +71,7 @@ export function FileUploader(props: FileUploaderProps) {
   const sendPhotos = (answer: PhotoAnswer) => {
     if (!timers.isMounted()) return
     const {didCancel, error, assets} = convertPickerResponse(answer)
-    if (didCancel) return overlay.hide()
+    if (didCancel) return
     if (error) return fail(pickingFailure(error))
     const [first] = Array.isArray(assets) ? assets : []
     if (!assets || !first) return fail(<FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />)
@@ -83,15 +84,17 @@ export function FileUploader(props: FileUploaderProps) {
 
   const choosePhoto = (kind: PhotoSource) => {
     setIsChoosing(false)
-    overlay.show()
-    timers.after(pickerDelay, () => launchImagePicker({type: kind, selectionLimit}, sendPhotos))
+    isOpening.current = true
+    timers.after(pickerDelay, () => {
+      isOpening.current = false
+      launchImagePicker({type: kind, selectionLimit, onChosen: overlay.show}, sendPhotos)
+    })
   }
 
   const sendDocument = async () => {
-    overlay.show()
     try {
-      const file = await openFilePicker()
-      if (!file) return overlay.hide()
+      const file = await openFilePicker(undefined, false, overlay.show)
+      if (!file) return
       const isPicture = file.type.includes('image')
       const data = isPicture ? await resizing(file.base64Data, 600, 500) : file.base64Data
       if (!timers.isMounted()) return
@@ -106,7 +109,7 @@ export function FileUploader(props: FileUploaderProps) {
   const tap = async () => {
     onPressTrack?.()
     if (onPress) return onPress()
-    if (isUploading) return
+    if (isUploading || isOpening.current) return
     if (isFile) {
       const isAllowed = await checkStoragePermission().catch(() => false)
       return isAllowed ? sendDocument() : setIsRefused(true)

@@ -24,7 +24,7 @@ export const recorder: Recorder = {
     return {
       stop: async () => {
         fakeAudio.progress = null
-        return {uri: fakeAudio.file, name: fakeAudio.file}
+        return fakeAudio.file
       },
       cancel: async () => {
         fakeAudio.progress = null

@@ -55,7 +55,7 @@ export const recorder: Recorder = {
       stop: async () => {
         const uri = await finish()
         if (!uri || !new File(uri).size) throw new Error('The recording was not kept')
-        return {uri, name: uri}
+        return uri
       },
       cancel: async () => void (await finish()),
     }

@@ -1,3 +1,4 @@
+import {addressOf} from '../browser/files'
 import type {CreatePlayer, Recorder} from './types'
 
 const PROGRESS_PAUSE = 100
@@ -27,7 +28,7 @@ export const recorder: Recorder = {
       stop: async () => {
         await finish()
         const ending = media.mimeType.includes('mp4') ? 'm4a' : media.mimeType.includes('ogg') ? 'ogg' : 'webm'
-        return {uri: URL.createObjectURL(new Blob(pieces, {type: media.mimeType})), name: `recorder.${ending}`}
+        return addressOf(new Blob(pieces, {type: media.mimeType}), `recorder.${ending}`)
       },
       cancel: finish,
     }

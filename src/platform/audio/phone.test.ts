@@ -38,7 +38,7 @@ test('the microphone stays open for as long as somebody speaks, whatever else be
   const recording = await recorder.start(() => {})
   createPlayer('https://files.test/a.m4a', {onProgress: () => {}, onEnd: () => {}, onError: () => {}})
   expect(isOpen()).toBe(true)
-  expect(await recording.stop()).toMatchObject({uri: 'file:///voice.m4a'})
+  expect(await recording.stop()).toBe('file:///voice.m4a')
   expect(isOpen()).toBe(false)
 })
 

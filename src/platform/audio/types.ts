@@ -1,10 +1,6 @@
-export interface RecordedFile {
-  uri: string
-  /** Its ending tells what it holds. */
-  name: string
-}
 export interface Recording {
-  stop(): Promise<RecordedFile>
+  /** The file's address, whose ending tells what it holds. */
+  stop(): Promise<string>
   cancel(): Promise<void>
 }
 export interface Recorder {

@@ -13,6 +13,7 @@ export const fakePhotos = {
 
 const ask = (from: 'library' | 'camera') => async (options: PhotoOptions) => {
   fakePhotos.asked.push({from, options})
+  if (fakePhotos.answer.assets) options.onChosen?.()
   return fakePhotos.answer
 }
 

@@ -109,6 +109,7 @@ const pick = async (
   }
   try {
     if (answer.canceled) return {didCancel: true}
+    options.onChosen?.()
     const assets: PickedAsset[] = []
     // One after the other: five large pictures at once are too much for a small phone.
     for (const asset of answer.assets) assets.push(await toAsset(asset, options))

@@ -75,6 +75,7 @@ const pick = async (options: PhotoOptions, capture: boolean): Promise<PhotoAnswe
     capture,
   })
   if (!files) return {didCancel: true}
+  options.onChosen?.()
   try {
     // The browser's dialog knows no limit. One picture too many tells the caller; 0 is no limit.
     return {assets: await Promise.all(files.slice(0, limit ? limit + 1 : undefined).map(file => toAsset(file, options)))}

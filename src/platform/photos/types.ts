@@ -17,6 +17,8 @@ export interface PhotoOptions {
   duration?: number
   /** A phone lets nobody pick more. In a browser the answer may hold one more, for the caller to say so. */
   selectionLimit?: number
+  /** The picker has closed with a choice, which is now made ready. Before that nothing may lie over the picker. */
+  onChosen?: () => void
 }
 /** The code of a file that is no picture or video that this device can show. */
 export const UNREADABLE = 'unreadable'

@@ -68,8 +68,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
   }
   const openPicker = (type: PhotoSource) => {
     closeSheet()
-    overlay.show()
-    next.choose(() => launchImagePicker({type}, takePhoto))
+    next.choose(() => launchImagePicker({type, onChosen: overlay.show}, takePhoto))
   }
 
   const pickPdf = async () => {

@@ -2,7 +2,7 @@ import {audioPermissionIsDenied, requestAudioPermission} from '@/Component/devic
 import {BugReporter, UniversalTracker, uploadFiles} from '@/core'
 import type {TempUploadUrl} from '@/core'
 import {recorder} from '@/platform/audio'
-import type {RecordedFile, Recording} from '@/platform/audio/types'
+import type {Recording} from '@/platform/audio/types'
 import type {ChatAttachment} from '../../requests'
 
 const SHORTEST_MS = 1000
@@ -30,7 +30,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   const listeners = new Set<() => void>()
   let recording: Recording | undefined
   /** Of the finished recording. */
-  let file: RecordedFile | undefined
+  let uri = ''
   let uploaded: TempUploadUrl | undefined
 
   const change = (part: Partial<VoiceState>) => {
@@ -69,7 +69,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
     }
     change({status: 'uploading'})
     try {
-      file = await taken.stop()
+      uri = await taken.stop()
     } catch (error) {
       reset()
       return report(error)
@@ -79,11 +79,10 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
 
   /** What was said is kept when this fails: sending it tries again. */
   async function upload() {
-    if (!file) return
     uploaded = undefined
     change({status: 'uploading'})
     try {
-      [uploaded] = await uploadFiles([file])
+      [uploaded] = await uploadFiles([{name: uri, uri}])
     } catch (error) {
       report(error)
     }

@@ -6,15 +6,23 @@ import {triggerError, useAppDispatch} from '@/core'
 import {pickingFailure, tooManyPhotos, unreadableFile, useOverlay} from '@/core/uploads'
 import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
+import type {PickedAsset} from '@/platform/photos/types'
 import type {MediaKind} from './CaptionField'
 import type {PickedItem} from './uploadMedia'
 
-const pick = (type: MediaKind, selectionLimit: number) =>
+const pick = (type: MediaKind, selectionLimit: number, onChosen: () => void) =>
   new Promise<NormalisedAnswer>(resolve => {
     const answer = (reply: Parameters<typeof convertPickerResponse>[0]) => resolve(convertPickerResponse(reply))
-    if (type === 'license') launchImagePicker({type: 'library', selectionLimit, includeBase64: false}, answer)
-    else launchMixPicker(answer, {selectionLimit})
+    if (type === 'license') launchImagePicker({type: 'library', selectionLimit, includeBase64: false, onChosen}, answer)
+    else launchMixPicker(answer, {selectionLimit, onChosen})
   })
+
+/** A video that shows no picture could not be seen on the profile either. */
+async function withStills(assets: readonly PickedAsset[]): Promise<PickedItem[]> {
+  const items: PickedItem[] = []
+  for (const {uri, type} of assets) items.push(type.includes('video') ? {uri, thumbnail: await photos.videoStill(uri)} : {uri})
+  return items
+}
 
 /** Opens the library; nothing comes back when the pro picked nothing, or was told why it failed. */
 export function usePickMedia(type: MediaKind, selectionLimit: number): () => Promise<PickedItem[] | undefined> {
@@ -22,8 +30,8 @@ export function usePickMedia(type: MediaKind, selectionLimit: number): () => Pro
   const dispatch = useAppDispatch()
   const overlay = useOverlay()
   return async () => {
-    overlay.show()
-    const {didCancel, error, assets = []} = await pick(type, selectionLimit)
+    const {didCancel, error, assets = []} = await pick(type, selectionLimit, overlay.show)
+    const items = await withStills(assets.slice(0, selectionLimit)).catch(() => undefined)
     overlay.hide()
     if (error) dispatch(triggerError({errorMessage: pickingFailure(error)}))
     if (didCancel || error || assets.length === 0) return undefined
@@ -32,16 +40,7 @@ export function usePickMedia(type: MediaKind, selectionLimit: number): () => Pro
     if (assets.length > selectionLimit) {
       showAlert('', formatMessage(ownMessage(tooManyPhotos, locale), {number: selectionLimit}))
     }
-    const items: PickedItem[] = []
-    try {
-      for (const {uri, type: kind} of assets.slice(0, selectionLimit)) {
-        items.push(kind.includes('video') ? {uri, thumbnail: await photos.videoStill(uri)} : {uri})
-      }
-      return items
-    } catch {
-      // A video that shows no picture could not be seen on the profile either.
-      dispatch(triggerError({errorMessage: unreadableFile}))
-      return undefined
-    }
+    if (!items) dispatch(triggerError({errorMessage: unreadableFile}))
+    return items
   }
 }
