@@ -74,14 +74,19 @@ const withOwnPodfile: ConfigPlugin = config => withPodfile(config, podfile => {
   return podfile
 })
 
-/** Facebook's kit and Firebase each name a file for Android's ad services; the app has to say which one holds. */
-const withOneAdServicesFile: ConfigPlugin = config => withAndroidManifest(config, manifest => {
+/** Where two of Android's kits claim the same, the app has to say which one holds. */
+const withSettledClaims: ConfigPlugin = config => withAndroidManifest(config, manifest => {
   const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)
-  Object.assign(application, {property: [{$: {
-    'android:name': 'android.adservices.AD_SERVICES_CONFIG',
-    'android:resource': '@xml/ad_services_config',
-    'tools:replace': 'android:resource',
-  }}]})
+  Object.assign(application, {
+    // Facebook's kit and Firebase each name a file for the ad services.
+    property: [{$: {
+      'android:name': 'android.adservices.AD_SERVICES_CONFIG',
+      'android:resource': '@xml/ad_services_config',
+      'tools:replace': 'android:resource',
+    }}],
+    // The card service's exports, which nobody uses here, have the address by which web pages get photos from the camera.
+    provider: [{$: {'android:name': 'com.reactnativestripesdk.StripeFileProvider', 'tools:node': 'remove'}}],
+  })
   return manifest
 })
 
@@ -91,7 +96,7 @@ if (facebookId && !facebookToken) throw new Error('FACEBOOK_APP_ID needs FACEBOO
 
 const plugins: Plugin[] = [
   withOwnPodfile,
-  withOneAdServicesFile,
+  withSettledClaims,
   ['expo-build-properties', {
     android: {
       usesCleartextTraffic: allowsHttp,
