@@ -14,8 +14,12 @@ const LOOK_FOR_LOST_LINE_MS = 5000
 
 let isReachable: boolean | null = null
 const changes = createEmitter<[boolean | null]>()
+/** From Wi-Fi to mobile data, say: what was open over the former one has to begin anew, though the phone was never offline. */
+let isOtherNetwork = false
 const learn = (answer: boolean) => {
-  if (answer !== isReachable) changes.emit(isReachable = answer)
+  if (answer === isReachable && !isOtherNetwork) return
+  isOtherNetwork = false
+  changes.emit(isReachable = answer)
 }
 
 let stopLooking = () => {}
@@ -36,6 +40,7 @@ function look() {
 }
 
 NetInfo.addEventListener(({isConnected}) => {
+  isOtherNetwork = true
   if (isConnected) return look()
   stopLooking()
   // Null: the phone does not know yet.
@@ -43,7 +48,11 @@ NetInfo.addEventListener(({isConnected}) => {
 })
 
 export const network: Network = {
-  isReachable: async () => isReachable,
+  isReachable: async () => {
+    // An iPhone does not tell what changed while the app slept; what is new comes to the listeners.
+    if (isReachable === false) void NetInfo.refresh()
+    return isReachable
+  },
   onChange: changes.on,
 }
 

@@ -4,6 +4,7 @@ import type * as platform from './index'
 let mockTell: (state: Partial<NetInfoState>) => void
 jest.mock('@react-native-community/netinfo', () => ({
   configure: () => {},
+  refresh: async () => {},
   addEventListener: (listener: typeof mockTell) => { mockTell = listener },
 }))
 const mockHead = jest.fn(async () => {})
@@ -27,7 +28,10 @@ test('the back end decides, not the phone, and a slow answer changes nothing', a
   mockHead.mockRejectedValueOnce(new Error('Offline'))
   mockTell({isConnected: true})
   await jest.advanceTimersByTimeAsync(5000)
-  expect(told).toEqual([true, false, true])
+  // Then from Wi-Fi to mobile data.
+  mockTell({isConnected: true})
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(told).toEqual([true, false, true, true])
 
   mockTell({isConnected: false})
   mockHead.mockClear()
