@@ -25,10 +25,16 @@ test.each([
   ['9123 4567', '91234567'],
   [' 9123-4567 ', '91234567'],
   ['+852 91234567', '91234567'],
+  ['(852) 9123.4567', '91234567'],
+  ['00852 9123 4567', '91234567'],
+  ['＋８５２　９１２３－４５６７', '91234567'],
   ['\u202a+852 9123 4567\u202c', '91234567'],
+  ['8529 1234', '85291234'],
   ['+886 912 345 678', '+886912345678'],
-])('"%s" is taken as %s', (typed, number) => {
-  expect(nationalNumber(typed, '+852')).toBe(number)
+  ['886 912 345 678', '912345678', '+886'],
+  ['0912-345-678', '0912345678', '+886'],
+])('"%s" is taken as %s', (typed, number, countryCode = '+852') => {
+  expect(nationalNumber(typed, countryCode)).toBe(number)
 })
 
 const drawForm = (props?: IntlPhoneInputProps) => draw(

@@ -13,13 +13,20 @@ const numberings = new Map<string | undefined, Numbering>([
   ['+65', {mobile: /^[89]\d{7}$/}],
 ])
 
-/** What stands between digits as people write them, and the signs of direction that come along with a copied number. */
-const SEPARATORS = /[\s\-\u2010-\u2015\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+/** What stands between digits as people write them, and the unseen signs that come along with a copied number. */
+const SEPARATORS = /[\s().\-/\u00ad\u200b-\u2015\u202a-\u202e\u2060-\u2069\u2212]/g
 
 /** A number as it was typed, pasted or filled in by the phone, without what is no part of it under this prefix. */
-export function nationalNumber(typed: string, countryCode?: string): string {
-  const number = typed.replace(SEPARATORS, '')
-  return countryCode && number.startsWith(countryCode) ? number.slice(countryCode.length) : number
+export function nationalNumber(typed: string, countryCode = ''): string {
+  // Chinese keyboards also write digits and signs as wide as their characters.
+  const number = typed.normalize('NFKC').replace(SEPARATORS, '')
+  if (!countryCode) return number
+  const digits = countryCode.slice(1)
+  const prefix = [countryCode, `00${digits}`].find(start => number.startsWith(start))
+  if (prefix) return number.slice(prefix.length)
+  // Without its sign it may as well be how the number itself begins.
+  const rest = number.startsWith(digits) ? number.slice(digits.length) : ''
+  return checkPhoneType({phone: rest, countryCode}) && !checkPhoneType({phone: number, countryCode}) ? rest : number
 }
 
 /** Nothing for a number that does not exist under its prefix, or under a prefix that we do not know. */
