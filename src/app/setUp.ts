@@ -5,6 +5,7 @@ import {FETCH_COUNTRY_LIST, FETCH_DISTRICT, setupLocale} from '@/intl'
 import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
 import {isNewer, updates} from '@/platform/updates'
+import {untilNothingIsOpen} from '@/core/navigation/service'
 import {isNetworkIssue} from '@/core/requests/failures'
 import {fetchCMS, fetchManually} from '@/core/requests/helpers'
 import type {Outcome} from '@/core/requests/helpers'
@@ -69,14 +70,23 @@ export function* askAhead(): SagaIterator {
   headStart = yield fork(readFirst)
 }
 
-function* inTime(question: Task): SagaIterator<Outcome | undefined> {
-  const [outcome]: [Outcome | undefined] = yield race([join(question), delay(PATIENCE_MS)])
-  return outcome
+function* inTime<Answer>(question: Task<Answer>): SagaIterator<Answer | undefined> {
+  const [answer]: [Answer | undefined] = yield race([join(question), delay(PATIENCE_MS)])
+  return answer
 }
 
 function* isInMainland(place: Task): SagaIterator<boolean> {
   const {response}: Outcome = yield join(place)
   return response?.data === 'CN'
+}
+
+/** Whether this version may run no more. */
+function* judgeVersion({meta, place}: FirstReads): SagaIterator<boolean> {
+  const {response}: Outcome<AppMetaContent> = yield join(meta)
+  const content = response?.data
+  const required = device.os === 'android' ? content?.android_version : content?.ios_version
+  const isOld = CURRENT_ENV === 'release' && isNewer(required ?? '', device.version)
+  return isOld && !(yield call(isInMainland, place))
 }
 
 async function checkForUpdate() {
@@ -102,34 +112,34 @@ function* followPlace(place: Task): SagaIterator {
   }
   if (CURRENT_ENV !== 'release' || hasAskedStore) return
   hasAskedStore = true
-  if (yield call(checkForUpdate)) yield put({type: APP_SHOW_SOFT_UPDATE})
+  if (!(yield call(checkForUpdate))) return
+  yield call(untilNothingIsOpen)
+  yield put({type: APP_SHOW_SOFT_UPDATE})
 }
 
-export interface SetUp extends Pick<FirstReads, 'place' | 'account'> {
+export interface SetUp extends FirstReads {
   isTooOld: boolean
-  /** What came of the app's meta content in time. */
-  meta?: Outcome
+  /** The same question, whose answer may come after the start has gone on without it. */
+  version: Task<boolean>
 }
 
 /** For whoever has no session: its check would tell. */
 export function* isOffline({meta, place}: SetUp): SagaIterator<boolean> {
-  return isNetworkIssue(meta?.error) && isNetworkIssue(((yield call(inTime, place)) as Outcome | undefined)?.error)
+  const missed = meta.result<Outcome>()?.error
+  return isNetworkIssue(missed) && isNetworkIssue(((yield call(inTime, place)) as Outcome | undefined)?.error)
 }
 
 /** What only a start needs, before anybody's session is looked at. */
 export function* setUp(): SagaIterator<SetUp> {
   const asked = headStart
   headStart = undefined
-  const {place, meta: question, account}: FirstReads = yield asked ? join(asked) : call(readFirst)
-  const meta: Outcome<AppMetaContent> | undefined = yield call(inTime, question)
-  const content = meta?.response?.data
-  const required = device.os === 'android' ? content?.android_version : content?.ios_version
-  const isOld = CURRENT_ENV === 'release' && isNewer(required ?? '', device.version)
-  const isTooOld = isOld && !(yield call(isInMainland, place))
+  const reads: FirstReads = yield asked ? join(asked) : call(readFirst)
+  const version: Task<boolean> = yield spawn(judgeVersion, reads)
+  const isTooOld = (yield call(inTime, version)) === true
   if (!isTooOld) {
-    yield spawn(followPlace, place)
+    yield spawn(followPlace, reads.place)
     yield put({type: FETCH_COUNTRY_LIST.REQUEST})
     yield put({type: FETCH_DISTRICT.REQUEST})
   }
-  return {isTooOld, meta, place, account}
+  return {...reads, isTooOld, version}
 }

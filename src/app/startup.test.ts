@@ -5,7 +5,7 @@ import type {ScriptedReply} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {fakeUpdates} from '@/platform/updates/fake'
 import {clearModalError} from '../core/actions/modalError'
-import {navigationService, navReset, placeOfPerson, untilNavigationReady} from '../core/navigation/service'
+import {navigationService, navReset, placeOfPerson, untilNavigationReady, untilNothingIsOpen} from '../core/navigation/service'
 import {SIGNIN, VALIDATE_TOKEN} from '../core/session/actions'
 import {sessionRestored} from '../core/session/slice'
 import {sessionToken} from '../core/session/token'
@@ -16,6 +16,7 @@ jest.mock('@/buildSettings', () => ({...jest.requireActual<object>('@/buildSetti
 jest.mock('../core/navigation/service', () => ({
   ...jest.requireActual<object>('../core/navigation/service'),
   untilNavigationReady: jest.fn(async () => {}),
+  untilNothingIsOpen: jest.fn(async () => {}),
   placeOfPerson: jest.fn(),
   navReset: jest.fn(),
   navigationService: {navigate: jest.fn(), getRootState: () => undefined},
@@ -33,7 +34,7 @@ const META_PATH = '/prismic/common/staticContent/zh-hk'
 const never = new Promise<null>(() => {})
 
 const withoutLine = {}
-type Replies = Record<string, ScriptedReply | null | Promise<null>>
+type Replies = Record<string, ScriptedReply | null | Promise<ScriptedReply | null>>
 
 function answerWith(replies: Replies = {}) {
   const known: Replies = {
@@ -201,8 +202,12 @@ it.each<[what: string, reply: ScriptedReply]>([
 ])('who stays refused with %s signs in anew, and the next launch tries the kept session again', async (_what, refusal) => {
   signIn()
   answerWith({'/api/user/loginstatus/': refusal})
-  store.dispatch(initialSetup())
-  await settle(300)
+  // A line that comes and goes asks again by itself, and leads nobody away from a session that may be good.
+  for (const _start of ['the first', 'a line that is back']) {
+    store.dispatch(initialSetup())
+    await settle(300)
+  }
+  expect(shown()).toEqual([['LanguageSelect']])
   store.dispatch(setupInitialLocale('zh-hk', 'HK'))
   await settle(300)
   expect(shown()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
@@ -279,6 +284,25 @@ it.each(['as it begins', 'in its last moment'])('opens a link that comes during 
   await settle()
   expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
   expect(opened()).toEqual([])
+})
+
+it('stops a version whose age it learns late once nobody is in the middle of something', async () => {
+  signIn()
+  let learn = () => {}
+  let finish = () => {}
+  const newest = {json: {success: true, data: {android_version: '3.10.0'}}}
+  answerWith({[META_PATH]: new Promise(resolve => { learn = () => resolve(newest) })})
+  jest.mocked(untilNothingIsOpen).mockReturnValueOnce(new Promise(resolve => { finish = resolve }))
+  store.dispatch(initialSetup())
+  await settle(3000)
+  expect(shown()).toEqual([['Supplier']])
+  learn()
+  await settle()
+  expect(store.getState().app.appNeedUpdate).toBe(false)
+  finish()
+  await settle()
+  expect(store.getState().app.appNeedUpdate).toBe(true)
+  store.dispatch(cleanAppUpdateWarning())
 })
 
 it('stops a version that is too old by its numbers, also after a visit to the store', async () => {

@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {call, delay, fork, put, select, take, takeLatest} from 'redux-saga/effects'
+import {call, delay, fork, join, put, select, take, takeLatest} from 'redux-saga/effects'
 import {FETCH_DISTRICT, fetchSubverticalsVersion, SETUP_INITIAL_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE} from '@/intl'
 import {askLeadsAhead} from '@/leads'
 import {appState} from '@/platform/app-state'
@@ -8,7 +8,7 @@ import {triggerError} from '@/core/actions/modalError'
 import type {Action, ErrorRecord} from '@/core/actions/requestTypes'
 import {guard} from '@/core/guard'
 import {handleDeepLink} from '@/core/navigation/links'
-import {navReset, placeOfPerson, untilNavigationReady} from '@/core/navigation/service'
+import {navReset, placeOfPerson, untilNavigationReady, untilNothingIsOpen} from '@/core/navigation/service'
 import {isNetworkIssue, isSessionOver, isUnanswered} from '@/core/requests/failures'
 import {VALIDATE_TOKEN, validateToken} from '@/core/session/actions'
 import type {SignedInUser} from '@/core/session/actions'
@@ -35,6 +35,9 @@ const PAYMENT_RETURNS = ['safepay', 'platformapi']
 /** The link that a start has still to open: the one that runs, or the next where it was cut off or nobody answered. */
 let waitingLink: string | undefined
 
+/** What the service said to the kept session. A refusal may pass: only whoever wants to go on after one is led to signing in. */
+let refusal: 'none' | 'heard' | 'passedOver' = 'none'
+
 interface Finding {
   session: Session
   /** Why it is not known to be held. */
@@ -55,8 +58,12 @@ function* checkSession(ready?: SetUp): SagaIterator<Finding> {
   const {nftoken}: SignedInUser = yield select(getUser)
   yield put(validateToken(token, nftoken ? ready?.account : undefined))
   const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
+  const wasPassedOver = refusal === 'passedOver'
+  refusal = 'none'
   if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'held'}
-  return {session: isSessionOver(error) ? 'ended' : isRefusal(error) ? 'refused' : 'unanswered', error}
+  if (isSessionOver(error)) return {session: 'ended', error}
+  if (isRefusal(error)) refusal = 'heard'
+  return {session: wasPassedOver && isRefusal(error) ? 'refused' : 'unanswered', error}
 }
 
 /** Brings a person to where they belong now, or to the link that waits. */
@@ -66,8 +73,7 @@ function* lead({session, error}: Finding): SagaIterator {
   const way = whereTo[session][place]
   // Read only now: one may have come in the last moment.
   const link = waitingLink
-  const isAskedAgain = session === 'unanswered' || session === 'refused'
-  waitingLink = isAskedAgain && (way === 'language' || way === 'stay') ? link : undefined
+  waitingLink = way !== 'over' && session === 'unanswered' ? link : undefined
   if (way === 'over' && link) return handleDeepLink(link, false)
   if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
   if (way === 'signIn') {
@@ -117,11 +123,10 @@ function* takeKeptLink(): SagaIterator<string | null> {
 
 function* start({destination}: Action): SagaIterator {
   waitingLink = (destination as string | undefined) || (yield call(takeKeptLink)) || waitingLink
-  let isTooOld = false
+  let ready: SetUp | undefined
   try {
-    const ready: SetUp = yield call(setUp)
-    isTooOld = ready.isTooOld
-    if (!isTooOld) {
+    ready = (yield call(setUp)) as SetUp
+    if (!ready.isTooOld) {
       yield put(fetchSubverticalsVersion())
       const finding: Finding = yield call(checkSession, ready)
       // Without a line the phone's own language serves on.
@@ -134,7 +139,9 @@ function* start({destination}: Action): SagaIterator {
     yield call(lead, {session: 'unanswered'})
   }
   yield put({type: INITIAL_SETUP_COMPLETE})
-  if (isTooOld) yield call(insistOnUpdate)
+  if (!ready || !(yield join(ready.version))) return
+  yield call(untilNothingIsOpen)
+  yield call(insistOnUpdate)
 }
 
 const isLink = ({type, destination}: {type: string; destination?: unknown}) =>
@@ -177,7 +184,10 @@ function* startAgain(): SagaIterator {
 
 function* goOnFromLanguage(): SagaIterator {
   // Whoever stands there only because nobody answered is still signed in.
-  if (yield call(sessionToken.read)) return yield call(startAgain)
+  if (yield call(sessionToken.read)) {
+    if (refusal === 'heard') refusal = 'passedOver'
+    return yield call(startAgain)
+  }
   yield call(refreshReferenceData)
   navReset({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
 }

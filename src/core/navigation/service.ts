@@ -66,6 +66,19 @@ export async function untilNavigationReady() {
   })
 }
 
+/** For news that can wait: whoever has opened something above the first screen may be writing there. */
+export async function untilNothingIsOpen() {
+  const isOpen = () => navigationRef.isReady() && (navigationRef.getRootState()?.routes.length ?? 0) > 1
+  if (!isOpen()) return
+  await new Promise<void>(resolve => {
+    const release = navigationRef.addListener('state', () => {
+      if (isOpen()) return
+      release()
+      resolve()
+    })
+  })
+}
+
 function navigate({routeName, params, rootRouteName}: Destination) {
   if (!navigationRef.isReady() || !routeName) return
   if (!rootRouteName) {
