@@ -18,7 +18,7 @@ export function ConnectedLoadingScreen() {
         aria-busy
         style={[styles.cover, !isTransparent && styles.dim]}
       >
-        {!isTransparent && !isStill && <ActivityIndicator color={colorTokens.white} size="large" />}
+        {!isTransparent && !isStill && <ActivityIndicator aria-hidden color={colorTokens.white} size="large" />}
       </View>
     </ModalLayer>
   )

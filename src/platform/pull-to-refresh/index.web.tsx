@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {appLanguage} from '../app-language'
 import type {PullToRefreshProps} from './types'
 
 /** How far a finger pulls until letting go refreshes. */
@@ -24,7 +25,13 @@ export function PullToRefresh({refreshing, onRefresh, color, style, children}: P
       {children}
       {top > 0 && (
         <View style={[styles.sign, {transform: [{translateY: top}], opacity: refreshing ? 1 : pulled / ENOUGH}]}>
-          <ActivityIndicator size="small" color={color} animating={refreshing || pulled >= ENOUGH} hidesWhenStopped={false} />
+          <ActivityIndicator
+            accessibilityLabel={appLanguage.tag.startsWith('zh') ? '載入中' : 'Loading'}
+            animating={refreshing || pulled >= ENOUGH}
+            color={color}
+            hidesWhenStopped={false}
+            size="small"
+          />
         </View>
       )}
     </View>
