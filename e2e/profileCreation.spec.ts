@@ -246,8 +246,8 @@ async function openProfiles(page: Page, draft?: string) {
 }
 
 /** A finished draft, up to its terms. */
-async function goToTerms(page: Page) {
-  await openProfiles(page, '樂怡中文')
+async function goToTerms(page: Page, draft = '樂怡中文') {
+  await openProfiles(page, draft)
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '補充資料')).toBeVisible()
   await button(page, '儲存並繼續').click()
@@ -327,9 +327,10 @@ test('where no contract is needed the terms are shorter and the profile waits sw
   await openApp({
     as: 'pro@example.com',
     link: 'vakopro://settings',
-    state: {profiles: {byId: {P13: {categories: ['OPSI'], needProListingContract: false}}}},
+    state: {profiles: {byId: {P13: {categories: ['OPSI'], needProListingContract: false, texts: {zh: null}}}}},
   })
-  await goToTerms(page)
+  // Written in English, in an app that speaks Chinese.
+  await goToTerms(page, 'Lok Yi Chinese')
   await expect(page.getByText('1. 報價服務條款')).toBeVisible()
   await expect(page.getByText('計劃詳情')).toBeHidden()
   await expect(page.getByRole('checkbox')).toHaveCount(1)
@@ -341,6 +342,8 @@ test('where no contract is needed the terms are shorter and the profile waits sw
   expect((await sandbox.requests({path: '/prismic/dashboard/product-contract'})).at(-1)?.query).toMatchObject({type: 'ppl'})
   expect(await sandbox.bodies('/api/profile/off')).toEqual([{id: 'P13'}])
   expect(await sandbox.bodies('/api/profile/submitReview')).toEqual([])
+  await button(page, '前往檔案').click()
+  await expect(heading(page, 'Lok Yi Chinese')).toBeVisible()
 })
 
 test('a new profile begins with what another one tells', async ({openApp, page, sandbox}) => {

@@ -13,6 +13,8 @@ import {selectProfileDetail} from '../selectors'
 /** Nobody goes back into a profile that has been handed in: the way leads on. */
 export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNavigation}) {
   const profileId = useAppSelector(state => selectProfileDetail(state).id)
+  // Another language than its own would begin a version that holds next to nothing.
+  const defaultLocaleId = useAppSelector(state => state.supplier.profile.profileLocaleId) || undefined
   const isVerified = useAppSelector(state => getUser(state).realNameVerifyStatus === 'APPROVED')
   useBackPress(() => {})
   useEffect(() => () => navigation.setOptions({gestureEnabled: true}), [navigation])
@@ -55,7 +57,7 @@ export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNaviga
             <Button color="appColor"
               onPress={() => navReset({
                 index: 2,
-                routes: [{name: 'Supplier'}, {name: 'ProfileList'}, {name: 'ProfileEdit', params: {profileId}}],
+                routes: [{name: 'Supplier'}, {name: 'ProfileList'}, {name: 'ProfileEdit', params: {profileId, defaultLocaleId}}],
               })}
               label={<FormattedMessage id="createProfile.createProfileSuccessPage.toProfile" defaultMessage="前往檔案" />} />
           )} />
