@@ -27,8 +27,8 @@ type Status = 'unproved' | 'verifying' | 'verified'
 function nextStatus(status: Status, verifyStatus: string | undefined): Status {
   if (verifyStatus === IN_REVIEW) return 'verifying'
   if (verifyStatus === 'APPROVED') return 'verified'
-  // An account that is not known says nothing of its papers.
-  return verifyStatus ? 'unproved' : status
+  // An account that is not known says nothing of its papers, and one may say late that they have come.
+  return verifyStatus && !(status === 'verifying' && verifyStatus === 'NEED_UPLOAD') ? 'unproved' : status
 }
 
 export function IDVerification({profileId, pageFrom}: IDVerificationProps) {

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {
-  getIsAuthenticated, getUser, IN_REVIEW, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore, useRefreshAccount,
+  getIsAuthenticated, getUser, IN_REVIEW, REVALIDATE_TOKEN, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore, useRefreshAccount,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {useOverlay} from '@/core/uploads'
@@ -19,11 +19,18 @@ export function useSendFiles() {
   const refreshAccount = useRefreshAccount()
   const [, upload] = uploadFileHook()
   const isBusy = useRef(false)
-  /** Since their answer got lost, or that of the check after them. */
+  /** Since their answer got lost. */
   const mayHaveArrived = useRef(false)
 
   /** The app itself tells of a session that is over. */
   const noAnswer = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)
+
+  /** The account may tell of the papers later than the upload did: whoever is asked for them again sends them again. */
+  const noteArrival = () => {
+    const user = getUser(store.getState())
+    const isKnown = user.realNameVerifyStatus === IN_REVIEW || user.realNameVerifyStatus === 'APPROVED'
+    if (user.userId && !isKnown) dispatch({type: REVALIDATE_TOKEN.SUCCESS, result: {data: {...user, realNameVerifyStatus: IN_REVIEW}}})
+  }
 
   const run = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {
     if (mayHaveArrived.current) {
@@ -36,8 +43,9 @@ export function useSendFiles() {
     const {uploadFailed, uploadError} = await upload({mediaCategory: 'BGID', additionalParams, files: partsOf(files, role) ?? []})
     if (uploadFailed) return {errorMessage: uploadError}
     UniversalTracker.mpEventTrack('Identification Uploaded', {upload_type: uploadCodes[role], business_model: 'Home'})
-    if (!await refreshAccount()) return noAnswer()
     mayHaveArrived.current = false
+    await refreshAccount()
+    noteArrival()
     return undefined
   }
 
