@@ -10,7 +10,7 @@ import type {Language, ProfileTexts, StoredItem, StoredLicense, StoredProfile} f
 const MOST_LICENSES = 3
 const MOST_MEDIAS = 30
 
-const noProfile = (call: UserCall) => refuse('00404', say(call, '找不到此檔案。', 'No such profile.'))
+const noProfile = (call: UserCall) => refuse('00080', say(call, '找不到此檔案。', 'No such profile.'))
 
 const ownProfiles = ({world, user}: UserCall): StoredProfile[] =>
   Object.values(world.data.profiles.byId).filter(({ownerId}) => ownerId === user.userId)

@@ -14,7 +14,7 @@ export const saveTemplate = ({world}: Call, template: Omit<SavedTemplate, 'id'> 
 
 const withTemplate = (run: (call: UserCall, template: SavedTemplate) => Envelope) => (call: UserCall): Envelope => {
   const template = itemOf(call.world.data.quotes.templates, call.params.id ?? text(call, 'id'))
-  return template ? run(call, template) : refuse('00404', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
+  return template ? run(call, template) : refuse('00121', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
 }
 
 const save = (call: UserCall, known?: SavedTemplate): Envelope => {

@@ -21,7 +21,7 @@ const setDefault = (call: UserCall, id: string, isDefault: boolean) => {
   for (const card of cardsOf(call)) card.default = card.id === id ? isDefault : card.default && !isDefault
 }
 
-const noCard = (call: UserCall) => refuse('00404', say(call, '找不到此信用卡。', 'This card no longer exists.'))
+const noCard = (call: UserCall) => refuse('00131', say(call, '找不到此信用卡。', 'This card no longer exists.'))
 
 interface CardFacts {
   brand?: string

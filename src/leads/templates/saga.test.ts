@@ -85,7 +85,8 @@ test('a new template whose reply got lost is not made a second time: the next tr
 test('what comes late, or was done before, changes no other template', async () => {
   const {send} = startTemplates({
     'POST /api/quotetemplate': {data: {id: 'T1', name: 'late'}},
-    'POST /api/quotetemplate/delete': {success: false, errorCode: '00404'},
+    'POST /api/quotetemplate/delete': refusal,
+    'GET /api/quotetemplate': {data: [{id: 'T2'}]},
   })
   expect(await send(updateQuoteTemplateDetail({id: 'T1', name: 'typed'}))).toMatchObject({quoteTemplateDetail: {}})
   expect(await send(deleteQuoteTemplate('T1'))).toMatchObject({deletedTemplate: true, deleteTemplatelError: {}})

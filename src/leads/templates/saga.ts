@@ -1,6 +1,6 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest} from 'redux-saga/effects'
-import {fetchEntity, guard, sagaFetch, UniversalTracker} from '@/core'
+import {guard, isUnanswered, sagaFetch, UniversalTracker} from '@/core'
 import type {Outcome} from '@/core'
 import type {Subvertical} from '@/intl'
 import {
@@ -63,7 +63,12 @@ function* findUnanswered(): SagaIterator<Outcome<QuoteTemplate>> {
 }
 
 export function* watchDeleteQuoteTemplate({data}: ReturnType<typeof deleteQuoteTemplate>): SagaIterator<void> {
-  yield call(fetchEntity, DELETE_QUOTE_TEMPLATE, 'post', `${PATH}/delete`, {data})
+  const {error}: Outcome = yield call(sagaFetch, 'post', `${PATH}/delete`, {data})
+  // It may have gone with an earlier try, or from another phone.
+  const isRefused = error && !isUnanswered(error)
+  const left: Outcome<QuoteTemplate[]> = isRefused ? yield call(sagaFetch, 'get', PATH) : {}
+  const isGone = left.response && (left.response.data ?? []).every(({id}) => id !== data.id)
+  yield put(error && !isGone ? {type: DELETE_QUOTE_TEMPLATE.FAILURE, error} : {type: DELETE_QUOTE_TEMPLATE.SUCCESS})
 }
 
 export function* watchGetProfileCategory(): SagaIterator<void> {

@@ -1,4 +1,4 @@
-import {isGone, isUnanswered, SIGNOUT} from '@/core'
+import {isUnanswered, SIGNOUT} from '@/core'
 import type {Action, ErrorRecord, ReplyEnvelope} from '@/core'
 import type {QuoteTemplate} from '../requests'
 import {
@@ -126,8 +126,6 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
     case DELETE_QUOTE_TEMPLATE.SUCCESS:
       return withoutUnwanted(state)
     case DELETE_QUOTE_TEMPLATE.FAILURE:
-      // Gone already, mostly by a first try whose reply got lost.
-      if (isGone(action.error)) return withoutUnwanted(state)
       return {...state, deletingTemplate: false, deleteTemplatelError: action.error ?? {}}
 
     case FETCH_PROFILE_CATEGORY.SUCCESS:

@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, select} from 'redux-saga/effects'
 import {
-  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isGone, isUnanswered, sagaFetch, triggerError,
+  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isUnanswered, sagaFetch, triggerError,
   triggerLoading, triggerLoadingComplete,
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
@@ -51,8 +51,9 @@ interface ListChange {
 function* changeList({types, path, data, isDoneIn, withChange, more}: ListChange): SagaIterator<void> {
   yield put(triggerLoading())
   const {error}: Outcome = yield call(sagaFetch, 'post', path, {data})
-  const isRefused = error && !isGone(error) && !isUnanswered(error)
-  const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = isRefused ? {} : yield call(readList)
+  // What another phone has deleted can't be deleted again, whatever the reason is called.
+  const mayBeDone = !error || isUnanswered(error) || types === DELETE_PROFILE
+  const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = mayBeDone ? yield call(readList) : {}
   yield put(triggerLoadingComplete())
   // No answer is no refusal: the list tells what became of it.
   if (error && !(list.profiles && isDoneIn(list.profiles))) {

@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, race, select, take} from 'redux-saga/effects'
 import {
-  CHANGE_PROFILE_LANGUAGE, CREATE_LICENSE, DELETE_LICENSE, isGone, lookFirst, sagaFetch, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker,
+  CHANGE_PROFILE_LANGUAGE, CREATE_LICENSE, DELETE_LICENSE, isUnanswered, lookFirst, sagaFetch, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker,
   UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
 } from '@/core'
 import type {
@@ -76,7 +76,7 @@ function* add({list, path, data, names, correct}: Addition): SagaIterator<Outcom
   return yield call(lookFirst, `${path} ${String(names[0])}`, () => sagaFetch('post', path, {data}), findArrived)
 }
 
-/** Deletes a part of the open profile. Without an answer the profile itself tells whether it has gone. */
+/** Deletes a part of the open profile. Without an answer, or after a refusal, the profile itself tells whether it has gone. */
 function* remove(list: PartList, partId: ProfileId, pathOf: (id: ProfileId) => string, data?: Fields): SagaIterator<Outcome> {
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {id, error: idError}: {id: ProfileId; error?: ErrorRecord} = yield call(findId, list, partId)
@@ -88,7 +88,9 @@ function* remove(list: PartList, partId: ProfileId, pathOf: (id: ProfileId) => s
     return partsOf(profile, list).some(part => part.id === id) ? undefined : {}
   }
   const outcome: Outcome = yield call(lookFirst, `delete ${pathOf(id)}`, () => sagaFetch('post', pathOf(id), {data}), findGone)
-  return isGone(outcome.error) ? {} : outcome
+  if (!outcome.error || isUnanswered(outcome.error)) return outcome
+  const gone: Outcome | undefined = yield call(findGone)
+  return gone && !gone.error ? {} : outcome
 }
 
 /** The open profile after a part of it has changed. When it can't be read again, the change is laid over it. */

@@ -437,6 +437,23 @@ test.each([
   expect(errors).toEqual([])
 })
 
+test.each([
+  ['gone', []],
+  ['still there', [{id: 'X'}]],
+])('a deletion that is refused, of something that is %s', async (which, left) => {
+  const {send, errors} = start({
+    'POST /api/profile/X/delete': refusal,
+    'POST /api/profile/item/X': refusal,
+    'GET /api/profile': {data: left},
+    'GET /api/profile/A': {data: {id: 'A', supplierItems: left}},
+  })
+  const isGone = which === 'gone'
+  await send(fetchProfile('A', {edit: true}))
+  expect(await send(deleteProfile('X'))).toMatchObject({profileDeleted: isGone, profiles: left})
+  expect(await send(deletePriceItem('X'), 2 * DIALOG)).toMatchObject({deletedPriceItem: isGone, profileDetail: {supplierItems: left}})
+  expect(errors).toHaveLength(isGone ? 0 : 2)
+})
+
 test('a list in another language than the form is read again on the way back to it', async () => {
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A', profileName: '中文'}]},

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {useSteady} from '@/Component/hooks'
-import {getApi, getUser, isGone, postApi, queryClient, sendOnce, useAppSelector, useMutationWithError, useQueryWithError} from '@/core'
+import {getApi, getUser, isUnanswered, postApi, queryClient, sendOnce, useAppSelector, useMutationWithError, useQueryWithError} from '@/core'
 import type {ErrorRecord, ReplyEnvelope} from '@/core'
 import type {CardToken} from '@/platform/cards/types'
 import type {PaymentCard, PaymentSettings} from '../credits/requests'
@@ -65,9 +65,10 @@ export function useAddCard(known: number) {
 export const useRemoveCard = (onRemoved: (reply: SettingsReply) => void) =>
   useMutationWithError<PaymentSettings, {paymentCardId: string}>(
     data =>
-      postApi<PaymentSettings>('/api/payment/paymentcard/delete', {data, params: {}}).catch((error: ErrorRecord) => {
-        // An earlier try arrived, though its answer did not.
-        if (isGone(error)) return getSettings()
+      postApi<PaymentSettings>('/api/payment/paymentcard/delete', {data, params: {}}).catch(async (error: ErrorRecord) => {
+        // It may have gone with an earlier try, or from another phone.
+        const reply = isUnanswered(error) ? undefined : await getSettings().catch(() => undefined)
+        if (reply?.data?.paymentCards?.every(({id}) => id !== data.paymentCardId)) return reply
         throw error
       }),
     {onSuccess: onRemoved},
