@@ -200,7 +200,10 @@ plainTest('the phones\' editor works on a page of its own, up to its limit', asy
   })
   await expect(editor).toHaveText('0123456789012345past')
   await page.evaluate(() => (window as unknown as {editorAsk(id: number): void}).editorAsk(7))
-  const told = await page.evaluate(() => (window as unknown as {told: object[]}).told)
-  expect(told.at(-1)).toEqual({id: 7, content: [{type: 'paragraph', content: [{type: 'text', text: '0123456789012345past'}]}]})
-  expect(told.at(-2)).toMatchObject({state: {wordCount: 20, isFocused: true}})
+  const told = () => page.evaluate(() => (window as unknown as {told: object[]}).told)
+  const content = [{type: 'paragraph', content: [{type: 'text', text: '0123456789012345past'}]}]
+  expect(await told()).toContainEqual({id: 7, content})
+  expect((await told()).findLast(message => 'state' in message)).toMatchObject({state: {wordCount: 20, isFocused: true}})
+  // Also unasked, for a phone that takes the page's memory.
+  await expect.poll(told).toContainEqual({content})
 })

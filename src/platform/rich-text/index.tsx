@@ -12,7 +12,8 @@ export {View as EditorTools}
 /** Stays on its page, wherever a touch in the text might lead. */
 const stay = () => false
 
-type Message = {state: EditorState} | {id: number; content: EditorNode[]}
+/** A text without an id comes unasked, now and then while it changes. */
+type Message = {state: EditorState} | {id?: number; content: EditorNode[]}
 
 export function RichText({ref, settings, title, onState, style}: RichTextProps) {
   const view = useRef<WebViewHandle>(null)
@@ -53,6 +54,7 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
     const message = JSON.parse(text) as Message
     if ('content' in message) {
       written.current = canUndo.current ? message.content : undefined
+      if (message.id === undefined) return
       questions.get(message.id)?.(message.content)
       questions.delete(message.id)
       return

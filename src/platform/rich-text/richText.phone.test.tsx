@@ -70,4 +70,11 @@ test('what was written is there again when the phone has taken the page\'s memor
   post({state: {canUndo: true}})
   post({id: 1, content})
   expect(await answer).toEqual(content)
+
+  // In front nobody asks: the page tells by itself.
+  post({content: [{type: 'paragraph', content: [{type: 'text', text: 'later'}]}]})
+  act(() => mockShow.mock.lastCall![0].onRenderProcessGone())
+  scripts()
+  post({state: {canUndo: false}})
+  expect(scripts()).toEqual([expect.stringContaining('later')])
 })

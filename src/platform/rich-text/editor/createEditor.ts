@@ -62,7 +62,7 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
       possible: formats.filter(format => toggle(format, can.chain()).run()),
       selection: {from, to},
       wordCount: lengthOf(editor.state.doc),
-      isFull: editor.storage.counter.isFull(),
+      isFull: editor.storage.counter.room() <= 0,
     })
   }
 
@@ -91,6 +91,8 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
       editor.storage.counter.trim()
       return editor.getJSON().content as EditorNode[]
     },
+    /** The same without a cut in a word that is being put together; nothing while that makes the text too long. */
+    glance: () => (editor.storage.counter.room() < 0 ? undefined : (editor.getJSON().content as EditorNode[])),
     /** After the room for the text has become smaller. */
     showCaret: () => {
       if (editor.isFocused) editor.commands.scrollIntoView()

@@ -83,7 +83,8 @@ function cutBefore(transaction: Transaction, end: number, excess: number) {
 interface CounterStorage {
   /** Cuts a word that is still being put together, for those who want the text at once. */
   trim: () => void
-  isFull: () => boolean
+  /** How much the text may still grow; below nothing only while a word is being put together. */
+  room: () => number
 }
 
 declare module '@tiptap/core' {
@@ -104,7 +105,7 @@ const longestOf = (length: number, limit: number) => (length > limit ? length + 
 export const CounterExtension = Extension.create<{limit: number}, CounterStorage>({
   name: 'counter',
   addOptions: () => ({limit: 0}),
-  addStorage: () => ({trim: () => {}, isFull: () => false}),
+  addStorage: () => ({trim: () => {}, room: () => Infinity}),
   addProseMirrorPlugins() {
     const {limit} = this.options
     if (!limit) return []
@@ -120,7 +121,7 @@ export const CounterExtension = Extension.create<{limit: number}, CounterStorage
       if (excess > 0) view.dispatch(cutBefore(state.tr, state.selection.head, excess))
     }
     this.storage.trim = trim
-    this.storage.isFull = () => excessOf(editor.state.doc, editor.state) >= 0
+    this.storage.room = () => -excessOf(editor.state.doc, editor.state)
     return [new Plugin({
       key: longest,
       state: {init: (_, {doc}) => longestOf(lengthOf(doc), limit), apply: (_, length) => length},
