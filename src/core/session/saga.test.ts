@@ -186,6 +186,21 @@ test('an answer that a start asked for ahead counts only for the session that as
   expect(store.getState().auth.user.userId).toBe('B')
 })
 
+test('whoever signs out while a start still asks about the session stays signed out', async () => {
+  signIn()
+  const {reply} = fakeHttp
+  fakeHttp.reply = () => new Promise(() => {})
+  const early = store.run(askWhoIsHere)
+  await settle()
+  store.dispatch(validateToken('T1', early))
+  // The line is back, but the back end never heard of the sign-out.
+  fakeHttp.reply = reply
+  store.dispatch(logout('S'))
+  await settle()
+  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+  expect(fakeStorage.secrets.size).toBe(0)
+})
+
 test('a sign-out that hears no answer leaves no token for the next start, and soon lets the person go on', async () => {
   jest.useFakeTimers()
   signIn()

@@ -26,7 +26,7 @@ import {
 import type {resetPassword, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
 import {fetchAccount} from './account'
 import {attempt, isSignIn} from './keeper'
-import {noteSession} from './owner'
+import {formerSessionError, noteSession} from './owner'
 import {handleAuthSuccess} from './routing'
 import {FACEBOOK, OTHER_PROVIDERS, registerPro, signIn, signInWith, upgradeAfterCheck} from './signIn'
 import {removeDataTracking, signOut} from './signOut'
@@ -78,7 +78,11 @@ function* validate(types: RequestTypes, {response, error}: Outcome): SagaIterato
 
 function* validateSession({nftoken, asked}: ReturnType<typeof validateToken>): SagaIterator {
   const early: EarlyAnswer | undefined = asked && (yield join(asked))
-  yield call(validate, VALIDATE_TOKEN, early?.isSameSession() ? early.outcome : yield call(fetchUser, {nftoken}))
+  if (early?.isSameSession()) return yield call(validate, VALIDATE_TOKEN, early.outcome)
+  const {nftoken: held}: SignedInUser = yield select(getUser)
+  // Whoever signed out meanwhile is not to be brought back by the token they had.
+  const isLeft = early && !held
+  yield call(validate, VALIDATE_TOKEN, isLeft ? {error: formerSessionError()} : yield call(fetchUser, {nftoken}))
 }
 
 function* revalidateSession(): SagaIterator {
