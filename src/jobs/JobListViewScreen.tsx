@@ -26,7 +26,7 @@ export function JobListViewScreen({route, navigation}: ScreenProps<{tab?: JobTyp
         rightComponent={type === 'order' && <AccountButton />}
       />
       <JobTypePicker selected={type} onPress={tab => navigation.setParams({tab})} />
-      {type === 'order' ? <OrderPanel /> : <QuotedPanel />}
+      {type === 'order' ? <OrderPanel link={route.params} /> : <QuotedPanel />}
     </KeyboardAvoidingView>
   )
 }

@@ -6,7 +6,7 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {colorTokens, dimensions, shadow} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
 import type {DealTransaction} from '../orders/requests'
-import {selectIsRedeeming} from '../orders/selectors'
+import {selectIsLookingUp, selectIsRedeeming} from '../orders/selectors'
 import {MethodSheet} from './MethodSheet'
 import {SuccessModal} from './SuccessModal'
 import {useRedeeming} from './useRedeeming'
@@ -21,7 +21,8 @@ interface FooterSectionProps {
 
 /** Under an order whose service times are not used up: redeems the next one. */
 export function FooterSection({content, lookedUpCode, onSuccess}: FooterSectionProps) {
-  const isRedeeming = useAppSelector(selectIsRedeeming)
+  // The sheet may be closed while its code is still looked up.
+  const isRedeeming = useAppSelector(state => selectIsLookingUp(state) || selectIsRedeeming(state))
   const redeeming = useRedeeming(content, lookedUpCode, onSuccess)
   const hasTimesLeft = (content.remainServiceTimes ?? 0) > 0
   return (

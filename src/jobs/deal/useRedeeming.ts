@@ -5,7 +5,7 @@ import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} fro
 import {keyboard} from '@/platform/keyboard'
 import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck, renewTransactionDetail} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
-import {selectIsRedemptionOpen, selectRedeemSuccess} from '../orders/selectors'
+import {selectIsOrderInDoubt, selectRedeemSuccess} from '../orders/selectors'
 
 /** "methods" and "typing" are the two contents of one sheet. */
 type Step = 'idle' | 'warning' | 'methods' | 'typing'
@@ -55,9 +55,9 @@ export function useRedeeming({id = '', storeId}: Partial<DealTransaction>, looke
     else openSheet('methods')
   }
 
-  const isOpen = useAppSelector(selectIsRedemptionOpen)
+  const isInDoubt = useAppSelector(selectIsOrderInDoubt)
   // What is left of the order is not known before it is read again.
-  useTurnsTrue(isOpen && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
+  useTurnsTrue(isInDoubt && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
 
   const finish = useEffectEvent(() => {
     setStep('idle')

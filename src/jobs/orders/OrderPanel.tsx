@@ -22,7 +22,7 @@ import {selectAreProfilesKnown, selectContractProfiles, selectProfilesError} fro
 import {useReloads} from './useReloads'
 
 /** The deals that customers bought, by day. Only a pro with a profile under contract sells any. */
-export function OrderPanel() {
+export function OrderPanel({link}: {link?: object}) {
   const dispatch = useAppDispatch()
   const [filter, setFilter] = useState<OrderListFilter>({})
   // While a search is open, nobody sees the rest of the filter: it counts again afterwards.
@@ -41,6 +41,7 @@ export function OrderPanel() {
   }, [dispatch])
   const rows = useMemo(() => sections.flatMap(rowsOf), [sections])
   useReloads({
+    link,
     isFetching,
     isInFront: useIsFocused(),
     agreesWith: ({id, statusLabel}) => !rows.some(row => isOrder(row) && row.id === id && row.statusLabel !== statusLabel),

@@ -9,4 +9,8 @@ export const redeemedMessage = (
 export const nameOfCode = (code: string) =>
   <OwnText id="redeemView.nameOfCode" defaultMessage="兌換碼 {code}" english="Code {code}" values={{code}} />
 
+export const notRedeemed = (
+  <OwnText id="redeemView.notRedeemed" defaultMessage="此兌換碼尚未兌換，請再試一次。" english="This code has not been redeemed yet. Please try again." />
+)
+
 export const redeemedCode = (code: string) => <>{nameOfCode(code)}{' · '}{redeemedMessage}</>

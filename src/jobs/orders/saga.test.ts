@@ -128,6 +128,16 @@ test('what arrives for an order that was closed does not show in the next one', 
   expect(app.seen).toContain(triggerSnackbar().type)
 })
 
+test('whoever closes an order while its code is looked up learns that nothing was redeemed', async () => {
+  const app = startDeals()
+  app.dispatch(redeemCodeWithCheck({code: 'G', profileId: 'P', dealTransId: 7}))
+  await settle()
+  app.dispatch(clearTransactionDetail())
+  await app.answer(fresh)
+  expect(app.sent()).toEqual(['GET usage/G'])
+  expect(app.seen).toContain(TRIGGER_MODAL_ERROR)
+})
+
 test('a code that still runs as the next order redeems one is told by itself', async () => {
   const app = startDeals()
   app.dispatch(redeemCode({redeemCode: 'E', storeId: 'P'}))

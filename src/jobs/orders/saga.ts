@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {all, call, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
+import {all, call, cancelled, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
 import {
   fetchEntity,
   fetchManually,
@@ -36,7 +36,7 @@ import type {
   redeemCodeWithCheck,
   renewTransactionDetail,
 } from './actions'
-import {nameOfCode, redeemedCode} from './redeemedMessage'
+import {nameOfCode, notRedeemed, redeemedCode} from './redeemedMessage'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction} from './requests'
 
@@ -93,13 +93,18 @@ const unanswered = new Set<string>()
 
 export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>): SagaIterator<void> {
   const {code, profileId, dealTransId} = action
-  const usage: Outcome = yield lookUp(code)
-  const error =
-    usage.error ??
-    (isSpent(usage) && !unanswered.has(code) ? DEAL_USED : undefined) ??
-    (recordIn(usage)?.id === dealTransId ? undefined : DEAL_ID_NOT_MATCH)
-  if (error) yield put({type: REDEEM_DEAL_CODE_WITH_CHECK.FAILURE, error})
-  else yield put(redeemCode({redeemCode: code, storeId: profileId}))
+  try {
+    const usage: Outcome = yield lookUp(code)
+    const error =
+      usage.error ??
+      (isSpent(usage) && !unanswered.has(code) ? DEAL_USED : undefined) ??
+      (recordIn(usage)?.id === dealTransId ? undefined : DEAL_ID_NOT_MATCH)
+    if (error) yield put({type: REDEEM_DEAL_CODE_WITH_CHECK.FAILURE, error})
+    else yield put(redeemCode({redeemCode: code, storeId: profileId}))
+  } finally {
+    // Whoever leaves the order this early believes that the code is redeemed.
+    if ((yield cancelled()) && !unanswered.has(code)) yield put(triggerError({errorHead: nameOfCode(code), errorMessage: notRedeemed}))
+  }
 }
 
 /** The record of the redeemed code where it had to be read already, or why the code was not redeemed. */
@@ -129,7 +134,7 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
   const selectIsAwaited = ({deal}: RootState) => deal.redeemingCode && deal.awaitedCode === code
   if (outcome.error) {
     const isAwaited: boolean = yield select(selectIsAwaited)
-    if (isAwaited) yield put({type: REDEEM_DEAL_CODE.FAILURE, isOpen: isUnanswered(outcome.error)})
+    if (isAwaited) yield put({type: REDEEM_DEAL_CODE.FAILURE})
     const isInSight = isAwaited && REDEEMING_SCREENS.some(navigationService.isShown)
     yield put(triggerError(isInSight ? outcome.error : {...outcome.error, errorHead: nameOfCode(code)}))
     return

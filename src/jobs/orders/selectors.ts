@@ -5,7 +5,7 @@ export const hasContent = (record: object | null | undefined): boolean =>
   !!record && Object.keys(record).length > 0
 
 export const selectIsRedeeming = (state: RootState) => state.deal.redeemingCode
-export const selectIsRedemptionOpen = (state: RootState) => state.deal.isRedemptionOpen
+export const selectIsOrderInDoubt = (state: RootState) => state.deal.isOrderInDoubt
 export const selectRedeemSuccess = (state: RootState) => state.deal.redeemSuccess
 export const selectIsLookingUp = (state: RootState) => state.deal.fetchingRedeemCodeUsage
 export const selectUsage = (state: RootState) => state.deal.redeemCodeUsageDetail

@@ -44,8 +44,8 @@ interface DealState {
   dealTransError: ErrorRecord
   redeemSuccess: boolean
   redeemingCode: boolean
-  /** The last code may be redeemed: its answer got lost. */
-  isRedemptionOpen: boolean
+  /** A code was refused or its answer got lost: the order may no longer be what shows. */
+  isOrderInDoubt: boolean
   /** Which one; a code that was sent from an order closed meanwhile is none of the open one's. */
   awaitedCode?: string
   /** A code is looked up; one that is redeemed at once counts until the end. */
@@ -68,7 +68,7 @@ const initialState: DealState = {
   dealTransError: {},
   redeemSuccess: false,
   redeemingCode: false,
-  isRedemptionOpen: false,
+  isOrderInDoubt: false,
   fetchingRedeemCodeUsage: false,
   redeemCodeUsageDetail: {},
   redeemCodeUsageError: {},
@@ -115,7 +115,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       const order = recordIn(action)
       // An answer without an order leaves what is known, and can be asked for again.
       return order
-        ? {...state, dealTransLoading: false, dealTransDetail: order, isRedemptionOpen: false}
+        ? {...state, dealTransLoading: false, dealTransDetail: order, isOrderInDoubt: false}
         : {...state, dealTransLoading: false, dealTransError: action.result ?? {}}
     }
     case FETCH_DEAL_TRANSACTION_DETAIL.FAILURE:
@@ -138,7 +138,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       return {
         ...state,
         redeemingCode: true,
-        isRedemptionOpen: false,
+        isOrderInDoubt: false,
         awaitedCode: (action as ReturnType<typeof redeemCode>).data.redeemCode,
         redeemSuccess: false,
       }
@@ -157,7 +157,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
         ...state,
         fetchingRedeemCodeUsage: false,
         redeemingCode: false,
-        isRedemptionOpen: action.isOpen === true,
+        isOrderInDoubt: true,
         redeemError: action.error,
       }
     case CLEAR_REDEEM_ERROR:

@@ -6,6 +6,8 @@ import type {DealTransaction} from './requests'
 import {selectDealDetail, selectRedeemSuccess} from './selectors'
 
 interface OrderList {
+  /** The parameters that led to the list: others with each link, also where it was open already. */
+  link?: object
   isFetching: boolean
   isInFront: boolean
   /** Whether the list says the same of an order that was read by itself. */
@@ -14,10 +16,10 @@ interface OrderList {
 }
 
 /**
- * Brings the list up to date whenever a deal was sold, a code redeemed or an order found changed, as soon as nothing else
- * loads in it. What fails is tried again when the pro is back at the list.
+ * Brings the list up to date whenever a deal was sold, a code redeemed, an order found changed or a link led to it, as soon
+ * as nothing else loads in it. What fails is tried again when the pro is back at the list.
  */
-export function useReloads({isFetching, isInFront, agreesWith, renew}: OrderList) {
+export function useReloads({link, isFetching, isInFront, agreesWith, renew}: OrderList) {
   const dispatch = useAppDispatch()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   const order = useAppSelector(selectDealDetail)
@@ -26,6 +28,11 @@ export function useReloads({isFetching, isInFront, agreesWith, renew}: OrderList
   // One at a time: should the earlier of two answer last, the newest order would vanish again.
   const [isRenewing, setIsRenewing] = useState(false)
   const hasFailed = useRef(false)
+  const [lastLink, setLastLink] = useState(link)
+  if (link !== lastLink) {
+    setLastLink(link)
+    setIsDue(true)
+  }
   useEffect(() => {
     const {payload} = dispatch(addDealSoldListen(() => setIsDue(true)))
     return () => void dispatch(removeDealSoldListen(payload.id))
