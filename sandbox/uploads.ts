@@ -34,8 +34,9 @@ export const serveUpload = async (c: Request): Promise<Response> => {
   if (failed) return failed
 
   if (method === 'PUT') {
+    // The signature is for one kind of file.
+    if (headers['content-type'] !== file.type) return c.text('The signature does not match.', 403, fileCors)
     file.bytes = new Uint8Array(await c.req.arrayBuffer())
-    file.type = headers['content-type'] ?? file.type
     return new Response(null, {headers: fileCors})
   }
   const described = {

@@ -62,7 +62,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   const outbox = createOutbox(options.write, storedUntil)
   const history = createHistory(list, options.onHistory)
   let conversationId: string | undefined
-  let hasSignedIn = false
+  let line: 'none yet' | 'signed in' | 'ended' = 'none yet'
   let stopMarking = nothing
   let stopReading = nothing
   let stopWaiting = nothing
@@ -87,7 +87,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   }
   /** Reads what is missing, and by it learns what became of messages without an answer. */
   async function readNews() {
-    if (!hasSignedIn) return
+    if (line === 'none yet') return
     const own = ++turn
     const askedAt = clock.now()
     const unsure = outbox.unsure()
@@ -100,7 +100,8 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       failures = 0
       isRead = true
       list.merge(messages, outbox.unanswered())
-      const isLastWord = own === turn
+      // Between two lines nobody knows yet from when on a missing message did not arrive.
+      const isLastWord = own === turn && line === 'signed in'
       const isComplete = isLastWord && askedAt >= completeFrom
       if (isComplete) missingSince = undefined
       const again = outbox.settle(list.isStored, isLastWord ? askedAt : undefined)
@@ -151,7 +152,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
 
   function signedIn(id: string | undefined) {
     conversationId = id ?? conversationId
-    hasSignedIn = true
+    line = 'signed in'
     isRead = false
     completeFrom = clock.now() + HISTORY_BEHIND_MS
     missingSince ??= list.newestAt()
@@ -168,6 +169,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     isSettled: () => !outbox.isUnsent() && !isFresh(),
     signedIn,
     ended(hasBroken: boolean) {
+      line = 'ended'
       turn += 1
       stopReading()
       outbox.lineEnded(hasBroken)
@@ -229,7 +231,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       list.takeOver(copies, known)
       if (known.length) takenAt = clock.now()
       outbox.takeOver(messages)
-      if (hasSignedIn) signedIn(conversationId)
+      if (line === 'signed in') signedIn(conversationId)
     },
   }
 }
