@@ -40,7 +40,9 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
   expect(await saves()).toHaveLength(1)
 
   await field(page, '聯絡人').fill('陳小怡 ')
-  await field(page, '手提電話').fill('61234567')
+  // As the phone's keyboard suggests them.
+  await field(page, '電郵地址').fill(`${info.email} `)
+  await field(page, '手提電話').fill('6123 4567')
   await pressAgain(button(page, '儲存'), field(page, '電話驗證碼 1'))
   await sandbox.fail({path: '/api/user/basicinfo', errorMessage: '系統繁忙'})
   await typeCode(page)

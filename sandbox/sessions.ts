@@ -34,7 +34,7 @@ export const signedInUser = (user: Account, token: string) => {
 export const findAccount = (world: World, who: string): Account | undefined => {
   const {users} = world.data.accounts
   if (Object.hasOwn(users, who)) return users[who]
-  const email = who.trim().toLowerCase()
+  const email = who.toLowerCase()
   if (!email) return undefined
   return Object.values(users).find(
     user => user.email.toLowerCase() === email || (user.phone && [user.phone, user.countryCode + user.phone].includes(who)),

@@ -17,7 +17,7 @@ export const signIn = (call: Call, user: Account): Envelope => ok(signedInUser(u
 export const accountsOf = ({world}: Call): Account[] => Object.values(world.data.accounts.users)
 
 export const byEmail = (call: Call): Account | undefined => {
-  const email = text(call, 'email').trim().toLowerCase()
+  const email = text(call, 'email').toLowerCase()
   return email ? accountsOf(call).find(user => user.email.toLowerCase() === email) : undefined
 }
 
@@ -34,7 +34,7 @@ export const register = (call: Call, own: Partial<Account>): Account => {
     userId,
     userType: 'C',
     hasSupplierInfo: false,
-    email: text(call, 'email').trim(),
+    email: text(call, 'email'),
     countryCode: text(call, 'countryCode') || '+852',
     phone: text(call, 'phone'),
     ...own,

@@ -60,6 +60,8 @@ const label = '[a-z\\d\\u00a1-\\uffff](?:[a-z\\d\\u00a1-\\uffff-]{0,61}[a-z\\d\\
 const emailPattern = new RegExp(`^(?=.{1,64}@)[${letter}]+(?:\\.[${letter}]+)*@(?=.{1,254}$)(?:${label}\\.)+(?!\\d+$)${label}$`, 'i')
 const emailEnding = /\.[^.\d]{2,}$|\.xn--[a-z\d-]+$/i
 
+/** Keyboards leave a blank after a suggested address. */
+export const parseEmail = (typed: string) => typed.trim()
 export const validEmail: Validator = value =>
   typeof value === 'string' && emailPattern.test(value) && emailEnding.test(value) ? undefined : errorOf('invalidEmail')
 

@@ -5,13 +5,11 @@ import type {TextInput} from 'react-native'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
-import {composeValidators, required, validEmail} from '@/Component/fields/validators'
+import {composeValidators, parseEmail, required, validEmail} from '@/Component/fields/validators'
 import {loginMessages} from '../texts'
 import {useReturnKey} from '../useReturnKey'
 
 const isEmail = composeValidators(required, validEmail)
-/** Keyboards leave a blank after a suggested address. */
-const withoutBlanks = (value: string) => value.trim()
 const title = <FormattedMessage {...loginMessages.emailTitle} />
 
 interface EmailFieldProps {
@@ -32,7 +30,7 @@ export function EmailField({validate = isEmail, label = title, placeholder = tit
   const {resetFieldState} = useForm()
   const returnKey = useReturnKey()
   return (
-    <Field<string> name="email" parse={withoutBlanks} validate={validate}>
+    <Field<string> name="email" parse={parseEmail} validate={validate}>
       {({input, meta}) => (
         <TextInputControl
           customError={props.customError}

@@ -5,7 +5,7 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
-import {composeValidators, required, requiredText, validEmail} from '@/Component/fields/validators'
+import {composeValidators, parseEmail, required, requiredText, validEmail} from '@/Component/fields/validators'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -64,7 +64,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
                 defaultCountryCode={countryCode}
                 label={<FormattedMessage id="profileSettingsScreen.phone" defaultMessage="手提電話" />}
               />
-              <Field<string> name="email" validate={isEmail}>
+              <Field<string> name="email" parse={parseEmail} validate={isEmail}>
                 {field => (
                   <TextInputControl
                     {...field}
