@@ -26,10 +26,10 @@ const weekdays = Object.values(defineMessages({
 }))
 
 /** Rows of slots, each with its days from Sunday on. Codes and days that the grid has no place for are skipped. */
-const weekGrid = (openTimes: DayOpenTimes[]): boolean[][] =>
-  SLOTS.map(({code}) => weekdays.map((_, column) => openTimes.some(({dayOfWeek, openTimes: codes}) =>
+const weekGrid = (openTimes: (DayOpenTimes | null)[]): boolean[][] =>
+  SLOTS.map(({code}) => weekdays.map((_, column) => openTimes.some(day =>
     // The back end counts from Monday, 1, to Sunday, 7.
-    dayOfWeek === (column || 7) && codes?.some(open => open === code))))
+    day?.dayOfWeek === (column || 7) && Array.isArray(day.openTimes) && day.openTimes.some(open => open === code))))
 
 /** Older profiles may hold a text there, which the grid can't show. */
 export const hasOpenSlot = (openTimes: unknown): openTimes is DayOpenTimes[] =>
