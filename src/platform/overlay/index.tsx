@@ -1,10 +1,11 @@
 import {useEffect, useRef, type ComponentType, type PropsWithChildren} from 'react'
-import {Modal, StyleSheet, View} from 'react-native'
+import {type GestureResponderEvent, Modal, StyleSheet, View} from 'react-native'
 import {FullWindowOverlay} from 'react-native-screens'
 import {clock} from '../clock'
 import {device} from '../device'
 import {BetweenBars} from '../root/BetweenBars'
-import {holdSecondTap} from './secondTap'
+import {noteLastTap} from './secondTap'
+import type {Tap} from './secondTap'
 import type {OverlayProps} from './types'
 
 // Lists inside the overlay are not nested in the scroll view of the screen that opened it.
@@ -13,23 +14,17 @@ const {Context: ListsStartAnew} = Modal as unknown as {Context: ComponentType<Pr
 /** Presses beside the content are no presses on what lies around the component that opened it. */
 const takePress = () => true
 
-let holders = 0
-/** For the view around the whole app, layers included: takes a tap before anything in it does. */
-export const isTapHeld = () => holders > 0
-function holdTaps() {
-  holders += 1
-  return () => { holders -= 1 }
-}
-
 /**
  * An iPhone shows no second modal beside an open one, and closing the lower of two takes the upper
  * with it. Layers over the whole window know neither limit; the phone's own pickers still open above.
  * Android takes the window of a modal away with the screen that it belongs to, and brings both back together.
  */
 export function Overlay({children, isAside, onBack}: OverlayProps) {
-  const tappedAt = useRef(-Infinity)
-  const noteTap = () => { tappedAt.current = clock.now() }
-  useEffect(() => () => holdSecondTap(tappedAt.current, holdTaps), [])
+  const lastTap = useRef<Tap>(undefined)
+  const noteTap = ({nativeEvent: {pageX: x, pageY: y}}: GestureResponderEvent) => {
+    lastTap.current = {x, y, at: clock.now()}
+  }
+  useEffect(() => () => noteLastTap(lastTap.current), [])
 
   if (device.os === 'ios') {
     return (

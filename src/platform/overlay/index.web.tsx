@@ -1,7 +1,8 @@
 import {useLayoutEffect, useState, type CSSProperties} from 'react'
 import {createPortal} from 'react-dom'
 import {clock} from '../clock'
-import {holdSecondTap} from './secondTap'
+import {isSecondTap, noteLastTap} from './secondTap'
+import type {Tap} from './secondTap'
 import type {OverlayProps} from './types'
 
 interface Layer {
@@ -23,18 +24,16 @@ function coverTheRest() {
   }
 }
 
-/** Over the whole page, also over a layer that opens meanwhile. */
-function coverPage() {
-  const cover = document.createElement('div')
-  cover.style.cssText = 'position: fixed; inset: 0; z-index: 2'
-  // Beside the body, where no layer makes it inert.
-  document.documentElement.append(cover)
-  return () => cover.remove()
-}
+// Before anything in the page hears of it. Keys and screen readers press at no place.
+window.addEventListener('click', event => {
+  if (event.detail === 0 || !isSecondTap(event.clientX, event.clientY)) return
+  event.stopPropagation()
+  event.preventDefault()
+}, true)
 
 function open(place: HTMLElement) {
-  let tappedAt = -Infinity
-  place.addEventListener('pointerup', () => { tappedAt = clock.now() }, true)
+  let lastTap: Tap | undefined
+  place.addEventListener('pointerup', ({clientX: x, clientY: y}) => { lastTap = {x, y, at: clock.now()} }, true)
   const layer: Layer = {place, before: document.activeElement, isAside: false}
   layers.push(layer)
   document.body.append(place)
@@ -44,7 +43,7 @@ function open(place: HTMLElement) {
     // A layer above that was opened from this one now leads back to where this one came from.
     for (const above of layers) if (above.before && place.contains(above.before)) above.before = layer.before
     place.remove()
-    holdSecondTap(tappedAt, coverPage)
+    noteLastTap(lastTap)
     coverTheRest()
     if (!layer.isAside) focusAgain(layer.before)
   }
