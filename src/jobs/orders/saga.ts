@@ -26,6 +26,7 @@ import {
   REDEEM_DEAL_CODE_WITH_CHECK,
   redeemCode,
   RENEW_DEAL_TRANSACTION,
+  renewTransactionDetail,
   UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
 } from './actions'
 import type {
@@ -34,7 +35,6 @@ import type {
   getTransactionDetail,
   ListQuery,
   redeemCodeWithCheck,
-  renewTransactionDetail,
 } from './actions'
 import {nameOfCode, notRedeemed, redeemedCode} from './redeemedMessage'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
@@ -149,6 +149,9 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
     // The order was closed meanwhile; the one that is open now must not pass for it.
     yield put(triggerSnackbar(redeemedCode(code)))
     yield call([queryClient, 'invalidateQueries'], {queryKey: [ORDER_LIST_KEY]})
+    // It may be the same one, opened again before the code was redeemed.
+    const {id, redeemCode: isOneRedemption}: Partial<DealTransaction> = yield select(({deal}: RootState) => deal.dealTransDetail)
+    if (id && !isOneRedemption) yield put(renewTransactionDetail(id))
   }
 }
 
