@@ -65,9 +65,12 @@ async function lookForPaid(bill: Bill): Promise<Earlier> {
   return {at: 'none', bill: {...bill, status: now.status}}
 }
 
-/** Another bill that can't be looked at keeps nobody from paying this one. */
 async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | undefined> {
-  const endings = await Promise.all(offers.map(offered => lookAt(offered).then(({ending}) => ending, () => 'waits')))
+  const endings = await Promise.all(offers.map(offered => lookAt(offered).then(({ending}) => ending, (error: ErrorRecord) => {
+    if (isUnanswered(error)) throw error
+    // A bill that is not shown any more keeps nobody from paying this one.
+    return 'unmade'
+  })))
   return offers[endings.indexOf('paid')]
 }
 
