@@ -165,7 +165,11 @@ test('the tab of reviews that did not come leads to the reason and a second try'
   await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})
   await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await dialog(page).getByRole('button', {name: 'Close'}).click()
-  await scrollBy(page, 500)
+  // A dialog on its way out still takes what is meant for it.
+  await expect(async () => {
+    await scrollBy(page, 500)
+    await expect(tabs(page).first()).toBeVisible({timeout: 300})
+  }).toPass()
   await page.getByRole('tab', {name: 'Review'}).click()
   await expect(page.getByText('Busy', {exact: true})).toBeInViewport()
   await button(page, 'Try again').click()
