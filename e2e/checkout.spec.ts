@@ -484,8 +484,7 @@ test.describe('a booking', () => {
     await expect(dialog(page)).toContainText('網絡連接錯誤')
     await closeError(page)
     await expect(payButton(page)).toBeHidden()
-    await button(page, '重試').click()
-    await expect(page.getByText('4', {exact: true})).toBeVisible()
+    await pressAgain(button(page, '重試'), page.getByText('4', {exact: true}))
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
   })
 
