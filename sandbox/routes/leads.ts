@@ -4,7 +4,7 @@ import type {Call, Routes, UserCall} from '../kit'
 import type {CustomerRequest} from '../seeds/leads'
 import {speak} from '../words'
 
-const notFound = (call: Call) => refuse('00404', say(call, '找不到此客戶需求。', 'This request no longer exists.'))
+const notFound = (call: Call) => refuse('00091', say(call, '找不到此客戶需求。', 'This request no longer exists.'))
 
 /** Customers' requests come to professionals with a profile. */
 const waitingLeads = ({user, world}: UserCall): CustomerRequest[] =>

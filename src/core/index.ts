@@ -48,7 +48,7 @@ export {
   sagaFetch,
 } from './requests/helpers'
 export type {Method, Outcome, WorkerOptions} from './requests/helpers'
-export {isGone, isNetworkIssue, isSessionOver, isUnanswered} from './requests/failures'
+export {isNetworkIssue, isSessionOver, isUnanswered} from './requests/failures'
 export {readJson} from './requests/json'
 export {lookFirst} from './requests/lookFirst'
 

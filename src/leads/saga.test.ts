@@ -85,6 +85,7 @@ test('a list that is being loaded is not asked for again, but each skip is sent,
   await settle()
   expect(app.sent()).toEqual(['GET /api/quoteinvitationlist', 'POST /api/passquoteinvitation {"reqId":"a"}'])
   await app.answer(refusal)
+  await app.answer({data: leads('x', 'a', 'b')})
   await app.answer({})
   expect(app.sent().at(-1)).toBe('POST /api/passquoteinvitation {"reqId":"b"}')
   expect(idsOf(app)).toEqual(['a', 'c'])
@@ -98,8 +99,11 @@ test('a lead that has left is not skipped again, and one that the back end no lo
   app.dispatch(skipRequest('a'))
   app.dispatch(skipRequest('b'))
   await app.answer({})
-  await app.answer({success: false, errorCode: '00404'})
-  expect(app.sent().slice(1)).toEqual(['a', 'b'].map(reqId => `POST /api/passquoteinvitation {"reqId":"${reqId}"}`))
+  await app.answer(refusal)
+  await app.answer({data: leads('c')})
+  expect(app.sent().filter(call => call.startsWith('POST'))).toEqual(
+    ['a', 'b'].map(reqId => `POST /api/passquoteinvitation {"reqId":"${reqId}"}`),
+  )
   expect(listOf(app)).toMatchObject({list: [], loading: false})
   expect(app.seen.some(({type}) => type === 'TRIGGER_MODAL_ERROR')).toBe(false)
 })

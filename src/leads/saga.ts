@@ -6,13 +6,13 @@ import {
   DECLINE_PENDING_ACTION,
   fetchEntity,
   guard,
-  isGone,
+  isUnanswered,
   sagaFetch,
   triggerError,
 } from '@/core'
 import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
-import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, SKIP_REQUEST} from './actions'
-import type {getQuoteInvitation, getRequestDetail, skipRequest} from './actions'
+import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, getQuoteInvitation, SKIP_REQUEST} from './actions'
+import type {getRequestDetail, skipRequest} from './actions'
 import type {QuoteInvitation} from './requests'
 import {selectLeads} from './selectors'
 
@@ -28,16 +28,27 @@ export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void>
   }
 }
 
+/** How far others may have moved a lead since its list was read. */
+const MOVED = 5
+
+/** Whether the back end's list has no such lead any more: another phone may have skipped it, or quoted for it. */
+function* hasLeft(reqId: string, place: number): SagaIterator<boolean> {
+  const {params} = getQuoteInvitation(Math.max(0, place - MOVED))
+  const {response}: Outcome<QuoteInvitation[]> = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
+  return response !== undefined && (response.data ?? []).every(lead => lead.reqId !== reqId)
+}
+
 export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
   // It may have left with the skip before this one.
   const leads: QuoteInvitation[] = yield select(selectLeads)
-  const isListed = leads.some(({reqId}) => reqId === data.reqId)
-  const {error}: Outcome = isListed ? yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data}) : {}
-  if (error && !isGone(error)) {
+  const place = leads.findIndex(({reqId}) => reqId === data.reqId)
+  const {error}: Outcome = place < 0 ? {} : yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data})
+  const isDone: boolean = !error || (!isUnanswered(error) && (yield call(hasLeft, data.reqId, place)))
+  if (isDone) {
+    yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
+  } else {
     yield put({type: SKIP_REQUEST.FAILURE})
     yield put(triggerError(error))
-  } else {
-    yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
   }
 }
 

@@ -48,6 +48,3 @@ export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isR
 export const SESSION_ENDED = '00000'
 export const isSessionOver = (error?: ErrorRecord) =>
   error?.errorCode === SESSION_ENDED && isRejection(error)
-
-/** What the request is about is no longer there: whoever wanted it gone has what they wanted. */
-export const isGone = (error?: ErrorRecord) => error?.errorCode === '00404'
