@@ -3,19 +3,32 @@ import type {FormApi} from 'final-form'
 import {useAppSelector, useFormDraft} from '@/core'
 import type {Draft} from '@/core'
 import {getLocaleDisplay} from '@/intl'
-import {changedFields} from '../changes'
+import {changedFields, isChanged} from '../changes'
 import type {ProfileFormValues} from '../formValues'
 import type {ProfileId} from '../requests'
+
+interface TypedField {
+  typed: unknown
+  /** What the profile said then. */
+  before: unknown
+}
 
 function changesIn(form: FormApi<ProfileFormValues>): Draft | undefined {
   const {values, initialValues = {}} = form.getState()
   const changed = changedFields(values, initialValues)
   // What was emptied stays empty.
-  return changed.length ? Object.fromEntries(changed.map(name => [name, values[name] ?? null])) : undefined
+  const fieldOf = (name: keyof ProfileFormValues): TypedField => ({typed: values[name] ?? null, before: initialValues[name] ?? null})
+  return changed.length ? Object.fromEntries(changed.map(name => [name, fieldOf(name)])) : undefined
 }
 
-const fillIn = (form: FormApi<ProfileFormValues>, draft: Draft) =>
-  form.batch(() => (Object.keys(draft) as (keyof ProfileFormValues)[]).forEach(name => form.change(name, (draft[name] ?? undefined) as never)))
+/** What the profile says anew since then, be it from another device, is not written over. */
+function fillIn(form: FormApi<ProfileFormValues>, draft: Draft) {
+  const {initialValues = {}} = form.getState()
+  const fields = Object.entries(draft) as [keyof ProfileFormValues, TypedField][]
+  form.batch(() => fields.forEach(([name, {typed, before}]) => {
+    if (!isChanged(name, {[name]: before ?? undefined}, initialValues)) form.change(name, (typed ?? undefined) as never)
+  }))
+}
 
 interface ProfileDraftProps {
   id: ProfileId
