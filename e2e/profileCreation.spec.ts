@@ -311,8 +311,9 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   await sandbox.fail({path: '/api/profile/submitReview', errorMessage: '系統繁忙'})
   const letThrough = await holdRequest(page, '**/api/profile/submitReview*')
   await button(page, '提交').click()
-  // It closes nothing while the answer is on its way.
+  // It closes nothing while the answer is on its way, nor does a notification.
   await button(page, '關閉').first().click()
+  await page.evaluate(() => window.phone.push('vakopro://conversation'))
   letThrough()
   await expect(page.getByText('系統繁忙')).toBeVisible()
   await expect(heading(page, '錯誤')).toBeVisible()

@@ -79,7 +79,8 @@ test('only what does not show whole can be unfolded', async ({openApp, page}) =>
   await button(page, 'Manage Profiles').click()
   await button(page, 'Edit Lok Yi Classes').click()
   await expect(page.getByText('Maths for everybody.')).toBeVisible()
-  // The first one opens the screen's menu.
+  // The first one opens the screen's menu, the last one belongs to the reviews.
+  await expect(button(page, 'More')).toHaveCount(3)
   await button(page, 'More').nth(1).click()
   await expect(page.getByText('Advice')).toBeInViewport()
 })

@@ -15,8 +15,9 @@ interface TypedField {
 
 function changesIn(form: FormApi<ProfileFormValues>): Draft | undefined {
   const {values, initialValues = {}} = form.getState()
-  const changed = changedFields(values, initialValues)
-  // What was emptied stays empty.
+  // An introduction is never emptied: the form holds none while its new one is too short.
+  const changed = changedFields(values, initialValues).filter(name => name !== 'description' || values.description)
+  // What else was emptied stays empty.
   const fieldOf = (name: keyof ProfileFormValues): TypedField => ({typed: values[name] ?? null, before: initialValues[name] ?? null})
   return changed.length ? Object.fromEntries(changed.map(name => [name, fieldOf(name)])) : undefined
 }

@@ -32,6 +32,7 @@ export function useOpenText(ask: AskAboutText, isOpen: boolean) {
 
 const SAVES = [
   ['updatingProfile', 'updatedProfile'],
+  ['submittingProfile', 'profileSubmitted'],
   ['updatingPriceItem', 'updatedPriceItem'],
   ['updatingLicense', 'updatedLicense'],
   ['updatingLicenseSequence', 'updatedLicenseSequence'],
