@@ -9,8 +9,8 @@ import {ageOf, isOffer, isOld} from '../bill/openPayments'
 import type {OpenPayment} from '../bill/openPayments'
 
 const BETWEEN_MS = 3000
-/** Nobody waits for what may still be paid elsewhere. */
-const BETWEEN_OFFERS_MS = 10_000
+/** Nobody waits for what may still be paid elsewhere: the longer ago it was opened, the more rarely it is looked at. */
+const betweenOffers = (ageMs: number) => Math.max(10_000, ageMs / 10)
 /** Nobody watches any more. */
 const LATER_MS = 60_000
 export const WATCHED_MS = 10 * 60_000
@@ -53,7 +53,8 @@ export function followPayment(
       if (!isOffered && !isUnanswered(error) && (isWallets || ageOf(open) >= AT_WORK_MS)) return tell({ending: 'unknown', error})
       if (!isOffered) tellDelay('offline')
     }
-    wait(ageOf(open) >= WATCHED_MS ? LATER_MS : isOffered ? BETWEEN_OFFERS_MS : BETWEEN_MS)
+    const ageMs = ageOf(open)
+    wait(isOffered ? betweenOffers(ageMs) : ageMs >= WATCHED_MS ? LATER_MS : BETWEEN_MS)
   }
   const wait = (ms: number) => {
     stopWaiting = clock.after(ms, () => void ask())
