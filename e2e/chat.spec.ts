@@ -212,10 +212,8 @@ test('pictures that could not be sent after the pro has left wait in their conve
 
   letThrough()
   await expect(dialog(page)).toContainText('關先生')
-  await page.screenshot({path: '/tmp/chat/told.png'})
   await dialog(page).getByRole('button', {name: '打開對話'}).click()
   await expect(page.getByRole('heading', {name: '關先生'})).toBeVisible()
-  await page.screenshot({path: '/tmp/chat/unsent.png'})
   await page.getByRole('button', {name: '重新傳送'}).first().click()
   await expect(page.getByRole('img', {name: '已傳送'})).toHaveCount(2)
   await expect(page.getByText('樓梯的闊度')).toHaveCount(1)

@@ -122,7 +122,7 @@ export const accountsRoutes: Routes = {
         user.phoneVerified = true
       }
       for (const field of ['email', 'countryCode', 'phone', 'fullname', 'name'] as const) {
-        if (call.body[field] !== undefined) user[field] = text(call, field).trim()
+        if (call.body[field] !== undefined) user[field] = text(call, field)
       }
       return ok({email: user.email, countryCode: user.countryCode, phone: user.phone})
     },
