@@ -26,7 +26,7 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
   const dispatch = useAppDispatch()
   const spoken = useSpoken()
   const {formatMessage} = useIntl()
-  // What is added now would be laid over a list that is still on its way.
+  // How many more there is room for is known once that has ended.
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
   const medias = given ?? []
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
