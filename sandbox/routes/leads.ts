@@ -69,7 +69,9 @@ export const leadsControls: Routes = {
     const count = Math.min(Number(text(call, 'count')) || 0, 5000)
     for (let number = models.length; models.length && number < count; number += 1) {
       const id = `R${24060000 + number}`
-      requests[id] = {...structuredClone(models[number % models.length]!), id}
+      const model = structuredClone(models[number % models.length]!)
+      // A customer of its own: conversations go by the customer.
+      requests[id] = {...model, id, consumerId: `${model.consumerId}${number}`}
     }
     return ok()
   },

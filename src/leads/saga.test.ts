@@ -117,6 +117,15 @@ test('who comes back finds the leads that were loaded, below a first page that i
   app.dispatch(renewQuoteInvitation())
   await app.answer({data: leads('x', 'a'), totalCount: 4, offset: 0})
   expect(idsOf(app)).toEqual(['x', 'a', 'b', 'c'])
+
+  const dialogs = () => app.seen.filter(({type}) => type === 'TRIGGER_MODAL_ERROR').length
+  app.dispatch(renewQuoteInvitation())
+  await app.answer(refusal)
+  expect(idsOf(app)).toEqual(['x', 'a', 'b', 'c'])
+  expect(dialogs()).toBe(0)
+  app.dispatch(getQuoteInvitation(0, true))
+  await app.answer(refusal)
+  expect(dialogs()).toBe(1)
 })
 
 test('an accepted proposal gives way to those still waiting; a failed answer can be given again', async () => {

@@ -22,7 +22,9 @@ export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void>
   const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
   if (error) {
     yield put({type: FETCH_QUOTE_INVITATION.FAILURE})
-    yield put(triggerError(error))
+    // Whoever comes back to their leads has asked for nothing, and finds them as they were.
+    const leads: QuoteInvitation[] = yield select(selectLeads)
+    if (!keepsRest || leads.length === 0) yield put(triggerError(error))
   } else {
     yield put({type: FETCH_QUOTE_INVITATION.SUCCESS, result: response, keepsRest})
   }

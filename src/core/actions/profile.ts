@@ -52,7 +52,8 @@ export const uploadProfileMedia = (mediaCategory: string, data: string, fileName
   ({type: UPLOAD_PROFILE_MEDIA.REQUEST, attach: pictureParts(mediaCategory, data, fileName)})
 export const fetchSingleProfile = (profileId: Id, ptyp = '') =>
   ({type: FETCH_SINGLE_PROFILE.REQUEST, payload: {profileId}, params: {ptyp}})
-export const fetchProfiles = (params: Fields = {}) => ({type: FETCH_PROFILES.REQUEST, params})
+/** `isByItself`: nobody waits for them, so that a failure is no news. */
+export const fetchProfiles = (params: Fields = {}, isByItself = false) => ({type: FETCH_PROFILES.REQUEST, params, isByItself})
 export const createProfile = (data: Fields, source?: string) => ({type: CREATE_PROFILE.REQUEST, data, source})
 export const editProfile = (data: Fields) => ({type: EDIT_PROFILE.REQUEST, data})
 export const changeProfileMedia = (data: Fields) => ({type: CHANGE_PROFILE_MEDIA.REQUEST, data})

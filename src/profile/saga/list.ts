@@ -9,11 +9,11 @@ import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import {askForList, getDisplayLocale, getProfileState, profilePath, readList} from './requests'
 
-export function* fetchList({params}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {
+export function* fetchList({params, isByItself}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {
   const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, params)
   if (error) {
     yield put({type: FETCH_PROFILES.FAILURE, error})
-    yield put(triggerError(error))
+    if (!isByItself) yield put(triggerError(error))
     return
   }
   yield put({type: FETCH_PROFILES.SUCCESS, changes: listIn(params.localeId as string | undefined, response?.data)})

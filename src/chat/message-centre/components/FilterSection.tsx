@@ -11,12 +11,13 @@ interface FilterSectionProps {
 
 export function FilterSection({searchBoxVisible, onSearchBoxToggle}: FilterSectionProps) {
   const dispatch = useAppDispatch()
-  useEffect(() => void dispatch(fetchProfiles()), [dispatch])
+  // Only who wants to choose one needs them.
+  useEffect(() => void dispatch(fetchProfiles({}, true)), [dispatch])
   // The list of profiles, closed meanwhile, left none behind.
   const isMissing = useAppSelector(state => state.supplier.profile.profiles.length === 0)
   const isBack = useIsReFocused()
   useEffect(() => {
-    if (isBack && isMissing) dispatch(fetchProfiles())
+    if (isBack && isMissing) dispatch(fetchProfiles({}, true))
     // What came, or did not, is no reason to ask again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isBack, dispatch])
