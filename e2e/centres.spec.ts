@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, test} from './app'
+import {button, dialog, expect, pressAgain, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 const today = /\d\d:\d\d/
@@ -148,6 +148,5 @@ test('a notification that did not come can be asked for again', async ({openApp,
   await sandbox.fail({path: '/api/insite/message/64000', errorMessage: '系統繁忙'})
   await button(page, /聖誕及新年假期客戶服務安排/).click()
   await dialog(page).getByRole('button', {name: '關閉'}).click()
-  await button(page, '重試').click()
-  await expect(page.getByText('祝各位佳節快樂')).toBeVisible()
+  await pressAgain(button(page, '重試'), page.getByText('祝各位佳節快樂'))
 })

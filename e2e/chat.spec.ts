@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {findBrowser} from '../scripts/browser.cjs'
-import {dialog, expect, holdRequest, pressInList, test} from './app'
+import {dialog, expect, holdRequest, pressAgain, pressInList, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({
@@ -101,8 +101,7 @@ test('a conversation that the service does not open can be tried again', async (
   await expect(dialog(page)).toContainText('找不到此對話。')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await sandbox.patch({chat: {conversations: {C7001}}})
-  await page.getByRole('button', {name: '重新連接'}).click()
-  await expect(composer(page)).toBeVisible()
+  await pressAgain(page.getByRole('button', {name: '重新連接'}), composer(page))
 })
 
 test('what is written without a line reaches its customer while the pro looks at another', async ({openApp, page, sandbox}) => {
