@@ -8,7 +8,7 @@ import type {DisplayMessage} from '../messageModel'
 import type {ReplyFrame} from './chatLine'
 import {createHistory, HISTORY_BEHIND_MS} from './history'
 import type {HistoryState} from './history'
-import {createMessageList} from './messageList'
+import {createMessageList, isCopyOf} from './messageList'
 import {createOutbox} from './outbox'
 import type {LeftMessages, MessageRequest} from './outbox'
 
@@ -58,7 +58,8 @@ function loadFailedDetails() {
  */
 export function createExchange(userId: string | undefined, options: ExchangeOptions) {
   const list = createMessageList(userId, options.onMessages)
-  const storedUntil = () => (list.newestAt() ?? clock.now()) - CLOCKS_DIFFER_MS
+  // In a conversation that has just begun whatever turns up is new, however wrong the phone's clock or far its zone.
+  const storedUntil = () => (list.newestAt() ?? (history.hasBegun() ? 0 : clock.now())) - CLOCKS_DIFFER_MS
   const outbox = createOutbox(options.write, storedUntil)
   const history = createHistory(list, options.onHistory)
   let conversationId: string | undefined
@@ -92,7 +93,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     const askedAt = clock.now()
     const unsure = outbox.unsure()
     stopReading()
-    for (const {id} of unsure) list.setRefused(id, false)
+    list.setRefused(unsure.map(({id}) => id), false)
     const since = Math.min(missingSince ?? Infinity, ...unsure.map(({after = Infinity}) => after))
     try {
       conversationId ??= await options.findConversation()
@@ -111,7 +112,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       failures += 1
       if (failures === 1) return lookAgain(SOON_MS)
       // Nobody knows whether these arrived: the pro may ask for another look.
-      for (const {id} of unsure) list.setRefused(id, true)
+      list.setRefused(unsure.map(({id}) => id), true)
       outbox.release()
       lookAgain(PAUSE_MS)
       // Of a further look the pro knows nothing.
@@ -129,7 +130,9 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   }
 
   function takeAnswer(data: ChatMessage) {
-    const localId = outbox.answered()
+    const mistaken = outbox.arrivedAfterAll(message => isCopyOf(message, data))
+    if (mistaken) list.setRefused([mistaken], false)
+    const localId = mistaken ?? outbox.answered()
     takenAt = clock.now()
     stopWaiting()
     stopWaiting = clock.after(HISTORY_BEHIND_MS, options.onProgress)
@@ -184,7 +187,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     refused({action, errorMessage}: ReplyFrame) {
       // The refused message takes its own id along, or the next answer would get it.
       const refusedId = action === 'sendMessage' ? outbox.refused(list.isStored) : undefined
-      if (refusedId) list.setRefused(refusedId, true)
+      if (refusedId) list.setRefused([refusedId], true)
       options.onRefused(errorMessage)
       options.onProgress()
     },
@@ -198,7 +201,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     /** Once more what the service refused, or what got lost on the way. */
     sendAgain(localId: string) {
       if (outbox.unsure().some(({id}) => id === localId)) return void readNews()
-      list.setRefused(localId, false)
+      list.setRefused([localId], false)
       outbox.sendAgain(localId)
       options.onProgress()
     },

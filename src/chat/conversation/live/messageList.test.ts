@@ -81,6 +81,16 @@ test('after a broken line the history tells which copies arrived', () => {
   expect(list.shown().map(({messageId}) => messageId)).toEqual([undefined, 2, 1])
 })
 
+test('a file and its caption keep their order when they are sent again', () => {
+  const list = open()
+  list.merge([message(1)])
+  list.addOnTop([copy('b', 'caption'), copy('a', 'file')])
+  list.setRefused(['a', 'b'], true)
+  list.receive(message(2))
+  list.setRefused(['a', 'b'], false)
+  expect(list.texts()).toEqual(['caption', 'file', 'm2', 'm1'])
+})
+
 test('a flagged copy is not doubled by the history', () => {
   const list = open()
   list.addOnTop([copy('a', 'call me')])

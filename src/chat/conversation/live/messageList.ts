@@ -38,7 +38,7 @@ function renewed(before: DisplayMessage | undefined, now: DisplayMessage): Displ
 /** The service may tidy blanks and line ends. */
 const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
 
-const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
+export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
   'message' in request ? !attachmentUrl && words(message) === words(String(request.message)) : attachmentUrl === request.attachmentUrl
 
 /**
@@ -220,9 +220,10 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       change(list.map(item => item._id === localId ? {...item, risk, riskDesc, created, createdAt} : item))
     },
 
-    setRefused(localId: string, refused: boolean) {
-      madeAfter.delete(localId)
-      change(list.map(item => item._id === localId ? {...item, refused} : item))
+    /** All at once, since they keep their order only together. */
+    setRefused(localIds: readonly string[], refused: boolean) {
+      localIds.forEach(id => madeAfter.delete(id))
+      change(list.map(item => localIds.includes(item._id) ? {...item, refused} : item))
     },
 
     markDeleted: (messageId: MessageKey) => change(list.map(item =>

@@ -91,6 +91,13 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       refused.set(message.id, message)
       return message.id
     },
+    /** The refused message that this answer is of: a refusal that named nothing was of something else, such as a receipt. */
+    arrivedAfterAll(isAnswered: (message: OwnMessage) => boolean): string | undefined {
+      if (written[0] && isAnswered(written[0])) return undefined
+      const id = [...refused.values()].find(isAnswered)?.id
+      if (id) refused.delete(id)
+      return id
+    },
     sendAgain(id: string) {
       const message = refused.get(id)
       if (!message) return

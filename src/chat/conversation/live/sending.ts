@@ -68,7 +68,7 @@ export function createSending(talk: Talk) {
     const shown = contentsOf(files.map(({uri, data}) => ({attachmentUrl: uri, data})), caption).map(({copy}) => copy)
     list.addOnTop(shown.toReversed())
     const uploadEnds = talk.noteUpload()
-    const setRefused = (refused: boolean) => shown.forEach(({_id}) => list.setRefused(_id, refused))
+    const ids = shown.map(({_id}) => _id)
     const run = async () => {
       try {
         const addresses = await store()
@@ -81,9 +81,9 @@ export function createSending(talk: Talk) {
           list.remove(shown)
           uploadEnds()
         } else {
-          setRefused(true)
-          talk.keepFiles(shown.map(({_id}) => _id), () => {
-            setRefused(false)
+          list.setRefused(ids, true)
+          talk.keepFiles(ids, () => {
+            list.setRefused(ids, false)
             void run()
           })
         }

@@ -90,7 +90,10 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     if (readers > 0 && isInSight) return onTrouble(uploadFailure(error))
     onTrouble(unsentFile(error, customerName), readers > 0 ? undefined : toConversation(ids))
   }
-  const voice = createVoice(tellUnsent, onChange)
+  const voice = createVoice(tellUnsent, () => {
+    // A recording may still be uploading when its pro has signed out.
+    if (!isOver) onChange()
+  })
   const hasFiles = () => uploads > 0 || voice.state().status !== 'idle'
 
   const tellRead = () => {

@@ -113,6 +113,16 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   expect(texts()).toEqual(['refused', 'taken', 'hello'])
 })
 
+test('a message that arrives is not told as refused for a refusal of something else', async () => {
+  const {send, texts, chat} = await open()
+  send('taken')
+  await say({success: false, action: 'error', errorMessage: 'No receipts'})
+  await answer('taken')
+  await wait(300)
+  expect(texts()).toEqual(['taken', 'hello'])
+  expect(chat().messages[0]?.refused).toBe(false)
+})
+
 test('after a broken line each message goes out once, in order', async () => {
   const {send, texts} = await open()
   send('arrived')
@@ -131,6 +141,19 @@ test('after a broken line each message goes out once, in order', async () => {
   await answer('written meanwhile')
   await wait(300)
   expect(texts()).toEqual(['written meanwhile', 'lost', 'arrived', 'hello'])
+})
+
+test('the first message of a conversation goes out once, however fast the clock of the phone', async () => {
+  stored = []
+  const {send, texts} = await open()
+  send('hello')
+  stored = [message(ids++, 'hello')]
+  act(() => socket().fail())
+  await wait(2000)
+  await signIn()
+  await wait(20_000)
+  expect(frames()).toEqual([])
+  expect(texts()).toEqual(['hello'])
 })
 
 test.each([
