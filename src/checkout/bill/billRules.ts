@@ -100,7 +100,10 @@ export function endingByBill({stage, method, before}: KnownPayment, {status}: Pi
   const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
   if (status === 'PAYING' && method !== 'BANK_TRANSFER') {
     // With the answer the address of the bank's page may have got lost: then nobody was asked, and nothing is paid.
-    return stage === 'sent' && ageMs >= BANK_WAITS_MS ? 'waits' : 'runs'
+    const hasNoPage = stage === 'sent' && ageMs >= BANK_WAITS_MS
+    // Whoever began to pay it before we asked may have left it, days ago.
+    const isLeft = stage === 'asked' && before === 'PAYING' && ageMs >= AT_WORK_MS
+    return hasNoPage || isLeft ? 'waits' : 'runs'
   }
   if (hasChanged) return status === 'PAYING' ? 'waits' : 'refused'
   return ageMs < AT_WORK_MS ? 'runs' : 'unmade'

@@ -15,6 +15,11 @@ export const refused = {
 } satisfies ServerError
 /** The payment never left, or never arrived. */
 export const notCharged = {errorHead: networkError, errorMessage: nothingTaken} satisfies ServerError
+/** The bill counts as being paid, but nobody is at it any more. */
+export const neverCompleted = {
+  errorHead: <OwnText id="neverCompletedHead" />,
+  errorMessage: <OwnText id="neverCompleted" />,
+} satisfies ServerError
 export const noPayLink: ServerError = {errorMessage: <OwnText id="noPayLink" />}
 
 /** The price that shows is the one without the coupon. */

@@ -16,6 +16,8 @@ export interface OpenPayment extends KnownPayment {
   payType: string
   /** Since when it is at its stage. Unix time in ms. */
   since: number
+  /** The same by the steady clock: a phone whose time is set anew must not lead to a second charge. */
+  steadySince: number
   /** All that were opened for it. */
   wallets?: readonly Wallet[]
   /** What it waits for, and which request led there. */
@@ -25,6 +27,8 @@ export interface OpenPayment extends KnownPayment {
   isOut?: boolean
   /** Why it takes long. */
   delay?: 'offline' | 'slow'
+  /** When the payer closed the bank's page, by the steady clock. */
+  pageClosedAt?: number
 }
 
 const KEY = 'openPayments'
@@ -32,11 +36,12 @@ const KEY = 'openPayments'
 const KEPT_MS = 24 * 60 * 60_000
 
 let payments: readonly OpenPayment[] = []
-let restored: Promise<void> | undefined
+let reading: Promise<void> | undefined
 const listeners = new Set<() => void>()
 
-export const ageOf = ({since}: OpenPayment) => clock.now() - since
-export const isOld = (payment: OpenPayment) => ageOf(payment) >= KEPT_MS
+export const ageOf = ({steadySince}: OpenPayment) => clock.steady() - steadySince
+export const isOld = (payment: OpenPayment) =>
+  ageOf(payment) >= AT_WORK_MS && Math.max(ageOf(payment), clock.now() - payment.since) >= KEPT_MS
 /** It may still be paid elsewhere, and keeps nobody from paying in another way. */
 export const isOffer = ({stage}: OpenPayment) => stage === 'offered'
 
@@ -51,19 +56,25 @@ function show(next: readonly OpenPayment[]) {
 
 function keep(next: readonly OpenPayment[]) {
   show(next)
-  const kept = next.map(({isOut: _isOut, delay: _delay, ...payment}) => payment)
+  const kept = next.map(({isOut: _isOut, delay: _delay, pageClosedAt: _closed, ...payment}) => payment)
   return storage.set(KEY, JSON.stringify(kept)).catch(BugReporter.logError)
+}
+
+function restored(kept: OpenPayment): OpenPayment {
+  // The phone's time may have been put back since.
+  const since = Math.min(kept.since, clock.now())
+  return {...kept, since, steadySince: clock.steady() - (clock.now() - since)}
 }
 
 async function read() {
   const kept = readJson(await storage.get(KEY).catch(() => null) ?? '')
   if (!Array.isArray(kept)) return
-  const fresh = (kept as OpenPayment[]).filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
+  const fresh = (kept as OpenPayment[]).map(restored).filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
   if (fresh.length > 0) await keep([...payments, ...fresh])
 }
 
 /** Of whoever is here now. */
-const own = () => payments.filter(({userId}) => userId === sessionOwner.get())
+const own = () => payments.filter(payment => payment.userId === sessionOwner.get() && !isOld(payment))
 
 /** The bill's own, and those for the same thing on another bill. */
 const isFor = (bill: Bill) => {
@@ -84,7 +95,7 @@ export const openPayments = {
     return () => void listeners.delete(listener)
   },
   all: () => payments,
-  restore: () => (restored ??= read()),
+  restore: () => (reading ??= read()),
   /** The one whose end somebody waits for. */
   find: (billId: string | undefined) => own().find(payment => payment.billId === billId && !isOffer(payment)),
   offerOf: (billId: string) => own().find(payment => payment.billId === billId && isOffer(payment)),
@@ -95,12 +106,12 @@ export const openPayments = {
   /** For something else. */
   othersInDoubt: (bill: Bill) => own().filter(isInDoubt).filter(payment => !isFor(bill)(payment)),
   /** Resolves once it would outlive the app. */
-  async add(payment: Omit<OpenPayment, 'userId' | 'since'>): Promise<OpenPayment> {
-    const added = {...payment, userId: sessionOwner.get(), since: clock.now()}
+  async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'steadySince'>): Promise<OpenPayment> {
+    const added = {...payment, userId: sessionOwner.get(), since: clock.now(), steadySince: clock.steady()}
     await keep([...payments.filter(other => !isSame(added)(other)), added])
     return added
   },
-  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'delay'>) {
+  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'delay' | 'pageClosedAt'>) {
     show(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
   },
   /** Tells whether it was still open. */

@@ -34,6 +34,18 @@ export async function inTime<Answer>(look: Promise<Answer>): Promise<Answer> {
   return Promise.race([look, tooLate]).finally(() => stopWaiting())
 }
 
+/** So long after the bank's page was closed the bill may not know yet that its customer has agreed. */
+const BANK_TELLS_MS = 8000
+const BETWEEN_LOOKS_MS = 2000
+
+/** The pro closed the page of the card's bank. */
+export function closePage(billId: string) {
+  const offered = openPayments.offerOf(billId)
+  if (offered) openPayments.update(offered, {pageClosedAt: clock.steady()})
+}
+
+const mayHaveAgreed = ({pageClosedAt}: OpenPayment) => pageClosedAt !== undefined && clock.steady() - pageClosedAt < BANK_TELLS_MS
+
 /** What an earlier try came to. Ask before anything is sent: then a line that is down has cost nothing. */
 export async function findEarlier(bill: Bill, knownOpen: ReadonlySet<string>): Promise<Earlier> {
   await openPayments.restore()
@@ -60,7 +72,11 @@ async function lookForPaid(bill: Bill): Promise<Earlier> {
   if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
   // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
   if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
-    return {at: 'receipt', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked'})}
+    return {at: 'receipt', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status})}
+  }
+  if (openPayments.offersFor(bill).some(mayHaveAgreed)) {
+    await new Promise<void>(resolve => void clock.after(BETWEEN_LOOKS_MS, resolve))
+    return lookForPaid(bill)
   }
   return {at: 'none', bill: {...bill, status: now.status}}
 }

@@ -89,6 +89,7 @@ test('a card whose bank check was broken off without a word is not told as paid'
 
 const SOON = 20_000
 const LATER = 120_000
+const YEAR = 365 * 24 * 60 * 60_000
 const page = {status: 'PAYING', paymentMethod: 'STRIPE', stripeRedirectUrl: 'https://bank.example'}
 
 type Form = ReturnType<typeof openForm>['result']['current']
@@ -133,9 +134,46 @@ test('a bank page that was closed shows again, and keeps nobody from another car
   const {result} = openForm(store, {...bill, billId: 'B4'})
   for (const [card, sent] of [['card_1', 1], ['card_1', 1], ['card_2', 2]] as const) {
     payByCard(result.current, card)
-    await go(2000)
+    await go(10_000)
     expect(result.current.step.at).toBe('bank')
     expect(charges()).toHaveLength(sent)
     act(() => result.current.close())
+  }
+})
+
+test('whoever has agreed at the bank and closes its page before the bill knows pays with no other card', async () => {
+  const store = createTestStore()
+  store.dispatch(signIn('E'))
+  let status = 'OPEN'
+  fakeHttp.reply = ({url}) => {
+    if (!url.includes('/api/payment/pay')) return {json: {success: true, data: {...bill, billId: 'B5', status}}}
+    status = 'PAYING'
+    return {json: {success: true, data: page}}
+  }
+  const {result} = openForm(store, {...bill, billId: 'B5'})
+  payByCard(result.current)
+  await go(2000)
+  act(() => result.current.close())
+  payByCard(result.current, 'card_2')
+  await go(5000)
+  status = 'PAID'
+  await go(5000)
+  expect(charges()).toHaveLength(1)
+  expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(1)
+})
+
+test.each([['back', -YEAR], ['ahead', YEAR]])('a phone whose time is put %s charges neither twice nor never', async (way, ms) => {
+  const store = createTestStore()
+  store.dispatch(signIn(way))
+  const shown = {...bill, billId: way}
+  fakeHttp.reply = ({url}) => (url.includes('/api/payment/pay') ? null : {json: {success: true, data: shown}})
+  payByCard(openForm(store, shown).result.current)
+  await go(2000)
+  jest.setSystemTime(Date.now() + ms)
+  for (const [waits, sent] of [[SOON, 1], [LATER, 2]] as const) {
+    await go(waits)
+    payByCard(openForm(store, shown).result.current)
+    await go(2000)
+    expect(charges()).toHaveLength(sent)
   }
 })

@@ -17,7 +17,7 @@ import {cardNotVerified} from './failures'
 import {afterCharge, nextStep} from './nextStep'
 import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
-import {agree, inTime} from './till'
+import {agree, closePage, inTime} from './till'
 import type {Receipt} from './till'
 import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
@@ -145,6 +145,7 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     submit,
     /** The pro closed what lay over the form. */
     close: useSteady(() => {
+      if (step.at === 'bank') closePage(billId)
       if (step.at !== 'form') release()
     }),
     handleRecaptchaVerify: useSteady((answer: string) => {

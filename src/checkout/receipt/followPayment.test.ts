@@ -13,13 +13,15 @@ const sent = {stage: 'sent', payType: 'checkout', method: 'STRIPE', before: 'OPE
 const link = {stage: 'asked', payType: 'payme'} as const
 const offer = {stage: 'offered', payType: 'payme', wallets: ['payme']} as const
 
+type Known = Omit<OpenPayment, 'billId' | 'since' | 'steadySince'>
+
 /** What is told within two minutes, and when. */
-async function follow(payment: Omit<OpenPayment, 'billId' | 'since'>, status: string, walletAnswer = {}) {
+async function follow(payment: Known, status: string, walletAnswer = {}) {
   const start = Date.now()
   let told: [ending: string, afterMs: number] | undefined
   fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/payment/status') ? walletAnswer : {billId: 'B1', price: 40_000, status}}})
   const stop = followPayment(
-    {billId: 'B1', since: start, ...payment},
+    {billId: 'B1', since: start, steadySince: performance.now(), ...payment},
     outcome => (told = [outcome.ending, Date.now() - start]),
     () => {},
   )
@@ -28,7 +30,7 @@ async function follow(payment: Omit<OpenPayment, 'billId' | 'since'>, status: st
   return told
 }
 
-test.each<[string, Omit<OpenPayment, 'billId' | 'since'>, string, object, [string, 'soon' | 'late'] | undefined]>([
+test.each<[string, Known, string, object, [string, 'soon' | 'late'] | undefined]>([
   ['a charge that is paid', sent, 'PAID', {}, ['paid', 'soon']],
   ['a charge that was refused', sent, 'DECLINED', {}, ['refused', 'soon']],
   ['one of which the bill says nothing', sent, 'OPEN', {}, ['unmade', 'late']],

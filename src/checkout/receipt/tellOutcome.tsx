@@ -3,7 +3,7 @@ import type {Dispatch} from 'redux'
 import {handleBuyCreditSuccess, navigationRef, navigationService, triggerError, UniversalTracker} from '@/core'
 import type {ShownError} from '@/core'
 import {isOnlyAgreed, typeConverter} from '../bill/billRules'
-import {cardNotVerified, notCharged, refused} from '../bill/failures'
+import {cardNotVerified, neverCompleted, notCharged, refused} from '../bill/failures'
 import type {OpenPayment} from '../bill/openPayments'
 import {getMPEventParams, successTracker} from '../bill/tracking'
 import {showPaid} from '../leave'
@@ -93,8 +93,7 @@ export function tellOutcome(dispatch: Dispatch, open: OpenPayment, outcome: Outc
     case 'unmade':
       return tellUnpaid(dispatch, billId, failureOf(open, outcome.ending, outcome.payment))
     case 'waits':
-      // The bank's page never showed, so nobody has agreed to pay.
-      return open.turn ? tellWaits(dispatch, billId) : tellUnpaid(dispatch, billId, notCharged)
+      return open.turn ? tellWaits(dispatch, billId) : tellUnpaid(dispatch, billId, neverCompleted)
     case 'unknown':
       if (isHere) navigationService.leave('PaymentReceiptDashboard')
       dispatch(triggerError({errorMessage: outcome.error.errorMessage}))

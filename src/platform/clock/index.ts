@@ -9,6 +9,7 @@ const LONGEST_WAIT = 500
 
 export const clock: Clock = {
   now: () => Date.now(),
+  steady: () => performance.now(),
   after: (ms, run) => {
     const timer = setTimeout(run, ms)
     return () => clearTimeout(timer)

@@ -41,6 +41,7 @@ const mockWorld = {} as ReturnType<typeof createWorld>
 jest.mock('@/platform/clock', () => ({
   clock: {
     now: () => mockTime.now,
+    steady: () => mockTime.now,
     after: (ms: number, act: () => void) => mockAfter(ms, act),
     every: () => () => undefined,
     afterInteractions: (act: () => void) => mockAfter(0, act),
