@@ -14,6 +14,7 @@ const LOOK_FOR_LOST_LINE_MS = 5000
 
 let isReachable: boolean | null = null
 const changes = createEmitter<[boolean | null]>()
+let networkType: string | undefined
 /** From Wi-Fi to mobile data, say: what was open over the former one has to begin anew, though the phone was never offline. */
 let isOtherNetwork = false
 const learn = (answer: boolean) => {
@@ -39,8 +40,10 @@ function look() {
   http.head(API_URL).then(() => take(true), () => take(false))
 }
 
-NetInfo.addEventListener(({isConnected}) => {
-  isOtherNetwork = true
+NetInfo.addEventListener(({type, isConnected}) => {
+  // The kit also tells of less, such as another generation of mobile data.
+  if (type !== networkType) isOtherNetwork = true
+  networkType = type
   if (isConnected) return look()
   stopLooking()
   // Null: the phone does not know yet.

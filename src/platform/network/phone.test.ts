@@ -1,7 +1,6 @@
-import type {NetInfoState} from '@react-native-community/netinfo'
 import type * as platform from './index'
 
-let mockTell: (state: Partial<NetInfoState>) => void
+let mockTell: (state: {type: string; isConnected: boolean; isInternetReachable?: boolean}) => void
 jest.mock('@react-native-community/netinfo', () => ({
   configure: () => {},
   refresh: async () => {},
@@ -16,24 +15,26 @@ test('the back end decides, not the phone, and a slow answer changes nothing', a
   const told: (boolean | null)[] = []
   network.onChange(isReachable => told.push(isReachable))
   // An Android phone in mainland China.
-  mockTell({isConnected: true, isInternetReachable: false})
+  mockTell({type: 'wifi', isConnected: true, isInternetReachable: false})
   await jest.advanceTimersByTimeAsync(0)
   expect(told).toEqual([true])
 
   mockHead.mockReturnValueOnce(new Promise(() => {}))
-  mockTell({isConnected: true, isInternetReachable: false})
+  mockTell({type: 'wifi', isConnected: true, isInternetReachable: false})
   await jest.advanceTimersByTimeAsync(20_000)
   expect(await network.isReachable()).toBe(true)
 
   mockHead.mockRejectedValueOnce(new Error('Offline'))
-  mockTell({isConnected: true})
+  mockTell({type: 'wifi', isConnected: true})
   await jest.advanceTimersByTimeAsync(5000)
-  // Then from Wi-Fi to mobile data.
-  mockTell({isConnected: true})
+  mockTell({type: 'wifi', isConnected: true})
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(told).toEqual([true, false, true])
+  mockTell({type: 'cellular', isConnected: true})
   await jest.advanceTimersByTimeAsync(60_000)
   expect(told).toEqual([true, false, true, true])
 
-  mockTell({isConnected: false})
+  mockTell({type: 'none', isConnected: false})
   mockHead.mockClear()
   await jest.advanceTimersByTimeAsync(120_000)
   expect(await network.isReachable()).toBe(false)

@@ -101,12 +101,9 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   }
 
   function call() {
-    let wasReachable = false
     releases = [
       network.onChange(isReachable => {
-        // Some phones tell each change of the signal's strength.
-        if (isReachable && (!wasReachable || !state.line.connected)) line?.wake()
-        wasReachable = isReachable === true
+        if (isReachable) line?.wake()
       }),
       appState.onChange(status => {
         if (status !== 'active') return

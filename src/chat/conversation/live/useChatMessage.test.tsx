@@ -176,6 +176,17 @@ test.each([
   expect(frames()).toEqual(['from the lift'])
 })
 
+test('a line that was opened over another network begins anew', async () => {
+  await open()
+  for (const _network of ['Wi-Fi', 'mobile data']) {
+    await wait(10_000)
+    const {length} = fakeSockets.opened
+    act(() => fakeNetwork.become(true))
+    expect(fakeSockets.opened).toHaveLength(length + 1)
+    await signIn()
+  }
+})
+
 test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
   const {send, chat} = await open()
   const refused = () => chat().messages.filter(item => item.refused).map(({text}) => text)
