@@ -13,6 +13,9 @@ const openOutside = (url: string) => void links.open(url).catch(() => {
   // A page may ask for an app that this phone does not have.
 })
 
+/** A phone takes a page's memory now and then. A page that ends more often does so by itself, and would go on for ever. */
+const MOST_RESTARTS = 3
+
 // The app shows its own signs for waiting and failure.
 const nothing = () => <></>
 
@@ -38,19 +41,22 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
 
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
-    reload: () => view.current?.reload(),
+    reload: () => view.current ? view.current.reload() : setRound(0),
     focus: () => view.current?.requestFocus(),
     runScript: script => view.current?.injectJavaScript(`${script};true`),
   }), [])
 
   // On Android the view is lost together with its page.
   const [round, setRound] = useState(0)
+  // Our own pages are sound, and somebody may be writing there.
+  const hasEnded = (rounds: number) => !isInline && rounds > MOST_RESTARTS
   const restart = () => {
     setRound(round + 1)
-    props.onRestart?.()
+    if (hasEnded(round + 1)) props.onError?.()
+    else props.onRestart?.()
   }
 
-  if (isRefused) return null
+  if (isRefused || hasEnded(round)) return null
   return (
     <PhoneWebView
       key={round}

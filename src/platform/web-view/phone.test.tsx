@@ -1,7 +1,9 @@
-import {render} from '@testing-library/react-native'
+import {act, render} from '@testing-library/react-native'
+import {createRef} from 'react'
 import {WebView} from './index'
+import type {WebViewHandle} from './types'
 
-const mockShow = jest.fn((_props: {onShouldStartLoadWithRequest(request: object): boolean}) => null)
+const mockShow = jest.fn((_props: {onShouldStartLoadWithRequest(request: object): boolean; onRenderProcessGone(): void}) => null)
 jest.mock('react-native-webview', () => ({WebView: (props: never) => mockShow(props)}))
 jest.mock('../device', () => ({device: {bundleId: 'test'}}))
 
@@ -24,4 +26,19 @@ test('a page stays among web pages; what else it asks for leaves by its own way 
   // Android does not say what it is about.
   expect(mayLoad('mailto:a@b.test')).toBe(false)
   expect(onOutside.mock.calls).toEqual([['whatsapp://send?text=A'], ['mailto:a@b.test']])
+})
+
+test('a page that keeps ending is given up until somebody tries again', () => {
+  const onError = jest.fn()
+  const page = createRef<WebViewHandle>()
+  render(<WebView onError={onError} ref={page} source={{uri: 'https://maker.test/'}} title="A" />)
+  const end = () => act(() => mockShow.mock.lastCall?.[0].onRenderProcessGone())
+  for (let times = 0; times < 3; times++) end()
+  expect(onError).not.toHaveBeenCalled()
+  end()
+  expect(onError).toHaveBeenCalledTimes(1)
+
+  mockShow.mockClear()
+  act(() => page.current?.reload())
+  expect(mockShow).toHaveBeenCalled()
 })
