@@ -18,15 +18,24 @@ const recordIn = (names: readonly string[], params: object | undefined) =>
 /** Of the routes that keep their sheets: the parameters that name the record. */
 const sheetKeepers = new Map<string, readonly string[]>()
 
+interface Opening {
+  /** What stays open. */
+  from: StackNavigationState<ParamListBase>
+  type?: 'PUSH'
+}
+
 /** How to open another record without closing or using a screen whose sheet may hold half a message or a price. */
-function pastSheets({routes}: StackNavigationState<ParamListBase>, {name, params}: {name: string; params?: object}) {
+function pastSheets(from: StackNavigationState<ParamListBase>, {name, params}: {name: string; params?: object}): Opening {
+  const {routes} = from
   const names = sheetKeepers.get(name)
   const open = routes.filter(route => route.name === name)
   const wanted = names && open.findLast(route => recordIn(names, route.params) === recordIn(names, params))
   const above = open.slice(wanted ? open.indexOf(wanted) + 1 : -1)
-  if (!names || !above.length) return undefined
-  if (above.some(({key}) => hasOpenLayer(key))) return {type: 'PUSH'}
-  return wanted && {type: 'POP', payload: {count: routes.length - 1 - routes.indexOf(wanted)}}
+  if (!names || !above.length) return {from}
+  if (above.some(({key}) => hasOpenLayer(key))) return {from, type: 'PUSH'}
+  if (!wanted) return {from}
+  const index = routes.indexOf(wanted)
+  return {from: {...from, index, routes: routes.slice(0, index + 1)}}
 }
 
 /**
@@ -40,7 +49,8 @@ export function returningRouter<Action extends NavigationAction>(
     getStateForAction: (state, action, options) => {
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options)
       const payload = action.payload as {name: string; params?: object}
-      return router.getStateForAction(state, {...action, payload: {...payload, pop: true}, ...pastSheets(state, payload)}, options)
+      const {from, ...way} = pastSheets(state, payload)
+      return router.getStateForAction(from, {...action, payload: {...payload, pop: true}, ...way}, options)
     },
   }
 }
