@@ -99,7 +99,7 @@ async function checkForUpdate() {
 }
 
 /** Once for each launch: whoever cancelled is not to be asked again each time the line comes back. */
-let hasAskedStore = false
+let hasOfferedUpdate = false
 
 /** Both are closed in mainland China: the trackers' service and the store. */
 function* followPlace(place: Task): SagaIterator {
@@ -110,9 +110,8 @@ function* followPlace(place: Task): SagaIterator {
     const {userId}: SignedInUser = yield select(getUser)
     if (userId) UniversalTracker.setUser(userId)
   }
-  if (CURRENT_ENV !== 'release' || hasAskedStore) return
-  hasAskedStore = true
-  if (!(yield call(checkForUpdate))) return
+  if (CURRENT_ENV !== 'release' || hasOfferedUpdate || !(yield call(checkForUpdate))) return
+  hasOfferedUpdate = true
   yield call(untilNothingIsOpen)
   yield put({type: APP_SHOW_SOFT_UPDATE})
 }
