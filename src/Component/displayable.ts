@@ -50,7 +50,10 @@ const spoken = {
 } as const
 export type SpokenName = keyof typeof spoken
 
+/** For what is drawn before the app has its texts. */
+export const spokenIn = (locale: string, name: SpokenName) => spoken[name][locale.startsWith('zh') ? 0 : 1]
+
 export function useSpoken(): (name: SpokenName) => string {
   const {locale} = useIntl()
-  return name => spoken[name][locale.startsWith('zh') ? 0 : 1]
+  return name => spokenIn(locale, name)
 }

@@ -1,7 +1,9 @@
 import {useEffect, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {appLanguage} from '@/platform/app-language'
 import {clock} from '@/platform/clock'
+import {spokenIn} from '../displayable'
 import {LogoPicture} from '../pictures/pictures'
 import {appColors, colorTokens, WIDTH} from '../tokens'
 
@@ -24,7 +26,9 @@ export function LogoScreen({isStill = false, children}: LogoScreenProps) {
     <View style={styles.screen}>
       <LogoPicture color={colorTokens.white} height={LOGO_HEIGHT} width={LOGO_WIDTH} />
       {children}
-      {isLong && !isStill && <ActivityIndicator color={colorTokens.white} style={styles.waiting} />}
+      {isLong && !isStill && (
+        <ActivityIndicator accessible accessibilityLabel={spokenIn(appLanguage.tag, 'loading')} color={colorTokens.white} style={styles.waiting} />
+      )}
     </View>
   )
 }

@@ -3,6 +3,7 @@ import {Animated, StyleSheet, View} from 'react-native'
 import {ASSET_URL} from '@/buildSettings'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {TryAgain} from '@/Component/waiting/TryAgain'
+import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
 import {colorTokens} from '@/Component/tokens'
 import type {ProfileId, SupplierItem, SupplierProfile} from '@/profile'
 import {useLocaleDisplay, useProDetail, useProMedia} from '../queries'
@@ -89,7 +90,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
 
 /** The page in outline. */
 const Placeholder = ({id}: {id: ProfileId}) => (
-  <View aria-busy>
+  <View {...useWaitingSign()} aria-busy>
     <MediaSection profileId={id} loading />
     <InfoSection loading />
     <IntroductionSection loading />

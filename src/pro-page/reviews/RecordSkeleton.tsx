@@ -1,10 +1,11 @@
 import {StyleSheet, View} from 'react-native'
 import {Shimmer} from '@/Component/waiting/Shimmer'
+import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
 import {colorTokens} from '@/Component/tokens'
 
 /** A heading and one review in outline, while the reviews are on their way. */
 export const RecordSkeleton = () => (
-  <View aria-busy style={styles.block}>
+  <View {...useWaitingSign()} aria-busy style={styles.block}>
     <Shimmer style={styles.title} />
     <View style={styles.card}>
       <View style={styles.reviewer}>

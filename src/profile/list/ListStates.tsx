@@ -5,6 +5,7 @@ import {ProfilePicture} from '@/Component/pictures/pictures'
 import {colorTokens} from '@/Component/tokens'
 import {Notice} from '@/Component/waiting/Notice'
 import {Shimmer} from '@/Component/waiting/Shimmer'
+import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
 import {navigationService} from '@/core'
 
 const createFirst = (
@@ -23,7 +24,7 @@ export const EmptyState = () => (
 )
 
 /** Three cards to come. */
-export const Skeleton = () => <View aria-busy style={styles.cards}><Card /><Card /><Card /></View>
+export const Skeleton = () => <View {...useWaitingSign()} aria-busy style={styles.cards}><Card /><Card /><Card /></View>
 
 const Card = () => (
   <View style={styles.card}>
