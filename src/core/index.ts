@@ -4,6 +4,7 @@
  * - `session/` who is signed in; `actions/` what one feature asks of another through the store
  * - `requests/` the back end: `helpers` for workers, `queryHooks` and `listHooks` for screens; `failures` tells a refusal from
  *   an answer that got lost
+ * - `drafts/` forms that were left half-written
  * - `live/` events that the back end tells by itself
  * - `navigation/` routes, tabs, links; `web-view/` the maker's pages inside the app
  * - `overlays/` dialogs and messages above every screen; `shell/` the state of the app as a whole

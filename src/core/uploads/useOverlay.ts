@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react'
+import {useIsOpen} from '@/Component/hooks'
 import {triggerLoading, triggerLoadingComplete, useAppDispatch} from '..'
 
 /**
@@ -8,21 +9,15 @@ import {triggerLoading, triggerLoadingComplete, useAppDispatch} from '..'
 export function useOverlay(isOff = false) {
   const dispatch = useAppDispatch()
   const isShown = useRef(false)
-  const hasLeft = useRef(false)
+  const isOpen = useIsOpen()
   const hide = useRef(() => {
     if (!isShown.current) return
     isShown.current = false
     dispatch(triggerLoadingComplete())
   }).current
-  useEffect(() => {
-    hasLeft.current = false
-    return () => {
-      hasLeft.current = true
-      hide()
-    }
-  }, [hide])
+  useEffect(() => hide, [hide])
   const show = () => {
-    if (isOff || hasLeft.current) return
+    if (isOff || !isOpen.current) return
     isShown.current = true
     dispatch(triggerLoading())
   }

@@ -15,7 +15,7 @@ const withWholePrice = (names: readonly string[]) =>
   names.some(name => PRICE.includes(name)) ? [...new Set([...names, ...PRICE])] : names
 
 /** Only what was typed: the rest of a template may be another by the time somebody goes on with it. */
-export function changesIn(form: FormApi): Draft | undefined {
+function changesIn(form: FormApi): Draft | undefined {
   const {values, initialValues = {}} = form.getState()
   const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? FIRST_CHOICES[name])
   const changed = FIELDS.filter(name => textOf(values, name) !== textOf(initialValues, name))

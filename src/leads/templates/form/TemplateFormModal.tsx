@@ -17,7 +17,7 @@ import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {changesIn, FormDraft} from '../../quote/FormDraft'
+import {FormDraft, isTouched} from '../../quote/FormDraft'
 import {PriceSection} from '../../quote/price/PriceSection'
 import {AttachmentSection} from '../../quote/sections/AttachmentSection'
 import {DescriptionSection} from '../../quote/sections/DescriptionSection'
@@ -111,7 +111,7 @@ function ClosingBar({onClose}: {onClose: () => void}) {
   const form = useForm()
   const isSaving = useAppSelector(selectIsSaving)
   const [isAsking, setIsAsking] = useState(false)
-  const close = () => (!isSaving && changesIn(form) ? setIsAsking(true) : onClose())
+  const close = () => (!isSaving && isTouched(form) ? setIsAsking(true) : onClose())
   useBackOfPart(true, close)
   return (
     <>
