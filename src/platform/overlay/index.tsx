@@ -4,7 +4,7 @@ import {FullWindowOverlay} from 'react-native-screens'
 import {clock} from '../clock'
 import {device} from '../device'
 import {BetweenBars} from '../root/BetweenBars'
-import {noteLastTap} from './secondTap'
+import {DOUBLE_TAP_REACH, holdSecondTap} from './secondTap'
 import type {Tap} from './secondTap'
 import type {OverlayProps} from './types'
 
@@ -13,6 +13,15 @@ const {Context: ListsStartAnew} = Modal as unknown as {Context: ComponentType<Pr
 
 /** Presses beside the content are no presses on what lies around the component that opened it. */
 const takePress = () => true
+
+const held = new Set<Tap>()
+/** For the view around the whole app, layers included: takes a tap before anything in it does. */
+export const isTapHeld = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) =>
+  [...held].some(({x, y}) => Math.hypot(pageX - x, pageY - y) < DOUBLE_TAP_REACH)
+function holdTaps(tap: Tap) {
+  held.add(tap)
+  return () => void held.delete(tap)
+}
 
 /**
  * An iPhone shows no second modal beside an open one, and closing the lower of two takes the upper
@@ -24,7 +33,7 @@ export function Overlay({children, isAside, onBack}: OverlayProps) {
   const noteTap = ({nativeEvent: {pageX: x, pageY: y}}: GestureResponderEvent) => {
     lastTap.current = {x, y, at: clock.now()}
   }
-  useEffect(() => () => noteLastTap(lastTap.current), [])
+  useEffect(() => () => holdSecondTap(lastTap.current, holdTaps), [])
 
   if (device.os === 'ios') {
     return (

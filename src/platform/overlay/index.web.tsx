@@ -1,7 +1,7 @@
 import {useLayoutEffect, useState, type CSSProperties} from 'react'
 import {createPortal} from 'react-dom'
 import {clock} from '../clock'
-import {isSecondTap, noteLastTap} from './secondTap'
+import {DOUBLE_TAP_REACH, holdSecondTap} from './secondTap'
 import type {Tap} from './secondTap'
 import type {OverlayProps} from './types'
 
@@ -24,12 +24,14 @@ function coverTheRest() {
   }
 }
 
-// Before anything in the page hears of it. Keys and screen readers press at no place.
-window.addEventListener('click', event => {
-  if (event.detail === 0 || !isSecondTap(event.clientX, event.clientY)) return
-  event.stopPropagation()
-  event.preventDefault()
-}, true)
+/** Also over a layer that opens meanwhile. */
+function coverPlace({x, y}: Tap) {
+  const cover = document.createElement('div')
+  cover.style.cssText = `position: fixed; z-index: 2; left: ${x}px; top: ${y}px; margin: -${DOUBLE_TAP_REACH}px; padding: ${DOUBLE_TAP_REACH}px`
+  // Beside the body, where no layer makes it inert.
+  document.documentElement.append(cover)
+  return () => cover.remove()
+}
 
 function open(place: HTMLElement) {
   let lastTap: Tap | undefined
@@ -43,7 +45,7 @@ function open(place: HTMLElement) {
     // A layer above that was opened from this one now leads back to where this one came from.
     for (const above of layers) if (above.before && place.contains(above.before)) above.before = layer.before
     place.remove()
-    noteLastTap(lastTap)
+    holdSecondTap(lastTap, coverPlace)
     coverTheRest()
     if (!layer.isAside) focusAgain(layer.before)
   }

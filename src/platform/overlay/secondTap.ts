@@ -2,7 +2,7 @@ import {clock} from '../clock'
 
 /** A second tap this soon, and this near, is one with the first. */
 const DOUBLE_TAP_MS = 300
-const DOUBLE_TAP_REACH = 50
+export const DOUBLE_TAP_REACH = 50
 
 export interface Tap {
   x: number
@@ -10,16 +10,12 @@ export interface Tap {
   at: number
 }
 
-let closing: Tap | undefined
-
-/** A layer has gone. Its last tap may have closed it. */
-export const noteLastTap = (tap: Tap | undefined) => {
-  if (tap) closing = tap
-}
-
-/** A double tap on a button that closes its layer goes on below, where it would press whatever stands there. */
-export function isSecondTap(x: number, y: number): boolean {
-  if (!closing) return false
-  const passed = clock.now() - closing.at
-  return passed >= 0 && passed < DOUBLE_TAP_MS && Math.hypot(x - closing.x, y - closing.y) < DOUBLE_TAP_REACH
+/**
+ * A double tap on a button that closes its layer goes on below, where it presses whatever stands there. `lastTap` is the
+ * layer's own, `hold` keeps taps away from its place until its answer is called.
+ */
+export function holdSecondTap(lastTap: Tap | undefined, hold: (tap: Tap) => () => void) {
+  if (!lastTap) return
+  const passed = clock.now() - lastTap.at
+  if (passed >= 0 && passed < DOUBLE_TAP_MS) clock.after(DOUBLE_TAP_MS - passed, hold(lastTap))
 }

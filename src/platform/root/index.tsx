@@ -3,7 +3,7 @@ import {useEffect, useState, type ComponentType} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {device} from '../device'
 import {orientation} from '../orientation'
-import {isSecondTap} from '../overlay/secondTap'
+import {isTapHeld} from '../overlay'
 import {barBackground} from '../status-bar/background'
 import {BetweenBars} from './BetweenBars'
 
@@ -15,9 +15,7 @@ const onAndroid = (App: ComponentType) =>
   }
 
 const withHeldTaps = (Window: ComponentType) => () => (
-  <View style={styles.window} onStartShouldSetResponderCapture={({nativeEvent: {pageX, pageY}}) => isSecondTap(pageX, pageY)}>
-    <Window />
-  </View>
+  <View style={styles.window} onStartShouldSetResponderCapture={isTapHeld}><Window /></View>
 )
 
 /** Draws the app on the phone's screen. */
