@@ -65,7 +65,7 @@ test('a promo code that runs out before a package is bought gives way to the usu
 
 test('a promo code that was typed but not used counts before a package is bought', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
-  await promoCode(page).fill('VAKO10')
+  await promoCode(page).fill('VAKO10 ')
   await pack(page, /100金幣.*HK\$400/).click()
   await pressAgain(pack(page, /100金幣.*HK\$360/), button(page, '確認付款'))
   expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: 'VAKO10'}])
@@ -239,7 +239,12 @@ test.describe('on an iPhone', () => {
     await dialog(page).getByRole('button', {name: '確認'}).click()
     await expect(page.getByRole('alertdialog')).toContainText('HK$408')
   }
-  const answerStore = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name}).click()
+  /** A press as soon as the app's own question has closed passes for its second tap. */
+  const answerStore = (page: Page, name: string) => expect(async () => {
+    const sheet = page.getByRole('alertdialog')
+    if (await sheet.isVisible()) await sheet.getByRole('button', {name}).click({timeout: 1000})
+    await expect(sheet).toBeHidden({timeout: 1000})
+  }).toPass()
 
   async function openWallet(page: Page) {
     await page.getByRole('tab', {name: '賬戶'}).click()

@@ -28,7 +28,9 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
   const {billDetail: {billId}, updateBillDetail, updateError, setIsRedeeming, footerHeight, unusedCode} = usePaymentScreen()
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const [code, setCode] = useState('')
+  const [typed, setTyped] = useState('')
+  // Keyboards leave a blank behind a word.
+  const code = typed.trim()
   const [error, setError] = useState<Displayable>()
   /** What the back end said yes or no to. */
   const [answered, setAnswered] = useState('')
@@ -44,7 +46,7 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
 
   const submit = (isPaying = false) => {
     if (isLoading) return
-    if (!code.trim()) {
+    if (!code) {
       setError(required(''))
       return
     }
@@ -70,11 +72,11 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
     })
   }
   useEffect(() => {
-    unusedCode.current = code.trim() && code !== answered ? () => submit(true) : undefined
+    unusedCode.current = code && code !== answered ? () => submit(true) : undefined
     return () => void (unusedCode.current = undefined)
   })
   const change = (text: string) => {
-    setCode(text)
+    setTyped(text)
     setError(undefined)
   }
   const placeholder = formatMessage({id: 'paymentScreenV2.enterPromoCodePlaceholder', defaultMessage: '請輸入你的優惠碼'})
@@ -84,7 +86,7 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
       testID="promoCode_input"
       error={error}
       onChange={change}
-      inputProps={{value: code, placeholder, 'aria-label': placeholder, onSubmitEditing: () => submit(), returnKeyType: 'done', autoCorrect: false}}
+      inputProps={{value: typed, placeholder, 'aria-label': placeholder, onSubmitEditing: () => submit(), returnKeyType: 'done', autoCorrect: false}}
       suffixComponent={(
         <Touchable hitSlop={12} onPress={() => submit()} aria-busy={isLoading} testID="promoCode_submit" style={isLoading && styles.busy}>
           <Text style={styles.use}><FormattedMessage id="paymentScreenV2.use" defaultMessage="使用" /></Text>

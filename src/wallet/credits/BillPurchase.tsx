@@ -19,16 +19,18 @@ export function BillPurchase() {
   const {items, coupon, priced, isPricing, refusal, ...sale} = useCreditItems()
   const buy = useBill()
   const [isToastOpen, setIsToastOpen] = useState(true)
-  const [typedCode, setTypedCode] = useState('')
+  const [typed, setTyped] = useState('')
+  // Keyboards leave a blank behind a word.
+  const typedCode = typed.trim()
   const page = useRef<ScrollView>(null)
 
-  const applyCode = (code: string) => {
+  const applyCode = () => {
     setIsToastOpen(true)
-    sale.applyCode(code)
+    sale.applyCode(typedCode)
   }
   const type = (text: string) => {
-    setTypedCode(text)
-    if (!text) sale.dropCode()
+    setTyped(text)
+    if (!text.trim()) sale.dropCode()
   }
   const press = (item: CreditItem) => {
     if (!typedCode || sale.hasAnswered(typedCode)) {
@@ -36,7 +38,7 @@ export function BillPurchase() {
       return
     }
     // Whoever typed a promo code means to buy with it: first the new prices, or why there are none.
-    applyCode(typedCode)
+    applyCode()
     page.current?.scrollTo({y: 0})
   }
   return (
@@ -49,7 +51,7 @@ export function BillPurchase() {
       {items.length > 0 ? (
         <>
           <PromoCodeWidget
-            text={typedCode}
+            text={typed}
             onChange={type}
             submitPromoCode={applyCode}
             isfetchingItems={isPricing}

@@ -7,7 +7,7 @@ import {keyboard} from '@/platform/keyboard'
 interface PromoCodeWidgetProps {
   text: string
   onChange: (text: string) => void
-  submitPromoCode: (code: string) => void
+  submitPromoCode: () => void
   isfetchingItems: boolean
   promoCodeShowFailure: boolean
   /** Why the code was refused. */
@@ -18,11 +18,12 @@ interface PromoCodeWidgetProps {
 export function PromoCodeWidget({text, onChange, submitPromoCode, isfetchingItems, promoCodeShowFailure, errorMessage}: PromoCodeWidgetProps) {
   const {formatMessage} = useIntl()
   const placeholder = formatMessage({id: 'supplier.buyCredit.promoCode.addPlaceholder', defaultMessage: '請輸入優惠代碼'})
-  const isBusy = isfetchingItems && text !== ''
+  const isEmpty = !text.trim()
+  const isBusy = isfetchingItems && !isEmpty
   const submit = () => {
-    if (!text || isBusy) return
+    if (isEmpty || isBusy) return
     keyboard.dismiss()
-    submitPromoCode(text)
+    submitPromoCode()
   }
   return (
     <View>
@@ -44,7 +45,7 @@ export function PromoCodeWidget({text, onChange, submitPromoCode, isfetchingItem
           size="small"
           color="appColor"
           loading={isBusy}
-          disabled={!text}
+          disabled={isEmpty}
           label={<FormattedMessage id="supplier.buyCredit.promoCode.addBtn" defaultMessage="使用" />}
           onPress={submit}
         />
