@@ -48,6 +48,10 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
     setStatus('loading')
     page.current?.reload()
   }
+  const beginAnew = () => {
+    setStatus('loading')
+    setHistoryLength(0)
+  }
 
   return (
     <View style={styles.screen}>
@@ -72,6 +76,7 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
             onSession: sessionToken => dispatch(validateToken(sessionToken)),
           })}
           onOutside={openFromPage}
+          onRestart={beginAnew}
           ref={page}
           scriptAfterLoad={PAGE_SCRIPT}
           source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}

@@ -1,4 +1,4 @@
-import NetInfo from '@react-native-community/netinfo'
+import NetInfo, {NetInfoStateType} from '@react-native-community/netinfo'
 import {API_URL} from '@/buildSettings'
 import {clock} from '../clock'
 import {createEmitter} from '../emitter'
@@ -40,14 +40,14 @@ function look() {
   http.head(API_URL).then(() => take(true), () => take(false))
 }
 
-NetInfo.addEventListener(({type, isConnected}) => {
+NetInfo.addEventListener(({type}) => {
   // The kit also tells of less, such as another generation of mobile data.
   if (type !== networkType) isOtherNetwork = true
   networkType = type
-  if (isConnected) return look()
+  // Of a network that it does not know, as at each start, Android says that it is not connected.
+  if (type !== NetInfoStateType.none) return look()
   stopLooking()
-  // Null: the phone does not know yet.
-  if (isConnected === false) learn(false)
+  learn(false)
 })
 
 export const network: Network = {

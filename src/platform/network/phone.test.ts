@@ -2,6 +2,7 @@ import type * as platform from './index'
 
 let mockTell: (state: {type: string; isConnected: boolean; isInternetReachable?: boolean}) => void
 jest.mock('@react-native-community/netinfo', () => ({
+  NetInfoStateType: {none: 'none'},
   configure: () => {},
   refresh: async () => {},
   addEventListener: (listener: typeof mockTell) => { mockTell = listener },
@@ -14,6 +15,7 @@ test('the back end decides, not the phone, and a slow answer changes nothing', a
   const {network} = jest.requireActual<typeof platform>('./index')
   const told: (boolean | null)[] = []
   network.onChange(isReachable => told.push(isReachable))
+  mockTell({type: 'unknown', isConnected: false})
   // An Android phone in mainland China.
   mockTell({type: 'wifi', isConnected: true, isInternetReachable: false})
   await jest.advanceTimersByTimeAsync(0)

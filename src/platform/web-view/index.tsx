@@ -52,8 +52,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   const hasEnded = (rounds: number) => !isInline && rounds > MOST_RESTARTS
   const restart = () => {
     setRound(round + 1)
+    props.onRestart?.()
     if (hasEnded(round + 1)) props.onError?.()
-    else props.onRestart?.()
   }
 
   if (isRefused || hasEnded(round)) return null
