@@ -102,6 +102,11 @@ test('a price item is added, opened to discussion and deleted', async ({openApp,
   await expect(button(dialog(page), 'Save')).toBeDisabled()
   await type('Quote', '19.99')
   await choose('Class', 'Hour')
+  // The phone ends the app.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('HOUR')
+  await openFirst(openApp, page)
+  await button(page, 'Add').click()
+  await expect(button(dialog(page), 'Hour')).toBeVisible()
   await sandbox.fail({path: '/api/profile/P1/item', errorMessage: 'Busy'})
   await button(dialog(page), 'Save').click()
   await closeError(page, 'Busy')

@@ -51,6 +51,13 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   await button(dialog(page), 'Close').click()
   expect(await written(sandbox)).toEqual([])
 
+  // The phone ends the app.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('Before and after')
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Media 1/3').click()
+  await expect(button(page, 'Edit 5')).toBeVisible()
+
   await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
   await button(page, 'Save').click()
   await expect(dialog(page)).toContainText('Busy')

@@ -9,6 +9,7 @@ export {quoteTemplateReducer} from './templates/slice'
 export {quoteTemplateSaga} from './templates/saga'
 export {
   DescriptionSection,
+  FormDraft,
   OldRequestDetail,
   PricePickerSection,
   PriceSection,

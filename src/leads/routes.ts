@@ -1,3 +1,4 @@
+import {lazyPart} from '@/Component/layout/lazyPart'
 import {lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
@@ -25,6 +26,9 @@ export const PriceSection = lazyScreen(() => import('./quote/price/PriceSection'
 export const PricePickerSection = lazyScreen(() =>
   import('./quote/price/picker/PriceSection').then(m => m.PriceSection),
 )
+
+/** Keeps what is typed into a form with a price, should the phone end the app. */
+export const FormDraft = lazyPart(() => import('./quote/FormDraft').then(m => m.FormDraft))
 
 /** What the pro tells the customer about a price. */
 export const DescriptionSection = lazyScreen(() =>

@@ -6,7 +6,8 @@ import {PRICE_FIELDS} from './price/usePriceRules'
 import {QUOTE_FIELDS} from './quoteValues'
 
 const PRICE: readonly string[] = ['priceType', ...PRICE_FIELDS]
-const FIELDS: readonly string[] = [...QUOTE_FIELDS, 'name', 'categories']
+/** Of quotes, their templates, and the prices of a profile. */
+const FIELDS: readonly string[] = [...QUOTE_FIELDS, 'name', 'categories', 'subject', 'description']
 /** With these an untouched form starts. */
 const FIRST_CHOICES: Draft = {priceType: 'FIXED', priceUnit: 'CLASS'}
 
@@ -31,7 +32,9 @@ interface FormDraftProps {
   /** Tells one request's quote, or one template, from the others. */
   id: string
   /** Sent, saved or given up: there is nothing to go back to. */
-  isOver: boolean
+  isOver?: boolean
+  /** Closing the form gives up what was typed. */
+  endsWithForm?: boolean
 }
 
 /** Fills the form around with what was left half-written, and keeps what is typed from then on. */

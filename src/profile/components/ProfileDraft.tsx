@@ -3,9 +3,10 @@ import type {FormApi} from 'final-form'
 import {useAppSelector, useFormDraft} from '@/core'
 import type {Draft} from '@/core'
 import {getLocaleDisplay} from '@/intl'
+import {FormDraft} from '@/leads'
 import {changedFields, isChanged} from '../changes'
 import type {ProfileFormValues} from '../formValues'
-import type {ProfileId} from '../requests'
+import type {ProfileId, SupplierItem} from '../requests'
 
 interface TypedField {
   typed: unknown
@@ -37,11 +38,20 @@ interface ProfileDraftProps {
   part: string
 }
 
+/** What is typed in one language is not filled in for another. */
+function useDraftId(id: ProfileId, part: string) {
+  const displayLocale = useAppSelector(getLocaleDisplay)
+  const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId) || displayLocale
+  return `profile-${id}-${localeId}-${part}`
+}
+
 /** Stands in a profile's form: what is typed there is back after a phone has ended the app. */
 export function ProfileDraft({id, part}: ProfileDraftProps) {
   const form = useForm<ProfileFormValues>()
-  const displayLocale = useAppSelector(getLocaleDisplay)
-  const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId) || displayLocale
-  useFormDraft({form, id: `profile-${id}-${localeId}-${part}`, endsWithForm: true, changesIn, fillIn})
+  useFormDraft({form, id: useDraftId(id, part), endsWithForm: true, changesIn, fillIn})
   return null
 }
+
+/** The same for one of its prices; without an item for a new one. */
+export const PriceDraft = ({id, item}: {id: ProfileId; item?: SupplierItem}) =>
+  <FormDraft id={useDraftId(id, `price-${item?.id ?? ''}`)} endsWithForm />

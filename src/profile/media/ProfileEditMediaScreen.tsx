@@ -1,4 +1,4 @@
-import {useMemo, useRef, useState} from 'react'
+import {useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
@@ -6,7 +6,7 @@ import {useIsOpen, useSteady} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {useAppSelector} from '@/core'
+import {formDrafts, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections'
 import {MediaEditForm} from '../components/MediaEditForm'
@@ -15,7 +15,7 @@ import {useLayer} from '../components/useLayer'
 import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia} from '../requests'
-import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
+import {selectIsSavingMediaOf, selectListLocale, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
 import {openUnsaved, useSaveMedias} from './useSaveMedias'
@@ -80,11 +80,26 @@ function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange
     setKnown(saved.next)
     setChange(current => (current === saved ? undefined : current))
   }
-  return {known, medias, setMedias, send, settle}
+  return {known, medias, change, setMedias, send, settle}
+}
+
+/** What was done before a phone ended the app. */
+function useLeftChange(draftId: string) {
+  const [left, setLeft] = useState<{change?: MediaChange}>()
+  useEffect(() => {
+    void formDrafts.find(draftId).then(draft => setLeft({change: draft as MediaChange | undefined}))
+    return () => void formDrafts.keep(draftId)
+  }, [draftId])
+  return left
 }
 
 function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
-  const {known, medias, setMedias, send, settle} = useMedias(stored, unsaved)
+  const draftId = `medias-${profileId}-${useAppSelector(selectListLocale)}`
+  const left = useLeftChange(draftId)
+  const {known, medias, change: unsavedChange, setMedias, send, settle} = useMedias(stored, unsaved ?? left?.change)
+  useEffect(() => {
+    if (left) void formDrafts.keep(draftId, unsavedChange && {...unsavedChange})
+  }, [left, draftId, unsavedChange])
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<readonly ProMedia[]>(undefined)

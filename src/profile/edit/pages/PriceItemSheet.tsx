@@ -14,6 +14,7 @@ import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {LegacySheetBottom} from '@/Component/layers/LegacySheetBottom'
 import {deletePriceItem, useAppDispatch} from '@/core'
 import {PricePickerSection} from '@/leads'
+import {PriceDraft} from '../../components/ProfileDraft'
 import type {ProfileId, SupplierItem} from '../../requests'
 import {valuesOfItem} from '../price-list/priceItem'
 import type {PriceItemValues} from '../price-list/priceItem'
@@ -31,27 +32,28 @@ const nothing = {}
 
 /** A price item in the fields of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
-  const {visible, item} = props
+  const {visible, profileId, item} = props
   const {save, close, question, form, errorBox} = useSavePriceItem(props)
   return (
     <LegacySheetBottom visible={visible} hasTextInput showDivider onClosedPress={close} onBackdropPress={close} errorBox={errorBox}
       label={item
         ? <FormattedMessage id="editProfile.profileEditPriceListScreen.editPriceItemHeader" defaultMessage="編輯收費項目" />
         : <FormattedMessage id="editProfile.profileEditPriceListScreen.createPriceItemHeader" defaultMessage="新增收費項目" />}>
-      <ItemForm ref={form} item={item} onSubmit={save} />
+      <ItemForm ref={form} profileId={profileId} item={item} onSubmit={save} />
       {question}
     </LegacySheetBottom>
   )
 }
 
 interface ItemFormProps {
+  profileId?: ProfileId
   item?: SupplierItem
   onSubmit: (values: PriceItemValues) => void
   ref: Ref<FormApi<PriceItemValues>>
 }
 
 /** Lives as long as the sheet is open. */
-function ItemForm({item, onSubmit, ref}: ItemFormProps) {
+function ItemForm({profileId, item, onSubmit, ref}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
@@ -68,6 +70,7 @@ function ItemForm({item, onSubmit, ref}: ItemFormProps) {
           </ScrollView>
           <FooterButtonWrapper><SaveButton /></FooterButtonWrapper>
           <FormHandle ref={ref} />
+          {profileId !== undefined && <PriceDraft id={profileId} item={item} />}
         </>
       )}
     </Form>

@@ -12,6 +12,7 @@ import {requiredText} from '@/Component/fields/validators'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {PriceSection} from '@/leads'
+import {PriceDraft} from '../../components/ProfileDraft'
 import {AnimatedKeyboardCollapseWrapper} from '../../form'
 import type {ProfileId, SupplierItem} from '../../requests'
 import {hasWholeCents, valuesOfItem} from './priceItem'
@@ -32,26 +33,27 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 
 /** States one service with its price. It stays open until the back end has it. */
 export function PriceItemForm(props: PriceItemFormProps) {
-  const {visible, item} = props
+  const {visible, profileId, item} = props
   const {save, close, question, form, isSaving, errorBox} = useSavePriceItem(props)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
       errorBox={errorBox}
       label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
-      <ItemFields ref={form} item={item} onSubmit={save} />
+      <ItemFields ref={form} profileId={profileId} item={item} onSubmit={save} />
       {question}
     </SheetBottom>
   )
 }
 
 interface ItemFieldsProps {
+  profileId?: ProfileId
   item?: SupplierItem
   onSubmit: (values: PriceItemValues) => void
   ref: Ref<FormApi<PriceItemValues>>
 }
 
 /** Lives as long as the sheet is open. */
-function ItemFields({item, onSubmit, ref}: ItemFieldsProps) {
+function ItemFields({profileId, item, onSubmit, ref}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
     <Form<PriceItemValues> initialValues={initialValues} validate={checkCents} onSubmit={onSubmit} subscription={nothing}>
@@ -65,6 +67,7 @@ function ItemFields({item, onSubmit, ref}: ItemFieldsProps) {
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper><View style={styles.footer}><SaveButton /></View></AnimatedKeyboardCollapseWrapper>
           <FormHandle ref={ref} />
+          {profileId !== undefined && <PriceDraft id={profileId} item={item} />}
         </>
       )}
     </Form>
