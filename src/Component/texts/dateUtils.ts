@@ -23,6 +23,17 @@ export function parsedDateType(value: unknown): Date {
   return typeof value === 'string' ? parseISO(value) : new Date(NaN)
 }
 
+const HONG_KONG_MINUTES = 480
+
+/**
+ * Now, to compare with times of the service: those are Hong Kong's, without an offset, and so are read as if the phone
+ * were there. Like them this tells the right hour and day, and abroad not the right moment.
+ */
+export function serviceNow(): Date {
+  const now = new Date(clock.now())
+  return addMinutesTo(now, now.getTimezoneOffset() + HONG_KONG_MINUTES)
+}
+
 const DAY = 'yyyy-MM-dd'
 const MINUTE = 'yyyy-MM-dd HH:mm'
 

@@ -2,7 +2,7 @@ import {createContext, useCallback, useContext, useEffect, useRef, useState} fro
 import type {PropsWithChildren} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Animated, Pressable, StyleSheet, Text, View} from 'react-native'
-import {getUnixTime} from '@/Component/texts/dateUtils'
+import {getUnixTime, serviceNow} from '@/Component/texts/dateUtils'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -19,10 +19,10 @@ const CLOSED_MS = 300
 const MENU_HEIGHT = 48
 
 /** An own, fresh message that the service knows. */
-function canWithdraw(message: DisplayMessage, now: number): boolean {
+function canWithdraw(message: DisplayMessage): boolean {
   const {isOwner, system, viewPhoneStatus, risk, deleted, messageId, createdAt, writtenAt = createdAt, type} = message
   if (!isOwner || system || viewPhoneStatus || risk || deleted || messageId === undefined) return false
-  const age = getUnixTime(new Date(now)) - getUnixTime(writtenAt)
+  const age = getUnixTime(serviceNow()) - getUnixTime(writtenAt)
   return age < (type === 'PDF' ? WITHDRAW_DOCUMENT_MS : WITHDRAW_MS)
 }
 
@@ -48,7 +48,7 @@ export function MessageMenuProvider({conversationId, onDeletePress, children}: P
 
   const open = useCallback<OpenMenu>((message, bubble) => {
     const {messageId} = message
-    if (!knowsConversation.current || messageId === undefined || !canWithdraw(message, clock.now())) return
+    if (!knowsConversation.current || messageId === undefined || !canWithdraw(message)) return
     bubble?.measureInWindow((_x, y, _width, height) => {
       const below = y + height
       // Close to the lower edge it stands above the bubble instead.

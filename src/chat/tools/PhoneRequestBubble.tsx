@@ -3,13 +3,12 @@ import type {ReactNode} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
-import {addHour, isAfter} from '@/Component/texts/dateUtils'
+import {addHour, isAfter, serviceNow} from '@/Component/texts/dateUtils'
 import {OwnText} from '@/Component/texts/OwnText'
 import {CopySVGIcon, CrossSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {BugReporter, triggerError, UniversalTracker, useAppDispatch} from '@/core'
 import {callCustomer} from '@/leads'
-import {clock} from '@/platform/clock'
 import {copyText} from '@/platform/clipboard'
 import {BaseBubble} from '../conversation/components/BaseBubble'
 import type {PhoneBubbleInputs} from '../conversation/components/MessagesBubble'
@@ -24,7 +23,7 @@ const HIDDEN_DIGITS = 4
 export function phoneStateOf({status, txCreatedTime}: Pick<ViewPhoneStatus, 'status' | 'txCreatedTime'>) {
   if (status !== 'wait') return status
   const lapsesAt = addHour(txCreatedTime, ANSWER_HOURS)
-  return !lapsesAt || isAfter(new Date(clock.now()), lapsesAt) ? 'expired' : 'wait'
+  return !lapsesAt || isAfter(serviceNow(), lapsesAt) ? 'expired' : 'wait'
 }
 
 export const maskedPhone = (countryCode: string, phone: string) => {

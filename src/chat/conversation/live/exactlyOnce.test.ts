@@ -25,6 +25,8 @@ interface Task {
 }
 const mockTime = {
   now: 0,
+  /** Of the phone's clock, which may be wrong or in another zone. */
+  ahead: 0,
   /** Which run of the app it is; the world's own tasks belong to none. */
   run: 0,
   tasks: [] as Task[],
@@ -40,7 +42,7 @@ const mockWorld = {} as ReturnType<typeof createWorld>
 
 jest.mock('@/platform/clock', () => ({
   clock: {
-    now: () => mockTime.now,
+    now: () => mockTime.now + mockTime.ahead,
     steady: () => mockTime.now,
     after: (ms: number, act: () => void) => mockAfter(ms, act),
     every: () => () => undefined,
@@ -155,6 +157,8 @@ function createWorld({chance, upTo}: Dice) {
       const {action, request} = JSON.parse(text) as {action: string; request?: {message?: string}}
       if (action === 'updateLoginInfo') tell({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
       if (action !== 'sendMessage') return
+      // Services lose a message now and then, and never speak of it.
+      if (!isCalm && chance(0.03)) return
       if (!isCalm && chance(0.03)) tell({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
       else tell({success: true, action, data: store(ME, request?.message ?? '')})
     }, () => leftover.delete(toService))
@@ -229,7 +233,8 @@ async function play(seed: number) {
   const random = dice(seed)
   const {chance, upTo, pick} = random
   fakeStorage.kept.clear()
-  Object.assign(mockTime, {now: Date.UTC(2026, 2, 4), run: mockTime.run + 1, tasks: []})
+  const ahead = chance(0.5) ? 0 : pick([-8, -1, 0.2, 1]) * 3_600_000
+  Object.assign(mockTime, {now: Date.UTC(2026, 2, 4), ahead, run: mockTime.run + 1, tasks: []})
   const world = Object.assign(mockWorld, createWorld(random))
   for (let at = chance(0.2) ? 0 : upTo(90); at > 0; at--) {
     mockTime.now += 3_600_000 * upTo(20)

@@ -1,3 +1,4 @@
+import {serviceNow} from '@/Component/texts/dateUtils'
 import {queryClient, UniversalTracker} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
@@ -10,7 +11,7 @@ import {createHistory, HISTORY_BEHIND_MS} from './history'
 import type {HistoryState} from './history'
 import {createMessageList, isCopyOf} from './messageList'
 import {createOutbox} from './outbox'
-import type {LeftMessages, MessageRequest} from './outbox'
+import type {LeftMessages, MessageRequest, OwnMessage} from './outbox'
 
 /** A burst of answers, as after several pictures, changes the list once. */
 const MARKING_MS = 300
@@ -59,7 +60,7 @@ function loadFailedDetails() {
 export function createExchange(userId: string | undefined, options: ExchangeOptions) {
   const list = createMessageList(userId, options.onMessages)
   // In a conversation that has just begun whatever turns up is new, however wrong the phone's clock or far its zone.
-  const storedUntil = () => (list.newestAt() ?? (history.hasBegun() ? 0 : clock.now())) - CLOCKS_DIFFER_MS
+  const storedUntil = () => (list.newestAt() ?? (history.hasBegun() ? 0 : serviceNow().getTime())) - CLOCKS_DIFFER_MS
   const outbox = createOutbox(options.write, storedUntil)
   const history = createHistory(list, options.onHistory)
   let conversationId: string | undefined
@@ -130,9 +131,10 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   }
 
   function takeAnswer(data: ChatMessage) {
-    const mistaken = outbox.arrivedAfterAll(message => isCopyOf(message, data))
-    if (mistaken) list.setRefused([mistaken], false)
-    const localId = mistaken ?? outbox.answered()
+    // The history may have been quicker.
+    const listedId = list.copyOf(data)
+    const answered = outbox.answered(message => listedId ? message.id === listedId : isCopyOf(message, data))
+    const localId = answered ?? listedId ?? outbox.oldestAnswered()
     takenAt = clock.now()
     stopWaiting()
     stopWaiting = clock.after(HISTORY_BEHIND_MS, options.onProgress)
@@ -220,12 +222,15 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     left(): LeftExchange {
       const left = outbox.left()
       // The history may be quicker than the answer.
-      const unsure = left.unsure.filter(({id}) => !list.isStored(id))
-      const ids = new Set([...unsure, ...left.waiting, ...left.refused].map(({id}) => id))
-      const since = [...unsure.map(({after = 0}) => after), ...(isFresh() ? [storedUntil()] : [])]
+      const isMissing = ({id}: OwnMessage) => !list.isStored(id)
+      const unsure = left.unsure.filter(isMissing)
+      const refused = left.refused.filter(isMissing)
+      const ids = new Set([...unsure, ...left.waiting, ...refused].map(({id}) => id))
+      const since = [...[...unsure, ...refused].map(({after = 0}) => after), ...(isFresh() ? [storedUntil()] : [])]
       return {
         ...left,
         unsure,
+        refused,
         copies: list.shown().filter(({_id}) => ids.has(_id)),
         known: list.ownSince(Math.min(...since)),
       }

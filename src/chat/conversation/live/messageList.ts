@@ -124,7 +124,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       const data = confirmed.get(item._id)
       if (!data) return item
       const {messageId, created, createdAt, writtenAt} = mapped(data, 0)
-      return {...item, sent: true, messageId, created, createdAt, writtenAt}
+      return {...item, sent: true, refused: undefined, messageId, created, createdAt, writtenAt}
     })
     confirmed.clear()
     return next
@@ -142,7 +142,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
     /** Ids of the pro's own messages that the service stored after that time. */
     ownSince: (time: number): string[] => [...new Set([...knownBefore, ...list.flatMap(item =>
-      item.isOwner && Number(item.createdAt) >= time ? serverIdOf(item) ?? [] : [])])],
+      // Before its mark shows, a copy has its time from the phone's own clock.
+      item.isOwner && (item.messageId === undefined || Number(item.createdAt) >= time) ? serverIdOf(item) ?? [] : [])])],
     takeOver(copies: List, known: readonly string[]) {
       knownBefore = [...knownBefore, ...known]
       known.forEach(id => seen.add(id))
@@ -189,6 +190,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     },
     /** Whether the service turned out to have an own message. */
     isStored: (localId: string) => storedAs.has(localId),
+    /** The local id of a stored message that was written here. */
+    copyOf: (message: ChatMessage) => copyOf.get(idOf(message))?.id,
 
     /** A message of the customer or of the marketplace, or a change of one. Tells an answer to a phone request. */
     receive(data: ChatMessage, unanswered: readonly OwnMessage[] = []): 'answer' | undefined {

@@ -32,7 +32,7 @@ const isTwin = (one: OwnMessage, other: OwnMessage) => contentOf(one) === conten
 
 /**
  * The pro's messages on their way, in order. The service answers in the same order and without our ids, so
- * each answer belongs to the oldest message that was written on the present line. `write` answers false when no
+ * each answer belongs to the oldest message on the present line that says the same. `write` answers false when no
  * line took the message; `storedUntil` is the time, by the service's clock, up to which its messages are known.
  */
 export function createOutbox(write: (request: MessageRequest) => boolean, storedUntil: () => number) {
@@ -80,8 +80,15 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       waiting.push({id, request})
       flush()
     },
-    /** The local id that the next answer belongs to. */
-    answered: (): string | undefined => written.shift()?.id,
+    /** The message that an answer is of. Also one that was refused: a refusal that named nothing was of something else. */
+    answered(isAnswered: (message: OwnMessage) => boolean): string | undefined {
+      const message = written.find(isAnswered) ?? [...refused.values()].find(isAnswered)
+      written = written.filter(other => other !== message)
+      if (message) refused.delete(message.id)
+      return message?.id
+    },
+    /** The same for an answer in other words than the message. */
+    oldestAnswered: (): string | undefined => written.shift()?.id,
     /** The same for a refusal. Where the history has given its place to an equal message, that one's stays unsent. */
     refused(isStored: (id: string) => boolean): string | undefined {
       const message = written.shift()
@@ -90,13 +97,6 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       if (twin) [message.id, twin.id] = [twin.id, message.id]
       refused.set(message.id, message)
       return message.id
-    },
-    /** The refused message that this answer is of: a refusal that named nothing was of something else, such as a receipt. */
-    arrivedAfterAll(isAnswered: (message: OwnMessage) => boolean): string | undefined {
-      if (written[0] && isAnswered(written[0])) return undefined
-      const id = [...refused.values()].find(isAnswered)?.id
-      if (id) refused.delete(id)
-      return id
     },
     sendAgain(id: string) {
       const message = refused.get(id)
@@ -125,14 +125,15 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       flush()
     },
     unsure: (): readonly OwnMessage[] => unsure,
-    /** Oldest first. The history may hold them already. */
-    unanswered: (): readonly OwnMessage[] => [...unsure, ...written],
+    /** Oldest first. The history may hold them already, even what the service said it would not take. */
+    unanswered: (): readonly OwnMessage[] => [...unsure, ...written, ...refused.values()],
     /**
      * The history as it stood when it was asked for on the present line. What it does not hold is sent again, or
      * looked for once more while it may still arrive: the answer is how long from now.
      */
     settle(isStored: (id: string) => boolean, askedAt?: number): number | undefined {
       unsure = unsure.filter(({id}) => !isStored(id))
+      for (const id of refused.keys()) if (isStored(id)) refused.delete(id)
       if (askedAt !== undefined && askedAt >= tellsFrom) {
         waiting = [...unsure, ...waiting]
         unsure = []

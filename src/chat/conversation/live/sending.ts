@@ -1,4 +1,4 @@
-import {getUnixTime} from '@/Component/texts/dateUtils'
+import {getUnixTime, serviceNow} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {clock} from '@/platform/clock'
 import type {ChatAttachment, PhoneRequest, ViewPhoneStatus} from '../../requests'
@@ -31,7 +31,7 @@ export function createSending(talk: Talk) {
       _id,
       rowKey: _id,
       system: false,
-      createdAt: new Date(clock.now()),
+      createdAt: serviceNow(),
       sent: false,
       received: false,
       isOwner: true,
@@ -95,7 +95,7 @@ export function createSending(talk: Talk) {
   }
 
   const appendPhoneBubble = (senderId: string, status: ViewPhoneStatus, viewed: boolean) => {
-    const now = new Date(clock.now())
+    const now = serviceNow()
     list.addPhoneBubble({
       senderId,
       type: 'TEXT',

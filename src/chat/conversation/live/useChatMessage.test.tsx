@@ -113,14 +113,22 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   expect(texts()).toEqual(['refused', 'taken', 'hello'])
 })
 
-test('a message that arrives is not told as refused for a refusal of something else', async () => {
+test.each([
+  ['for a refusal of something else', () => answer('taken')],
+  ['by a service that stored it all the same', async () => {
+    stored = [message(ids++, 'taken'), ...stored]
+    act(() => socket().fail())
+    await wait(2000)
+    await signIn()
+  }],
+])('a message that arrived is not told as refused %s', async (_, arrive) => {
   const {send, texts, chat} = await open()
   send('taken')
-  await say({success: false, action: 'error', errorMessage: 'No receipts'})
-  await answer('taken')
+  await say({success: false, action: 'error', errorMessage: 'Busy'})
+  await arrive()
   await wait(300)
   expect(texts()).toEqual(['taken', 'hello'])
-  expect(chat().messages[0]?.refused).toBe(false)
+  expect(chat().messages[0]?.refused).toBeFalsy()
 })
 
 test('after a broken line each message goes out once, in order', async () => {
