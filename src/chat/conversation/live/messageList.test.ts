@@ -132,3 +132,12 @@ test('phone requests keep their places and their answers', () => {
   list.merge([message(5), said(8, 'wait', ME, 4), said(7, 'no', THEM, 3), said(7, 'wait', ME, 2), message(1)])
   expect(shown()).toEqual(['m5', 'wait', 'no', 'm1', 'm0'])
 })
+
+test('what could not be sent stays above the first message that could', () => {
+  const list = open()
+  list.merge([])
+  list.addOnTop([copy('a', 'refused')])
+  list.setRefused(['a'], true)
+  list.receive(message(1))
+  expect(list.texts()).toEqual(['m1', 'refused'])
+})

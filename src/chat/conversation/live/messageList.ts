@@ -21,6 +21,9 @@ function withOwnRead(item: DisplayMessage): DisplayMessage {
 const newestFirst = (one: DisplayMessage, other: DisplayMessage) =>
   Number(other.createdAt) - Number(one.createdAt) || Number(other.messageId) - Number(one.messageId) || 0
 
+/** What stands below the first message of a conversation. */
+const NOTHING = 'nothing'
+
 const contentOf = ({_id: _, rowKey: _rowKey, ...content}: DisplayMessage) => JSON.stringify(content)
 
 /** What was withdrawn or read stays so: a reply may be older than what came live. Unchanged, it need not be drawn again. */
@@ -55,8 +58,9 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
   /** The service's ids of own copies, by local id, and the other way round. */
   const storedAs = new Map<string, string>()
   const copyOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
-  /** By the ids of phone requests' bubbles and of refused copies: the newest stored message at the time. */
+  /** By the ids of phone requests' bubbles and of refused copies: the newest stored message at the time, if it is known. */
   const madeAfter = new Map<string, string | undefined>()
+  let hasHistory = false
   /** Answers whose mark does not show yet. */
   const confirmed = new Map<string, ChatMessage>()
 
@@ -65,9 +69,10 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     const isApart = (item: DisplayMessage) => isBubble(item) || Boolean(item.refused)
     const stored = items.filter(item => !isUnsent(item) && !isApart(item)).sort(newestFirst)
     for (const item of items.filter(isApart)) {
-      const below = madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean)
+      const below = madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING : undefined)
       madeAfter.set(item._id, below)
-      stored.splice(Math.max(0, stored.findIndex(other => serverIdOf(other) === below)), 0, item)
+      const at = below === NOTHING ? stored.length : stored.findIndex(other => serverIdOf(other) === below)
+      stored.splice(Math.max(0, at), 0, item)
     }
     return [...items.filter(item => isUnsent(item) && !isApart(item)), ...stored]
   }
@@ -171,6 +176,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
      */
     merge(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[] = []): boolean {
       const isNew = messages.some(message => !seen.has(idOf(message)))
+      hasHistory = true
       claim(messages, unanswered)
       // By the service's clock from here on.
       list = marked()
