@@ -143,6 +143,22 @@ test('whoever comes back after a while gets a fresh line', async () => {
   expect(fakeSockets.opened).toHaveLength(2)
 })
 
+test('a line that was heard just before the phone changed its network has to be heard again', async () => {
+  const {line} = open()
+  await signIn()
+  const wakeAndWait = async (isHeard: boolean) => {
+    last().say({success: true, action: 'receiveMessage'})
+    await jest.advanceTimersByTimeAsync(1000)
+    line.wake()
+    await jest.advanceTimersByTimeAsync(1000)
+    if (isHeard) last().say({success: true, action: 'receiveMessage'})
+    await jest.advanceTimersByTimeAsync(9000)
+    return fakeSockets.opened.length
+  }
+  expect(await wakeAndWait(true)).toBe(1)
+  expect(await wakeAndWait(false)).toBe(2)
+})
+
 test('after leaving nothing is opened or told any more', async () => {
   const {line, heard} = open()
   last().fail()

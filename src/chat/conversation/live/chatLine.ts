@@ -221,9 +221,17 @@ export function openChatLine(options: LineOptions): ChatLine {
     reconnect,
     wake: () => {
       if (state.hasGivenUp) return reconnect()
-      if (socket && clock.now() - provenAt < PATIENCE_MS) return
-      change({reconnecting: true})
-      open()
+      const wokenAt = clock.now()
+      if (!socket || wokenAt - provenAt >= PATIENCE_MS) {
+        change({reconnecting: true})
+        return open()
+      }
+      if (owedAnswers > 0) return
+      // What was heard last may have come by a network that the phone has left since.
+      cancelDoubt()
+      cancelDoubt = clock.after(PATIENCE_MS, () => {
+        if (provenAt <= wokenAt) comeBack(false)
+      })
     },
     close: () => drop(false),
   }
