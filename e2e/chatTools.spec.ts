@@ -88,7 +88,10 @@ test('tags are added and removed, and show in the conversation', async ({openApp
 })
 
 test('a customer without a quote gets one from within the conversation', async ({openApp, page, sandbox}) => {
-  await openApp(chatWith('C7005'))
+  const {link, ...device} = chatWith('C7005')
+  await openApp({...device, link: 'vakopro://requests/R24050102'})
+  await expect(button(page, '免費報價')).toBeVisible()
+  await page.evaluate(address => window.phone.push(address), link)
   await expect(page.getByText('未有報價')).toBeVisible()
   await button(page, '填寫報價').click()
   await page.getByRole('textbox', {name: '報價', exact: true}).fill('450')

@@ -74,7 +74,7 @@ export function ChatScreenProvider({extraValues, children}: PropsWithChildren<{e
         category_name: quoteDetail.categoryName,
         business_model: 'Lead',
       })
-      navigationService.navigate({routeName: 'SupplierRequestView', params: {reqId: requestId, pageFrom: 'chat'}})
+      navigationService.openAbove({routeName: 'SupplierRequestView', params: {reqId: requestId, pageFrom: 'chat'}})
     }
     return {
       ...extraValues,

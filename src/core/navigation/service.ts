@@ -95,6 +95,17 @@ function navigate({routeName, params, rootRouteName}: Destination) {
     : CommonActions.navigate(rootRouteName, nested))
 }
 
+/** Opens a screen from which the way back leads here, also when it was open below already. */
+function openAbove({routeName, params}: Destination) {
+  if (!navigationRef.isReady() || !routeName) return
+  navigationRef.dispatch(({routes, ...state}) => {
+    const others = routes.filter(({name}) => name !== routeName)
+    return others.length === routes.length
+      ? CommonActions.navigate(routeName, params)
+      : CommonActions.reset({...state, index: others.length, routes: [...others, {name: routeName, params}]})
+  })
+}
+
 function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
@@ -127,6 +138,7 @@ export function navReset({index = 0, routes, withState = false}: ResetTo) {
 /** Navigation from outside a screen: workers, start-up, links. Before the container is ready it does nothing. */
 export const navigationService = {
   navigate,
+  openAbove,
   goBack,
   isShown,
   leave,
