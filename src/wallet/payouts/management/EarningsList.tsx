@@ -2,7 +2,7 @@ import {useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Tabs} from '@/Component/bars/Tabs'
-import {appColors, colorTokens, typography} from '@/Component/tokens'
+import {appColors, colorTokens, HEIGHT, typography} from '@/Component/tokens'
 import {CardSkeleton} from '@/Component/waiting/CardSkeleton'
 import {Notice} from '@/Component/waiting/Notice'
 import {TryAgain} from '@/Component/waiting/TryAgain'
@@ -101,5 +101,6 @@ const styles = StyleSheet.create({
   day: {...typography.Tiny, color: colorTokens.grey, paddingTop: 16, paddingBottom: 4, paddingHorizontal: 16, backgroundColor: colorTokens.white},
   footer: {height: 48, backgroundColor: colorTokens.white},
   waiting: {padding: 16},
-  empty: {minHeight: 450},
+  // On a short phone the words would stand below its edge.
+  empty: {minHeight: HEIGHT < 700 ? 0 : 450},
 })
