@@ -20,13 +20,14 @@ function changesIn(form: FormApi): Draft | undefined {
   const {values, initialValues = {}} = form.getState()
   const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? FIRST_CHOICES[name])
   const changed = FIELDS.filter(name => textOf(values, name) !== textOf(initialValues, name))
-  return changed.length ? Object.fromEntries(withWholePrice(changed).map(name => [name, values[name]])) : undefined
+  // What was emptied stays empty.
+  return changed.length ? Object.fromEntries(withWholePrice(changed).map(name => [name, values[name] ?? ''])) : undefined
 }
 
 export const isTouched = (form: FormApi) => changesIn(form) !== undefined
 
 const fillIn = (form: FormApi, draft: Draft) =>
-  form.batch(() => withWholePrice(Object.keys(draft)).forEach(name => form.change(name, draft[name])))
+  form.batch(() => withWholePrice(Object.keys(draft)).forEach(name => form.change(name, draft[name] === '' ? undefined : draft[name])))
 
 interface FormDraftProps {
   /** Tells one request's quote, or one template, from the others. */

@@ -1,0 +1,32 @@
+import {act, render} from '@testing-library/react-native'
+import type {FormApi} from 'final-form'
+import {Form} from 'react-final-form'
+import {sessionOwner} from '@/core/session/owner'
+import {FormDraft} from './FormDraft'
+
+const saved: Record<string, unknown> = {subject: '補習', description: '舊的介紹'}
+
+test('what was emptied stays empty after the phone has ended the app', async () => {
+  jest.useFakeTimers()
+  sessionOwner.set('P1')
+  let form: FormApi | undefined
+  const open = async () => {
+    const {unmount} = render(
+      <Form initialValues={saved} onSubmit={() => undefined}>
+        {props => {
+          form = props.form
+          return <FormDraft id="price-1" />
+        }}
+      </Form>,
+    )
+    await act(() => jest.advanceTimersByTimeAsync(1000))
+    return unmount
+  }
+  const end = await open()
+  act(() => form?.change('description', undefined))
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  end()
+  await open()
+  expect(form?.getState().values).toEqual({subject: '補習'})
+  jest.useRealTimers()
+})
