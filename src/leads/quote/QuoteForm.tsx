@@ -47,7 +47,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
   const {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent} = useSendQuote(project, pageFromChat)
   const topUp = () => {
     closeDialog()
-    navigationService.navigate({routeName: 'BuyCredit'})
+    navigationService.openAbove({routeName: 'BuyCredit'})
   }
   return (
     <Form<QuoteValues> onSubmit={send} subscription={nothing}>
