@@ -1,7 +1,7 @@
 import type {FormApi} from 'final-form'
 import {useEffect, useRef, useState} from 'react'
 import {useTurnsTrue} from '@/Component/hooks'
-import {createPriceItem, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
+import {createPriceItem, isSessionOver, triggerError, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {readAgain} from '../../actions'
 import {useTextQuestion} from '../../components/useTextQuestion'
@@ -25,6 +25,8 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
   useTurnsTrue(!isSaving, () => {
     if (!visible) return
     if (isSaved) onClose()
+    // The app's own dialog leads to signing in.
+    else if (isSessionOver(error)) dispatch(triggerError(error))
     else setHasFailed(true)
   })
 
