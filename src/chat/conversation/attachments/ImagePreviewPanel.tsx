@@ -35,9 +35,8 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
     setSelected(Math.min(at, items.length - 2))
   }
   const add = async () => {
-    const {assets = [], didCancel, error: pickingError} = await pickMedia(MOST_MEDIA - items.length)
-    if (didCancel || pickingError || !assets.length) return
-    setStatus('adding')
+    const {assets = [], didCancel, error: pickingError} = await pickMedia(MOST_MEDIA - items.length, () => setStatus('adding'))
+    if (didCancel || pickingError || !assets.length) return setStatus('editing')
     const added = [...items, ...await withStills(assets)]
     setItems(added)
     setSelected(added.length - 1)
@@ -78,7 +77,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
           {items.length < MOST_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}
         </ScrollView>
       </View>
-      <PanelFooterInput disabled={!items.length || status === 'adding'} loading={status === 'sending'} onSend={caption => void send(caption)} />
+      <PanelFooterInput disabled={!items.length} loading={isBusy} onSend={caption => void send(caption)} />
     </KeyboardAvoidingView>
   )
 }

@@ -9,6 +9,7 @@ import {convertPickerResponse, launchImagePicker, openFilePicker} from '@/Compon
 import type {NormalisedAnswer, PickedDocument} from '@/Component/device/pickers'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {BugReporter, triggerError, useAppDispatch} from '@/core'
+import {useOverlay} from '@/core/uploads'
 import {links} from '@/platform/links'
 import {chatComponentMessages} from '../texts'
 import {uploadFailure} from '../uploadFailure'
@@ -30,13 +31,14 @@ interface UploadButtonProps {
   onSendFiles: SendFiles
 }
 
-const takePhoto = () => new Promise<NormalisedAnswer>(resolve =>
-  launchImagePicker({type: 'camera'}, answer => resolve(convertPickerResponse(answer))))
+const takePhoto = (onChosen: () => void) => new Promise<NormalisedAnswer>(resolve =>
+  launchImagePicker({type: 'camera', onChosen}, answer => resolve(convertPickerResponse(answer))))
 
 /** Asks for the permission, lets the pro pick, and shows what was picked before it is sent. */
 export function UploadButton({type, onSendFiles, children}: PropsWithChildren<UploadButtonProps>) {
   const dispatch = useAppDispatch()
   const pickMedia = usePickMedia()
+  const overlay = useOverlay()
   const [isRefused, setIsRefused] = useState(false)
   const [images, setImages] = useState<PickedMedia[]>()
   const [file, setFile] = useState<PickedDocument>()
@@ -44,8 +46,8 @@ export function UploadButton({type, onSendFiles, children}: PropsWithChildren<Up
   const pick = async () => {
     const isAllowed = await (type === 'camera' ? checkCameraPermission() : checkStoragePermission())
     if (!isAllowed) return setIsRefused(true)
-    if (type === 'document') return setFile(await openFilePicker(['pdf']))
-    const {didCancel, error, assets = []} = await (type === 'camera' ? takePhoto() : pickMedia(MOST_MEDIA))
+    if (type === 'document') return setFile(await openFilePicker(['pdf'], false, overlay.show))
+    const {didCancel, error, assets = []} = await (type === 'camera' ? takePhoto(overlay.show) : pickMedia(MOST_MEDIA, overlay.show))
     if (didCancel) return
     if (error === 'permission') return setIsRefused(true)
     if (error) throw new Error(error)
@@ -56,7 +58,7 @@ export function UploadButton({type, onSendFiles, children}: PropsWithChildren<Up
       // In the words of the phone's kit, which are not for people.
       BugReporter.logError(error)
       dispatch(triggerError({errorMessage: uploadFailure(error)}))
-    })
+    }).finally(overlay.hide)
   }
   const openSettings = () => {
     // The dialog closes all the same: a phone without such a page has nothing better to offer.

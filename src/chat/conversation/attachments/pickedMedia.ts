@@ -22,15 +22,15 @@ export const withStills = (items: readonly PickedAsset[]): Promise<PickedMedia[]
   return {...item, thumbnail}
 }))
 
-const pickMedia = (selectionLimit: number) =>
+const pickMedia = (selectionLimit: number, onChosen: () => void) =>
   new Promise<NormalisedAnswer>(resolve =>
-    launchMixPicker(answer => resolve(convertPickerResponse(answer)), {selectionLimit}))
+    launchMixPicker(answer => resolve(convertPickerResponse(answer)), {selectionLimit, onChosen}))
 
-/** Lets the pro pick what there is room for, and says so when a browser let him pick more. */
+/** Lets the pro pick what there is room for, and says so when a browser let him pick more. Large ones take a while after the choice. */
 export function usePickMedia() {
   const {locale} = useIntl()
-  return async (room: number): Promise<NormalisedAnswer> => {
-    const answer = await pickMedia(room)
+  return async (room: number, onChosen: () => void): Promise<NormalisedAnswer> => {
+    const answer = await pickMedia(room, onChosen)
     if (!answer.assets || answer.assets.length <= room) return answer
     showAlert('', locale.startsWith('zh')
       ? `最多可傳送${MOST_MEDIA}張相片或影片`
