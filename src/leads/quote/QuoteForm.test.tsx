@@ -107,6 +107,16 @@ test.each([
   ])
 })
 
+test('a quote whose form a notification has closed takes nobody from where they are by then', async () => {
+  await writeQuote()
+  await press('發出報價')
+  fireEvent.press(screen.getByRole('button', {name: '確認'}))
+  screen.unmount()
+  await wait(2000)
+  expect(sentQuotes()).toHaveLength(1)
+  expect(reset).not.toHaveBeenCalled()
+})
+
 test.each<[string, ScriptedReply | null, string]>([
   ['no network', null, '網絡錯誤，請檢查你的網絡狀態。'],
   ['a refusal', {json: {success: false, errorCode: '00404', errorMessage: '已不接受報價'}}, '已不接受報價'],
