@@ -107,8 +107,8 @@ const texts = {
   waitsForPayer: ['你的付款尚未完成，請返回帳單繼續。', 'Your payment is not complete yet. Please go back to the bill to finish it.'],
   neverCompletedHead: ['付款尚未完成', 'Payment not completed'],
   neverCompleted: [
-    '這張帳單較早前的付款一直未完成。如你的信用卡或錢包沒有付款紀錄，可以重新付款。',
-    'An earlier payment of this bill was never completed. If your card or wallet shows no charge, you can pay now.',
+    '較早前的付款一直未完成。如你的信用卡或錢包沒有付款紀錄，可以重新付款。',
+    'An earlier payment was never completed. If your card or wallet shows no charge for it, you can pay again.',
   ],
   toBill: ['返回帳單', 'See the bill'],
   couponNotUsed: ['未能使用優惠券', 'Coupon not used'],

@@ -27,7 +27,7 @@ export interface OpenPayment extends KnownPayment {
   isOut?: boolean
   /** Why it takes long. */
   delay?: 'offline' | 'slow'
-  /** When the payer closed the bank's page, by the steady clock. */
+  /** When the bank's page was closed, by the payer or with the app. By the steady clock. */
   pageClosedAt?: number
 }
 
@@ -56,14 +56,15 @@ function show(next: readonly OpenPayment[]) {
 
 function keep(next: readonly OpenPayment[]) {
   show(next)
-  const kept = next.map(({isOut: _isOut, delay: _delay, pageClosedAt: _closed, ...payment}) => payment)
+  const kept = next.map(({isOut: _isOut, delay: _delay, ...payment}) => payment)
   return storage.set(KEY, JSON.stringify(kept)).catch(BugReporter.logError)
 }
 
 function restored(kept: OpenPayment): OpenPayment {
   // The phone's time may have been put back since.
   const since = Math.min(kept.since, clock.now())
-  return {...kept, since, steadySince: clock.steady() - (clock.now() - since)}
+  const steady = clock.steady()
+  return {...kept, since, steadySince: steady - (clock.now() - since), pageClosedAt: kept.turn?.at === 'bank' ? steady : undefined}
 }
 
 async function read() {

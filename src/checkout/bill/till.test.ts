@@ -1,0 +1,22 @@
+import {sessionOwner} from '@/core'
+import {fakeHttp} from '@/platform/http/fake'
+import {storage} from '@/platform/storage'
+import {findEarlier} from './till'
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+test('whoever agreed at the bank just before the phone ended the app is not charged again', async () => {
+  const bill = {billId: 'B1', price: 100}
+  const turn = {at: 'bank', url: 'https://bank.example'}
+  const offered = {...bill, userId: 'A', payType: 'checkout', stage: 'offered', before: 'OPEN', turn, since: Date.now()}
+  await storage.set('openPayments', JSON.stringify([offered]))
+  sessionOwner.set('A')
+  let status = 'PAYING'
+  fakeHttp.reply = () => ({json: {success: true, data: {...bill, status}}})
+  const earlier = findEarlier(bill, new Set())
+  await jest.advanceTimersByTimeAsync(3000)
+  status = 'PAID'
+  await jest.advanceTimersByTimeAsync(3000)
+  expect(await earlier).toMatchObject({at: 'paid'})
+})
