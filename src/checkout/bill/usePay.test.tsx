@@ -8,7 +8,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {PaymentMonitor} from '../receipt/PaymentMonitor'
 import type {Bill} from '../requests'
-import {cardNotVerified, notCharged} from './failures'
+import {cardNotVerified, earlierUnknown, notCharged} from './failures'
 import {usePay} from './usePay'
 
 const bill: Bill = {billId: 'B1', type: 'BC', price: 38_000, status: 'OPEN'}
@@ -131,7 +131,7 @@ test('a bank page that was closed shows again, and keeps nobody from another car
   store.dispatch(signIn('D'))
   const status = () => (charges().length > 0 ? 'PAYING' : 'OPEN')
   fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/api/payment/pay') ? page : {...bill, status: status()}}})
-  const {result} = openForm(store, {...bill, billId: 'B4'})
+  const {result, failPayment} = openForm(store, {...bill, billId: 'B4'})
   for (const [card, sent] of [['card_1', 1], ['card_1', 1], ['card_2', 2]] as const) {
     payByCard(result.current, card)
     await go(10_000)
@@ -139,6 +139,11 @@ test('a bank page that was closed shows again, and keeps nobody from another car
     expect(charges()).toHaveLength(sent)
     act(() => result.current.close())
   }
+  // Nobody knows whether that page was finished after all.
+  fakeHttp.reply = () => null
+  payByCard(result.current)
+  await go(10_000)
+  expect(failPayment.mock.calls).toEqual([[earlierUnknown]])
 })
 
 test('whoever has agreed at the bank and closes its page before the bill knows pays with no other card', async () => {

@@ -13,7 +13,7 @@ import {storage} from '@/platform/storage'
 import {showProjects} from '../leave'
 import {isAtBill, tellPaid, tellUnpaid, tellWaits} from '../receipt/tellOutcome'
 import type {PaymentResult} from '../requests'
-import {cardNotVerified} from './failures'
+import {cardNotVerified, earlierUnknown, notCharged} from './failures'
 import {afterCharge, nextStep} from './nextStep'
 import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
@@ -109,8 +109,10 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     } catch (cause) {
       release()
       if (isOthers.current() || isOfFormerSession(cause)) return
-      const {errorHead, errorMessage} = cause as ShownError
-      if (isShown()) failPayment(cause)
+      const mayBePaid = cause === notCharged && billDetail && openPayments.offersFor(billDetail).length > 0
+      const failure = mayBePaid ? earlierUnknown : cause
+      const {errorHead, errorMessage} = failure as ShownError
+      if (isShown()) failPayment(failure)
       else tellUnpaid(dispatch, billId, {errorHead, errorMessage})
     } finally {
       setIsCovered(false)
