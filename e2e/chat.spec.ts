@@ -295,7 +295,13 @@ test('a voice message is held, uploaded and sent', async ({openApp, page, sandbo
 })
 
 test.describe('abroad', () => {
-  test.use({timezoneId: 'Europe/London'})
+  test.use({timezoneId: 'Asia/Tokyo'})
+
+  test('a customer who was just asked for the number has an hour to answer', async ({openApp, page}) => {
+    await openApp({as: 'pro@example.com', link: chat('C7001')})
+    await page.getByRole('button', {name: '查詢客戶電話'}).click()
+    await expect(page.getByText('等待客戶回覆')).toBeVisible()
+  })
 
   test('a fresh message can be withdrawn, also by a number in it', async ({openApp, page, sandbox}) => {
     await openApp({as: 'pro@example.com', link: chat('C7010')})

@@ -4,7 +4,7 @@ import {differenceInYears} from 'date-fns/differenceInYears'
 import {type StyleProp, StyleSheet, Text, type TextStyle} from 'react-native'
 import {type IntlShape, useIntl} from 'react-intl'
 import {clock} from '@/platform/clock'
-import {parsedDateType} from './dateUtils'
+import {parsedDateType, serviceMoment} from './dateUtils'
 import {formatDay, formatTime} from './format'
 import {legacyColors, typographyV1} from '../tokens'
 
@@ -25,7 +25,7 @@ function timeAgo(intl: IntlShape, createdTime?: string | null, locale?: string):
   const created = parsedDateType(createdTime)
   if (Number.isNaN(created.getTime())) return ''
   const now = new Date(clock.now())
-  const seconds = (now.getTime() - created.getTime()) / 1000
+  const seconds = (now.getTime() - serviceMoment(createdTime).getTime()) / 1000
   if (seconds < 60) return intl.formatMessage({id: 'common.projectStatus.now', defaultMessage: '剛剛'})
   if (seconds < 86400) return formatTime(created)
   const days = differenceInDays(now, created)

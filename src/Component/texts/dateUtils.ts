@@ -26,13 +26,17 @@ export function parsedDateType(value: unknown): Date {
 const HONG_KONG_MINUTES = 480
 
 /**
- * Now, to compare with times of the service: those are Hong Kong's, without an offset, and so are read as if the phone
- * were there. Like them this tells the right hour and day, and abroad not the right moment.
+ * Now, as the service would write it: its times are Hong Kong's, mostly without an offset. Parsed as above they tell the
+ * right hour and day to read, and this is what to compare them with; abroad neither is the right moment.
  */
 export function serviceNow(): Date {
   const now = new Date(clock.now())
   return addMinutesTo(now, now.getTimezoneOffset() + HONG_KONG_MINUTES)
 }
+
+/** The moment that the service means, for what counts from now, wherever the phone is. */
+export const serviceMoment = (text: string | null | undefined): Date =>
+  parsedDateType(text && /[ T][\d:.]+$/.test(text) ? `${text}+08:00` : text)
 
 const DAY = 'yyyy-MM-dd'
 const MINUTE = 'yyyy-MM-dd HH:mm'

@@ -1,6 +1,6 @@
 import {
   addMonth, differenceInCalendarDays, differenceInDays, differenceInHours, getDateListInMonth, getDiffInHoursFromNow, getUnixTime, isAfter,
-  isSameDay, isToday, parsedDateType, subDay, calculateDurationFromNow,
+  isSameDay, isToday, parsedDateType, serviceMoment, subDay, calculateDurationFromNow,
 } from './dateUtils'
 import {formatDate, formatDateToNow, formatDay, formatDayOfWeek, formatDuration, formatNumber, formatPrice, formatTime, formatWeekday} from './format'
 
@@ -70,4 +70,5 @@ test('dates are counted and compared', () => {
   expect(parsedDateType('2024-05-03 14:30').getHours()).toBe(14)
   expect(calculateDurationFromNow('2024-05-04 15:30:05')).toEqual({years: 0, months: 0, days: 1, hours: 1, minutes: 0, seconds: 0})
   expect(calculateDurationFromNow('2024-05-03')).toBeUndefined()
+  expect(['2024-05-03 14:30:05', '2024-05-03T06:30:05Z'].map(serviceMoment)).toEqual([friday, friday])
 })

@@ -3,7 +3,7 @@ import {isValid} from 'date-fns/isValid'
 import {Text} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 import {useIntl} from 'react-intl'
-import {parsedDateType} from '@/Component/texts/dateUtils'
+import {serviceMoment} from '@/Component/texts/dateUtils'
 import {formatDateToNow} from '@/Component/texts/format'
 
 interface ProjectExpiryLabelProps {
@@ -16,7 +16,7 @@ interface ProjectExpiryLabelProps {
 /** How long a request still takes quotes. */
 export function ProjectExpiryLabel({expiryTime, locale, textStyle}: ProjectExpiryLabelProps) {
   const {formatMessage} = useIntl()
-  const end = parsedDateType(expiryTime)
+  const end = serviceMoment(expiryTime)
   if (!isValid(end)) return null
   return (
     <Text style={textStyle}>

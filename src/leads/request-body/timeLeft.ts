@@ -3,11 +3,11 @@ import {isPast} from 'date-fns/isPast'
 import {isValid} from 'date-fns/isValid'
 import {enGB} from 'date-fns/locale/en-GB'
 import {zhTW} from 'date-fns/locale/zh-TW'
-import {parsedDateType} from '@/Component/texts/dateUtils'
+import {serviceMoment} from '@/Component/texts/dateUtils'
 
 /** "3天後", "3 days"; nothing once the request has closed. */
 export function timeLeft(finishTime: string | undefined, locale: string): string | undefined {
-  const end = parsedDateType(finishTime)
+  const end = serviceMoment(finishTime)
   if (!isValid(end)) return ''
   if (isPast(end)) return undefined
   return locale.startsWith('zh')
