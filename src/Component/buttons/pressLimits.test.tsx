@@ -42,3 +42,18 @@ test('the newest handler runs, and the limit holds across drawings', () => {
   fireEvent.press(screen.getByText('Send'))
   expect([first, second].map(handler => handler.mock.calls.length)).toEqual([1, 1])
 })
+
+test.each([
+  ['the second tap of a double tap', {x: 108, y: 95, after: 150}, 0],
+  ['a tap after it', {x: 108, y: 95, after: 301}, 1],
+  ['a tap beside it', {x: 140, y: 95, after: 150}, 1],
+])('what has come under the finger: %s', (_, {x, y, after}, expected) => {
+  const tapAt = (pageX: number, pageY: number) => ({nativeEvent: {pageX, pageY}})
+  const onPress = jest.fn()
+  render(<Touchable onPress={() => {}}><Text>Open</Text></Touchable>)
+  fireEvent.press(screen.getByText('Open'), tapAt(100, 100))
+  render(<Touchable onPress={onPress}><Text>Call</Text></Touchable>)
+  act(() => jest.advanceTimersByTime(after))
+  fireEvent.press(screen.getByText('Call'), tapAt(x, y))
+  expect(onPress).toHaveBeenCalledTimes(expected)
+})

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import type {GestureResponderEvent} from 'react-native'
 import {clock} from '@/platform/clock'
+import {device} from '@/platform/device'
 import {useIsOpen, useSteady} from '../hooks'
 
 export type PressHandler = (event: GestureResponderEvent) => void
@@ -43,6 +44,25 @@ export function debounce(windowMs: number): PressLimiter {
   }
 }
 
+const DOUBLE_TAP_MS = 300
+const DOUBLE_TAP_REACH = 24
+let lastTap = {x: 0, y: 0, at: -Infinity, limiter: undefined as PressLimiter | undefined}
+
+/**
+ * The first tap of a double tap may have brought another screen or control, on which the second one falls. Keys press at no
+ * place, and a mouse does not tap.
+ */
+function isSecondTapOfAnother(limiter: PressLimiter, event?: GestureResponderEvent): boolean {
+  const {pageX: x, pageY: y, pointerType}: Partial<GestureResponderEvent['nativeEvent']> & {pointerType?: string} = event?.nativeEvent ?? {}
+  if (x === undefined || y === undefined || (device.isBrowser && pointerType !== 'touch')) return false
+  const at = clock.now()
+  const passed = at - lastTap.at
+  const isSecond = lastTap.limiter !== limiter && passed >= 0 && passed < DOUBLE_TAP_MS
+    && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
+  if (!isSecond) lastTap = {x, y, at, limiter}
+  return isSecond
+}
+
 /**
  * A press handler that stays the same between drawings, runs the newest `onPress` and drops the
  * presses that the limiter holds back, so that a double tap never submits twice.
@@ -52,6 +72,6 @@ export function useLimitedPress(onPress: PressHandler | (() => void) | null | un
   const [limiter] = useState(() => kind(windowMs))
   useEffect(() => () => limiter.cancel(), [limiter])
   return useSteady(event => {
-    if (isOpen.current && onPress && limiter.admits()) onPress(event)
+    if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, event) && limiter.admits()) onPress(event)
   })
 }
