@@ -37,7 +37,7 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
   const isSelected = defaultSelectedOrderId !== undefined && defaultSelectedOrderId === order.id
   const isFoundByPhone = !!searchValue && !!order.consumerPhone?.includes(searchValue)
 
-  const openDetail = () => navigationService.navigate({routeName: 'DealTransDetail', params: {id: order.id}})
+  const openDetail = () => navigationService.openAbove({routeName: 'DealTransDetail', params: {id: order.id}})
   const openConversation = useSteady(() =>
     navigationService.navigate({
       routeName: 'ChatScreen',

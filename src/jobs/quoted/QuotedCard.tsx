@@ -35,7 +35,7 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
   const isSelected = defaultSelectedQuotedId !== undefined && defaultSelectedQuotedId === job.quoteId
 
   const openRequest = () =>
-    navigationService.navigate({
+    navigationService.openAbove({
       routeName: 'RequestDetail',
       params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
     })

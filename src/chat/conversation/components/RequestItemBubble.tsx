@@ -16,7 +16,7 @@ interface RequestItemBubbleProps {
 export function RequestItemBubble({message: {richMessage = {}}, onLongPress}: RequestItemBubbleProps) {
   const open = () => {
     UniversalTracker.mpEventTrack('Requirement Clicked', {business_model: 'Lead'})
-    navigationService.navigate({
+    navigationService.openAbove({
       routeName: 'RequestDetail',
       params: {requestId: richMessage.entityId, pageFrom: 'CHAT_MESSAGE'},
     })
