@@ -90,8 +90,8 @@ export interface KnownPayment {
 
 /** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
 export const AT_WORK_MS = 90_000
-/** A card's bank has long given up its customer by then. */
-const BANK_WAITS_MS = 30 * 60_000
+/** By then the bill knows of any charge that needed no word of the card's bank; and nobody can agree on a page that never showed. */
+const BILL_KNOWS_MS = 10 * 60_000
 
 /** By the bill, so long after the payment came to its stage. */
 export function endingByBill({stage, method, before}: KnownPayment, {status}: Pick<Bill, 'status'>, ageMs: number): Ending {
@@ -100,7 +100,7 @@ export function endingByBill({stage, method, before}: KnownPayment, {status}: Pi
   const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
   if (status === 'PAYING' && method !== 'BANK_TRANSFER') {
     // With the answer the address of the bank's page may have got lost: then nobody was asked, and nothing is paid.
-    const hasNoPage = stage === 'sent' && ageMs >= BANK_WAITS_MS
+    const hasNoPage = stage === 'sent' && ageMs >= BILL_KNOWS_MS
     // Whoever began to pay it before we asked may have left it, days ago.
     const isLeft = stage === 'asked' && before === 'PAYING' && ageMs >= AT_WORK_MS
     return hasNoPage || isLeft ? 'waits' : 'runs'
