@@ -1,6 +1,7 @@
 import {type ReactNode, useId} from 'react'
-import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {ModalLayer} from './ModalLayer'
+import {Touchable} from '../buttons/Touchable'
 import type {Displayable} from '../displayable'
 import {DIM_COLOR, colorsV1, typographyV1, WIDTH} from '../tokens'
 
@@ -25,7 +26,7 @@ export function Dialog({visible, title, centerTitle = false, message, isWide = f
   return (
     <ModalLayer visible={visible} labelledBy={title || message ? nameId : undefined} onBack={onBack}>
       <View style={styles.screen}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={onTouchOutside} tabIndex={-1} aria-hidden />
+        <Touchable style={StyleSheet.absoluteFill} onPress={onTouchOutside} tabIndex={-1} aria-hidden />
         <View style={[styles.card, isWide && styles.wide]}>
           <ScrollView style={styles.scroll} bounces={false} keyboardShouldPersistTaps="handled"
             contentContainerStyle={[styles.content, !title && styles.untitled, isBare && styles.bare]}>

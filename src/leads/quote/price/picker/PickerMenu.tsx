@@ -1,4 +1,5 @@
-import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Touchable} from '@/Component/buttons/Touchable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {colorsV1, shadow, typographyV1} from '@/Component/tokens'
@@ -23,12 +24,12 @@ interface PickerMenuProps<Value> {
 export function PickerMenu<Value>({place, items, value, onChoose, onClose}: PickerMenuProps<Value>) {
   return (
     <ModalLayer visible={place !== undefined} onBack={onClose}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} tabIndex={-1} aria-hidden />
+      <Touchable style={StyleSheet.absoluteFill} onPress={onClose} tabIndex={-1} aria-hidden />
       {place && (
         <View role="menu" style={[styles.menu, {left: place.left, top: place.top, width: place.width}]}>
           <ScrollView bounces={false} style={{maxHeight: place.listHeight}} keyboardShouldPersistTaps="handled">
             {items.map(item => (
-              <Pressable
+              <Touchable
                 key={String(item.value)}
                 role="menuitem"
                 aria-selected={item.value === value}
@@ -38,7 +39,7 @@ export function PickerMenu<Value>({place, items, value, onChoose, onClose}: Pick
                 style={[styles.item, item.value === value && styles.chosen]}
               >
                 {item.content ?? <ItemText item={item} />}
-              </Pressable>
+              </Touchable>
             ))}
           </ScrollView>
         </View>
