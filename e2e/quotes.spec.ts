@@ -10,7 +10,7 @@ const comment = (page: Page) => page.getByRole('textbox', {name: '報價說明'}
 const choose = async (page: Page, field: string, option: string) => {
   await page.getByRole('button', {name: field}).click()
   await page.getByRole('radio', {name: option}).click()
-  await expect(dialog(page)).toBeHidden()
+  await expect(page.getByRole('radio')).toHaveCount(0)
 }
 
 test('a paid quote opens the conversation, and its lead has gone', async ({openApp, page, sandbox}) => {
@@ -72,7 +72,12 @@ test('a pro without a checked identity is led to the check', async ({openApp, pa
 test('a template fills a free quote, which is saved as a new one', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050102'})
   await page.getByRole('button', {name: '免費報價'}).click()
+  await comment(page).fill('你好，首堂可以試教。')
   await choose(page, '套用報價範本', '兩房單位搬屋套餐')
+  await answer(page, '取消')
+  await expect(comment(page)).toHaveValue('你好，首堂可以試教。')
+  await choose(page, '套用報價範本', '兩房單位搬屋套餐')
+  await answer(page, '繼續')
   await expect(price(page)).toHaveValue('3800')
   await expect(comment(page)).toHaveValue(/套餐包括/)
   await expect(page.getByRole('button', {name: '刪除'})).toHaveCount(3)
