@@ -141,3 +141,10 @@ test('what could not be sent stays above the first message that could', () => {
   list.receive(message(1))
   expect(list.texts()).toEqual(['m1', 'refused'])
 })
+
+test('a file without an answer is known by its place, from whatever host the history has it', () => {
+  const list = open()
+  const stored = {...message(2, '', ME), attachmentUrl: 'https://cdn.example.com/up/1.jpg?signature=2'}
+  list.merge([stored], ['2', '1'].map(id => ({id, request: {attachmentUrl: `https://storage.example.com/up/${id}.jpg`}})))
+  expect(['1', '2'].map(list.isStored)).toEqual([true, false])
+})

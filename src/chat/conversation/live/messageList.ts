@@ -41,8 +41,12 @@ function renewed(before: DisplayMessage | undefined, now: DisplayMessage): Displ
 /** The service may tidy blanks and line ends. */
 const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
 
-export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
-  'message' in request ? !attachmentUrl && words(message) === words(String(request.message)) : attachmentUrl === request.attachmentUrl
+/** It may also hand out a file from another host, or with a signature. */
+const placeOf = (address = '') => address.replace(/^\w+:\/\/[^/]+|[?#].*$/g, '')
+
+export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) => 'message' in request
+  ? !attachmentUrl && words(message) === words(String(request.message))
+  : placeOf(attachmentUrl) === placeOf(request.attachmentUrl)
 
 /**
  * The messages of one conversation, newest first: pages of the history, what arrives live, and the pro's
