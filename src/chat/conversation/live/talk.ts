@@ -1,5 +1,6 @@
 import type {ShownError} from '@/core'
 import {appState} from '@/platform/app-state'
+import {clock} from '@/platform/clock'
 import {network} from '@/platform/network'
 import {getConversationInfo} from '../../requests'
 import {createVoice} from '../composer/voice'
@@ -45,6 +46,8 @@ interface TalkOptions {
   onTyping: () => void
 }
 
+const AWAY_RETRY_MS = 30_000
+
 /**
  * What a pro has going with one customer: the messages, and the line that takes and brings them. It is open while
  * somebody looks at it, and then until everything has gone out.
@@ -78,17 +81,20 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     write: request => line?.send({action: 'sendMessage', request}) ?? false,
     onMessages: messages => change({messages}),
     onHistory: history => change({history}),
-    onRefused: onTrouble,
+    onRefused: errorMessage => onTrouble(errorMessage, wayBack()),
     // Whoever is elsewhere has nothing to do about it.
     onUnread: errorMessage => guests > 0 && onTrouble(errorMessage),
     onProgress: rest,
   })
 
+  /** For whoever is elsewhere by then. */
+  const wayBack = () => readers > 0 ? undefined : toConversation(ids)
+
   /** Whoever has the files or the recording still before them only needs the reason. */
   const tellUnsent = (error: unknown, isInSight = true) => {
     if (isOver) return
     if (readers > 0 && isInSight) return onTrouble(uploadFailure(error))
-    onTrouble(unsentFile(error, customerName), readers > 0 ? undefined : toConversation(ids))
+    onTrouble(unsentFile(error, customerName), wayBack())
   }
   const voice = createVoice(tellUnsent, () => {
     // A recording may still be uploading when its pro has signed out.
@@ -109,6 +115,10 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
         if (status !== 'active') return
         tellRead()
         line?.wake()
+      }),
+      // Whoever is elsewhere sees no button to connect again.
+      clock.every(AWAY_RETRY_MS, () => {
+        if (guests === 0 && state.line.hasGivenUp) line?.wake()
       }),
     ]
     line = openChatLine({

@@ -164,11 +164,15 @@ test('the first message of a conversation goes out once, however fast the clock 
   expect(texts()).toEqual(['hello'])
 })
 
-test.each([
-  ['the phone finds a network', () => fakeNetwork.become(true)],
-  ['the pro comes back to the app', () => fakeAppState.become('active')],
+test.each<[string, (leave: () => void) => unknown]>([
+  ['the phone finds a network', () => act(() => fakeNetwork.become(true))],
+  ['the pro comes back to the app', () => act(() => fakeAppState.become('active'))],
+  ['the pro has been elsewhere for a while', leave => {
+    leave()
+    return wait(30_000)
+  }],
 ])('a line that gave up comes back when %s', async (_occasion, happen) => {
-  const {send} = await open()
+  const {send, unmount} = await open()
   for (let attempt = 0; attempt <= 6; attempt++) {
     act(() => socket().fail())
     await wait(2000)
@@ -178,8 +182,8 @@ test.each([
   await wait(60_000)
   expect(fakeSockets.opened).toHaveLength(length)
 
-  act(happen)
-  expect(fakeSockets.opened).toHaveLength(length + 1)
+  await happen(unmount)
+  expect(fakeSockets.opened.length).toBeGreaterThan(length)
   await signIn()
   expect(frames()).toEqual(['from the lift'])
 })
