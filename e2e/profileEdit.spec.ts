@@ -200,12 +200,17 @@ test('plans and links are saved by themselves, and a failure gives back what was
   await button(page, 'Back').click()
   await button(dialog(page), 'Cancel').click()
   await expect(dialog(page)).toBeHidden()
+  // Another part is saved meanwhile.
+  await button(page, 'Edit Basic Information').click()
+  await page.getByRole('textbox', {name: 'Experience'}).fill('2015')
+  await button(page, 'Save').click()
+  await expect(page.getByText('11 Years Experience')).toBeVisible()
   await button(page, 'Add Plan').click()
   await expect(dialog(page).getByRole('textbox', {name: 'Plan Name'})).toHaveValue('June')
   await button(dialog(page), 'Save').click()
   await expect(button(page, 'Edit June')).toBeVisible()
   await expect(button(page, 'Add Plan')).toBeHidden()
-  const [, saved] = await written(sandbox)
+  const [, , saved] = await written(sandbox)
   expect(saved).toMatchObject([content, {fields: ['promotionPlan'], promotionPlan: [{name: 'Trial lesson'}, {name: 'Bring a friend'}, {name: 'June'}]}])
   await button(page, 'Delete Trial lesson').click()
   await button(dialog(page), 'Confirm').click()
@@ -355,6 +360,19 @@ test('what is typed in a sheet goes only after asking, and what had arrived all 
   await button(question, 'Return').click()
   await expect(button(page, 'Edit Exam week')).toBeVisible()
   expect(await written(sandbox)).toHaveLength(1)
+
+  await button(page, 'Edit Basic Information').click()
+  const name = page.getByRole('textbox', {name: 'Name or Company Name'})
+  await name.fill('Lok Yi Maths')
+  await loseReply(page, `**${content}*`)
+  await button(page, 'Save').click()
+  await closeError(page, 'Network Error')
+  await button(page, 'Back').last().click()
+  await button(question, 'Return').click()
+  await expect(heading(page, 'Lok Yi Maths')).toBeVisible()
+  // So that it can be taken back.
+  await button(page, 'Edit Basic Information').click()
+  await expect(name).toHaveValue('Lok Yi Maths')
 })
 
 test('a save that is answered late leads nobody away from what was opened meanwhile', async ({openApp, page}) => {

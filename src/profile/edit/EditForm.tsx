@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
@@ -7,7 +8,7 @@ import {Button} from '@/Component/buttons/Button'
 import type {Displayable} from '@/Component/displayable'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
-import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
+import {updateProfile, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {closeSaved} from '../components/closeSaved'
@@ -15,9 +16,10 @@ import {ProfileDraft} from '../components/ProfileDraft'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {changesIn, useChanges} from '../changes'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
+import {handleInitialValue} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
-import {selectFormStart, selectProfileId} from '../selectors'
+import {selectFormStart, selectProfileDetail, selectProfileId} from '../selectors'
 
 interface EditFormProps {
   title: Displayable
@@ -31,11 +33,22 @@ interface EditFormProps {
 
 const nothing = {}
 
+/** Begins with what the page says as the form opens, and anew once that is saved. */
+function useFormStart(): ProfileFormValues {
+  const store = useAppStore()
+  const formStart = useAppSelector(selectFormStart)
+  const [opened] = useState(() => {
+    const state = store.getState()
+    return {formStart, values: handleInitialValue(selectProfileDetail(state), state.intl.regions)}
+  })
+  return formStart === opened.formStart ? opened.values : formStart
+}
+
 /** The screen on which a part of the open profile is edited. It closes once that is saved. */
 export function EditForm({title, navigation, fields, resultOf, children}: EditFormProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
-  const formStart = useAppSelector(selectFormStart)
+  const formStart = useFormStart()
   const changesOf = useChanges(fields)
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()

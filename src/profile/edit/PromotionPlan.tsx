@@ -2,6 +2,7 @@ import {useRef} from 'react'
 import {Form} from 'react-final-form'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
+import {isChanged} from '../changes'
 import {PromotionPlanSection} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import type {PlanChange} from '../listChange'
@@ -9,6 +10,8 @@ import type {PromotionPlanEntry} from '../requests'
 import {selectFormStart, selectInitialValues, selectProfileId} from '../selectors'
 
 const nothing = {}
+/** What else is saved does not take away a plan that could not be. */
+const hasSamePlans = (one: ProfileFormValues = {}, other: ProfileFormValues = {}) => !isChanged('promotionPlanForm', one, other)
 
 /** The profile's special offers; each change is saved at once, as the whole list. */
 export function PromotionPlan() {
@@ -33,7 +36,7 @@ export function PromotionPlan() {
     save(plans)
   }
   return (
-    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={saveOne} subscription={nothing}>
+    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={hasSamePlans} onSubmit={saveOne} subscription={nothing}>
       {() => <PromotionPlanSection edit onDelete={save} />}
     </Form>
   )

@@ -1,4 +1,4 @@
-import {memo} from 'react'
+import {memo, useRef} from 'react'
 import type {ReactNode} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
@@ -22,7 +22,8 @@ interface MediaSectionProps {
 }
 
 /** The profile's first pictures, with the way to add more and to sort them all. */
-export const MediaSection = memo(function MediaSection({profile: {id: profileId, medias: given}}: MediaSectionProps) {
+export const MediaSection = memo(function MediaSection({profile}: MediaSectionProps) {
+  const {id: profileId, medias: given} = profile
   const dispatch = useAppDispatch()
   const spoken = useSpoken()
   const {formatMessage} = useIntl()
@@ -31,12 +32,17 @@ export const MediaSection = memo(function MediaSection({profile: {id: profileId,
   const medias = given ?? []
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const room = MOST_MEDIA - medias.length
-  const add = (added: ProMedia[]) =>
-    void dispatch(updateProfileMedias(profileId, added, {onFailureRead: () => openUnsaved(profileId, {former: medias, next: [...medias, ...added], tried: added})}))
+  // A list that changes may give this card to another profile while the photos are chosen and described.
+  const chosenFor = useRef(profile)
+  const add = (added: ProMedia[]) => {
+    const {id, medias: former} = chosenFor.current
+    const change = {former: former ?? [], next: [...former ?? [], ...added], tried: added}
+    dispatch(updateProfileMedias(id, added, {onFailureRead: () => openUnsaved(id, change)}))
+  }
   return (
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
-        onUploadSuccess={add}>
+        onPress={() => { chosenFor.current = profile }} onUploadSuccess={add}>
         {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (

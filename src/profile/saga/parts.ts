@@ -1,8 +1,8 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, race, select, take} from 'redux-saga/effects'
 import {
-  CHANGE_PROFILE_LANGUAGE, CREATE_LICENSE, DELETE_LICENSE, isUnanswered, lookFirst, sagaFetch, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker,
-  UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
+  CHANGE_PROFILE_LANGUAGE, CREATE_LICENSE, DELETE_LICENSE, FETCH_PROFILE, isUnanswered, lookFirst, sagaFetch, triggerError, triggerLoading,
+  triggerLoadingComplete, UniversalTracker, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
 } from '@/core'
 import type {
   CREATE_PRICE_ITEM, createLicense, createPriceItem, deleteLicense, deletePriceItem, ErrorRecord, Outcome, ProfileRequestOptions,
@@ -108,7 +108,7 @@ export function* lookAgain(): SagaIterator<void> {
   if (id === undefined) return
   const {read}: {read?: ProfileOutcome} = yield race({
     read: call(readVersion, id, profileLocaleId),
-    change: take([...changesOfList, CHANGE_PROFILE_LANGUAGE.SUCCESS]),
+    change: take([...changesOfList, CHANGE_PROFILE_LANGUAGE.SUCCESS, FETCH_PROFILE.REQUEST]),
   })
   if (read?.profile) yield put({type: LEARN_PROFILE, changes: {profileDetail: read.profile, ...(yield call(newsForList, read.profile))}})
 }

@@ -8,7 +8,7 @@ import {
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {openProfileForm, openProfileList} from '../actions'
+import {openProfileForm, openProfileList, readAgain} from '../actions'
 import {supplierProfileReducer} from '../slice'
 import {supplierProfileSaga} from '.'
 
@@ -205,6 +205,24 @@ test('a screen that closes late takes nothing from the next, and its own late re
   await send(fetchProfile('B'))
   await send(clearProfileForm(1))
   expect(profileState()).toMatchObject({profileFetched: true, profileDetail: {id: 'B'}})
+})
+
+test('a second look at a profile that comes late says nothing in another language', async () => {
+  const answers: ((reply: ScriptedReply) => void)[] = []
+  const {send} = start({'GET /api/profile/A': () => new Promise(resolve => answers.push(resolve))})
+  const answer = async (at: number, profileName: string) => {
+    answers[at]?.({json: {success: true, data: {id: 'A', profileName}}})
+    return await send({type: 'any'})
+  }
+  await send(openProfileForm(1))
+  await send(fetchProfile('A', {localeId: 'zh-hk'}))
+  await answer(0, '樂怡')
+  await send(readAgain())
+  await send(clearProfileForm(1))
+  await send(openProfileForm(2))
+  await send(fetchProfile('A', {localeId: 'en'}))
+  await answer(2, 'Lok Yi')
+  expect(await answer(1, '樂怡')).toMatchObject({profileDetail: {profileName: 'Lok Yi'}})
 })
 
 test.each([

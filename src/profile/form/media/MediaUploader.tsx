@@ -21,12 +21,13 @@ interface MediaUploaderProps {
   /** Once for each upload, in the order that the pro has chosen. */
   onUploadSuccess: (medias: ProMedia[]) => void
   disabled?: boolean
+  onPress?: () => void
   /** The name of content that has no text. */
   'aria-label'?: string
 }
 
 /** Makes its content a button that picks files, lets them be sorted and named, and uploads them. */
-export function MediaUploader({children, selectionLimit, type, onUploadSuccess, disabled = false, ...rest}: MediaUploaderProps) {
+export function MediaUploader({children, selectionLimit, type, onUploadSuccess, disabled = false, onPress, ...rest}: MediaUploaderProps) {
   const pick = usePickMedia(type, selectionLimit)
   const [picked, setPicked] = useState<PickedItem[]>([])
   const [isOpen, setIsOpen] = useState(false)
@@ -37,6 +38,7 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
 
   const press = async () => {
     setIsUsed(true)
+    onPress?.()
     const isAllowed = await checkStoragePermission().catch(() => false)
     if (!isAllowed) return setIsRefused(true)
     const items = await pick()
