@@ -90,8 +90,8 @@ export interface KnownPayment {
 
 /** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
 export const AT_WORK_MS = 90_000
-/** By then the bill knows of any charge that needed no word of the card's bank; and nobody can agree on a page that never showed. */
-const BILL_KNOWS_MS = 10 * 60_000
+/** By then the bill knows of all that was paid. */
+export const BILL_KNOWS_MS = 10 * 60_000
 
 /** By the bill, so long after the payment came to its stage. */
 export function endingByBill({stage, method, before}: KnownPayment, {status}: Pick<Bill, 'status'>, ageMs: number): Ending {

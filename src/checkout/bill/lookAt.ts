@@ -2,7 +2,7 @@ import {isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {getBill, getWalletStatus} from '../requests'
 import type {Bill, PaymentResult} from '../requests'
-import {endingByBill, isWallet, paymentOf} from './billRules'
+import {BILL_KNOWS_MS, endingByBill, isWallet, paymentOf} from './billRules'
 import type {Ending} from './billRules'
 import {ageOf} from './openPayments'
 import type {OpenPayment} from './openPayments'
@@ -10,11 +10,14 @@ import type {OpenPayment} from './openPayments'
 export type PaidBill = Partial<PaymentResult> & Partial<Bill>
 
 /** The payment that one of its wallets has. */
-export async function findInWallets({billId, payType, stage, wallets = []}: OpenPayment): Promise<PaidBill | undefined> {
+export async function findInWallets(open: OpenPayment): Promise<PaidBill | undefined> {
+  const {billId, payType, stage, wallets = []} = open
+  // Later it is enough to ask the bill: a wallet that is out of order must not keep anybody from paying in another way.
+  const mustAnswer = stage !== 'offered' || ageOf(open) < BILL_KNOWS_MS
   for (const wallet of new Set([...wallets, ...(isWallet(payType) ? [payType] : [])])) {
     const {data} = await getWalletStatus(wallet, billId).catch((error: ErrorRecord) => {
-      if (isUnanswered(error) || stage === 'asked') throw error
-      // It has never heard of the bill.
+      if ((isUnanswered(error) && mustAnswer) || stage === 'asked') throw error
+      // Or it has never heard of the bill.
       return {data: undefined}
     })
     if (data?.paid) return {...data.billResult, ...data.paymentResult, status: 'PAID'}

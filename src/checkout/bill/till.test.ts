@@ -1,7 +1,8 @@
 import {sessionOwner} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
-import {findEarlier} from './till'
+import {notCharged} from './failures'
+import {findEarlier, offer} from './till'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
@@ -19,4 +20,14 @@ test('whoever agreed at the bank just before the phone ended the app is not char
   status = 'PAID'
   await jest.advanceTimersByTimeAsync(3000)
   expect(await earlier).toMatchObject({at: 'paid'})
+})
+
+test('a wallet that never answers does not keep a bill from being paid in another way for good', async () => {
+  const bill = {billId: 'B2', price: 100}
+  sessionOwner.set('B')
+  fakeHttp.reply = ({url}) => (url.includes('/payment/status') ? null : {json: {success: true, data: {...bill, status: 'PAYING'}}})
+  await offer(bill, 'payme')
+  await expect(findEarlier(bill, new Set())).rejects.toBe(notCharged)
+  jest.advanceTimersByTime(10 * 60_000)
+  expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
 })
