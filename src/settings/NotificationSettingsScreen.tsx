@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {useSpoken} from '@/Component/displayable'
 import {colorTokens, typography} from '@/Component/tokens'
+import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {fetchSupplierNotificationConfig, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
@@ -14,7 +15,7 @@ export function NotificationSettings({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const spoken = useSpoken()
-  const hasFailed = useAppSelector(state => state.notification.supplierNotificationConfigStatus === 'failed')
+  const status = useAppSelector(state => state.notification.supplierNotificationConfigStatus)
   const isFetching = useAppSelector(state => state.notification.isFetchingSupplierNotificationConfig)
 
   const title = formatMessage({id: 'consumer.settings.notifications.notifications', defaultMessage: '通知'})
@@ -43,11 +44,12 @@ export function NotificationSettings({navigation}: ScreenProps) {
         field="quoteViewedEmail"
         label={<FormattedMessage id="supplier.settings.notifications.quoteViewed" defaultMessage="報價被查看" />}
       />
-      {hasFailed && (
+      {!status && <LoadingScreen customStyle={styles.below} />}
+      {status === 'failed' && (
         <Button
           color="appColor"
           size="small"
-          containerStyle={styles.retry}
+          containerStyle={styles.below}
           disabled={isFetching}
           label={spoken('retry')}
           onPress={() => dispatch(fetchSupplierNotificationConfig())}
@@ -61,5 +63,5 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
   content: {padding: 16},
   title: {...typography.Large, marginBottom: 8},
-  retry: {alignSelf: 'center', marginTop: 24},
+  below: {alignSelf: 'center', marginTop: 24},
 })

@@ -5,6 +5,7 @@ import {Button} from '@/Component/buttons/Button'
 import {ItemRow} from '@/Component/lists/ItemRow'
 import {EmptyCardsPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
+import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {Notice} from '@/Component/waiting/Notice'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
@@ -26,7 +27,7 @@ export function PayoutCardDetailScreen() {
   return (
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="payoutCardDetail.navTitle" defaultMessage="管理轉賬資料" />} />
-      {!isLoaded ? null
+      {!isLoaded ? <LoadingScreen />
         : account ? <Account account={account} />
         : hasFailed ? <TryAgain onPress={load} />
         : <NoAccount onSuccess={load} />}
