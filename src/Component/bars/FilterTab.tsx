@@ -4,6 +4,7 @@ import type {Displayable} from '../displayable'
 import {CachedImage} from '../pictures/CachedImage'
 import {DownSVGIcon} from '../icons'
 import {type IconSource, IconSlot} from '../buttons/IconSlot'
+import {throttle, useLimitedPress} from '../buttons/pressLimits'
 import {appColors, colorTokens, isAndroid, shadow, typography} from '../tokens'
 
 interface FilterTabProps {
@@ -27,10 +28,11 @@ export function FilterTab({
   label, icon, iconComponent, avatar, showDownArrow = false, selected = false, disabled = false, fitContent = false,
   containerStyle, onPress, testID,
 }: FilterTabProps) {
+  const press = useLimitedPress(onPress, throttle, 0)
   const tint = disabled ? colorTokens.grey20 : colorTokens.black
   const hasPicture = !!(iconComponent || icon || avatar)
   return (
-    <Pressable role="button" onPress={onPress} disabled={disabled} testID={testID}>
+    <Pressable role="button" onPress={press} disabled={disabled} testID={testID}>
       <View style={[styles.chip, fitContent && styles.fit, containerStyle, selected && !disabled && styles.selected]}>
         {iconComponent || (icon ? <IconSlot icon={icon} size={16} color={tint} /> : null)}
         {avatar ? <CachedImage source={{uri: avatar}} style={[styles.avatar, disabled && {tintColor: tint}]} /> : null}

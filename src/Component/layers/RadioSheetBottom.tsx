@@ -1,5 +1,5 @@
 import {type ReactElement, type ReactNode, cloneElement, isValidElement, useEffect, useRef, useState} from 'react'
-import {Pressable} from 'react-native'
+import {Touchable} from '../buttons/Touchable'
 import type {Displayable} from '../displayable'
 import {RadioForm, type RadioFormProps} from '../fields/RadioForm'
 import {SheetBottom} from './SheetBottom'
@@ -47,7 +47,7 @@ export function RadioSheetBottom<Value>({
   return (
     <>
       {useTouchable
-        ? <Pressable role="button" disabled={disabled} onPress={toggle}>{children}</Pressable>
+        ? <Touchable disabled={disabled} onPress={toggle}>{children}</Touchable>
         : isValidElement(children) && cloneElement(children as ReactElement<{onPress?: () => void}>, {onPress: toggle})}
       <SheetBottom visible={isOpen} label={header} onBackdropPress={toggle} onClosedPress={toggle}
         onDismiss={onDismiss} onCloseAnimationEnd={tellChoice}>

@@ -6,6 +6,7 @@ import type {ComponentType} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Pressable, StyleSheet, Text, View} from 'react-native'
 import type {ViewStyle} from 'react-native'
+import {throttle, useLimitedPress} from '@/Component/buttons/pressLimits'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import {homeTabs} from '../registry'
@@ -77,11 +78,12 @@ export function useBottomTabHook(background: string = colorTokens.white) {
 
 const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
   function TabButton({onPress, onLongPress, testID, role, style, 'aria-selected': focused = false}: BottomTabBarButtonProps) {
+    const press = useLimitedPress(onPress, throttle, 0)
     return (
       <Pressable
         aria-selected={focused}
         onLongPress={onLongPress}
-        onPress={onPress}
+        onPress={press}
         role={role}
         style={[style, styles.button]}
         testID={testID}
