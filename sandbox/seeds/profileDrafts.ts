@@ -127,9 +127,9 @@ export const profileDrafts = (): ProfileDraft[] => [
         ],
         [
           paragraph('Hi, I am Lok Yi!', {bold: true, font: 'headline3'}),
-          paragraph('I have taught maths for nine years, first at an aided secondary school. Everybody can learn it, given the right way and some patience.'),
+          paragraph('I have taught maths for nine years. Everybody can learn it with some patience.'),
           list('Maths from Primary 4 to Secondary 6', 'DSE core and Module 2', 'A report to parents every month'),
-          paragraph('Nine in ten of last year’s students reached level 4 or above.'),
+          paragraph('Nine in ten students reached level 4 or above.'),
         ],
       ),
       descriptionFormat: 'JSON',
