@@ -18,6 +18,9 @@ const regions = {
 const intro = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 const inEditor = (text: string) => JSON.stringify([{type: 'paragraph', content: [{type: 'text', text, marks: null}]}])
 
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
 type Reply = object | null | (() => ScriptedReply | null | Promise<ScriptedReply | null>)
 
 /** The profiles' slice and workers against a back end that answers from the table; null is no answer. */
@@ -51,7 +54,7 @@ function start(replies: Record<string, Reply>) {
   const profileState = () => store.getState().supplier.profile
   const send = async (action: Action, wait = 10) => {
     store.dispatch(action)
-    await new Promise(resolve => setTimeout(resolve, wait))
+    await jest.advanceTimersByTimeAsync(wait)
     return profileState()
   }
   return {send, sent, errors, profileState}
@@ -177,7 +180,7 @@ test('of two requests for the list the later one is shown, and a sign-out ends b
   const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => answers.push(resolve))})
   const answer = async (at: number, id: string) => {
     answers[at]?.({json: {success: true, data: [{id}]}})
-    await new Promise(resolve => setTimeout(resolve, 10))
+    await jest.advanceTimersByTimeAsync(10)
   }
   await send(fetchProfiles({localeId: 'zh-hk'}))
   await send(fetchProfiles({localeId: 'en'}))
@@ -344,10 +347,10 @@ test('a list that was asked for before photos were saved does not take them away
   expect(await send(openProfileList(2))).toMatchObject({savingMediaOf: ['A']})
   await send(fetchProfiles())
   saved()
-  await new Promise(resolve => setTimeout(resolve, 10))
+  await jest.advanceTimersByTimeAsync(10)
   asked[0]?.({json: {success: true, data: [{id: 'A', medias: []}]}})
   asked[1]?.({json: {success: true, data: [{id: 'A', medias: [photo('1')]}]}})
-  await new Promise(resolve => setTimeout(resolve, 10))
+  await jest.advanceTimersByTimeAsync(10)
   expect(profileState()).toMatchObject({savingMediaOf: [], profiles: [{medias: [photo('1')]}]})
 })
 
