@@ -38,3 +38,12 @@ test('what is still to be kept at a sign-out is not', async () => {
   await formDrafts.keep('quote-R1', mine)
   expect(fakeStorage.kept.size).toBe(0)
 })
+
+test('what the app ended over long ago is not filled in any more', async () => {
+  const hour = 60 * 60 * 1000
+  await formDrafts.keep('profile-P1', mine)
+  jest.useFakeTimers({now: Date.now() + 2 * hour})
+  expect(await formDrafts.find('profile-P1', 3 * hour)).toEqual(mine)
+  expect(await formDrafts.find('profile-P1', hour)).toBeUndefined()
+  jest.useRealTimers()
+})

@@ -1,3 +1,4 @@
+import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {readJson} from '../requests/json'
 import {sessionOwner} from '../session/owner'
@@ -13,7 +14,7 @@ export type Draft = Readonly<Record<string, unknown>>
 interface LeftForms {
   userId: string
   /** The newest last. */
-  drafts: [id: string, draft: Draft][]
+  drafts: [id: string, draft: Draft, keptAt?: number][]
 }
 
 /** Nothing of other people. */
@@ -35,8 +36,12 @@ function inTurn<Result>(run: () => Promise<Result>): Promise<Result | undefined>
 
 /** Half-written forms, on the device: a phone may end the app over them. */
 export const formDrafts = {
-  find: (id: string): Promise<Draft | undefined> =>
-    inTurn(async () => (await read(sessionOwner.get())).find(([known]) => known === id)?.[1]),
+  /** @param longest How many ms it may have been left. */
+  find: (id: string, longest = Infinity): Promise<Draft | undefined> =>
+    inTurn(async () => {
+      const [, draft, keptAt = 0] = (await read(sessionOwner.get())).find(([known]) => known === id) ?? []
+      return clock.now() - keptAt < longest ? draft : undefined
+    }),
 
   /** Without a draft, what was kept goes. */
   keep: (id: string, draft?: Draft) =>
@@ -45,7 +50,7 @@ export const formDrafts = {
       const known = await read(userId)
       const others = known.filter(([other]) => other !== id)
       if (!userId || (!draft && others.length === known.length)) return
-      const drafts = draft ? [...others, [id, draft] as const].slice(-MOST) : others
+      const drafts = draft ? [...others, [id, draft, clock.now()] as const].slice(-MOST) : others
       await (drafts.length ? storage.set(KEY, JSON.stringify({userId, drafts})) : storage.remove(KEY))
     }),
 

@@ -52,6 +52,6 @@ export function ProfileDraft({id, part}: ProfileDraftProps) {
   return null
 }
 
-/** The same for one of its prices; without an item for a new one. */
+/** The same for one of its prices, as long as that says what it said then; without an item for a new one. */
 export const PriceDraft = ({id, item}: {id: ProfileId; item?: SupplierItem}) =>
-  <FormDraft id={useDraftId(id, `price-${item?.id ?? ''}`)} endsWithForm />
+  <FormDraft id={useDraftId(id, `price-${item ? JSON.stringify(item) : ''}`)} endsWithForm />
