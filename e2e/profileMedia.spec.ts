@@ -129,6 +129,8 @@ test('photos that are still being saved are not lost by the next ones', async ({
     await button(page, 'Save').click()
     await button(page, 'Back').click()
     await expect(button(page, 'Media 1/6')).toBeVisible()
+    // For a phone that ends the app before the answer.
+    expect(await page.evaluate(() => localStorage.getItem('leftQuotes'))).toContain('medias-P5')
     answer()
     await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
     await expect(button(page, 'Edit 5')).toBeVisible()
@@ -138,6 +140,7 @@ test('photos that are still being saved are not lost by the next ones', async ({
   })
   const {medias} = (await sandbox.state()).profiles.byId.P5
   expect(medias).toHaveLength(5)
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes'))).toBeNull()
 
   await test.step('nor are those that came from a computer meanwhile', async () => {
     const more = ['one', 'two'].map(id => ({...medias[0], id, mediaUrl: `${medias[0].mediaUrl}?${id}`}))

@@ -39,11 +39,14 @@ test('what is still to be kept at a sign-out is not', async () => {
   expect(fakeStorage.kept.size).toBe(0)
 })
 
-test('what the app ended over long ago is not filled in any more', async () => {
-  const hour = 60 * 60 * 1000
+test('what the app ended over in a form with other contents is forgotten after a week', async () => {
+  const day = 24 * 60 * 60 * 1000
+  jest.useFakeTimers({now: 0})
   await formDrafts.keep('profile-P1', mine)
-  jest.useFakeTimers({now: Date.now() + 2 * hour})
-  expect(await formDrafts.find('profile-P1', 3 * hour)).toEqual(mine)
-  expect(await formDrafts.find('profile-P1', hour)).toBeUndefined()
+  jest.setSystemTime(6 * day)
+  expect(await formDrafts.find('profile-P1', true)).toEqual(mine)
+  jest.setSystemTime(8 * day)
+  expect(await formDrafts.find('profile-P1', true)).toBeUndefined()
+  expect(await formDrafts.find('profile-P1')).toEqual(mine)
   jest.useRealTimers()
 })

@@ -7,6 +7,7 @@ import {BugReporter} from '../tracking/BugReporter'
 const KEY = 'leftQuotes'
 /** Of the newest ones: most that were left half-way are never gone on with. */
 const MOST = 20
+const WEEK_MS = 7 * 24 * 60 * 60 * 1000
 
 /** What was typed, by the names of the form's fields. */
 export type Draft = Readonly<Record<string, unknown>>
@@ -36,11 +37,11 @@ function inTurn<Result>(run: () => Promise<Result>): Promise<Result | undefined>
 
 /** Half-written forms, on the device: a phone may end the app over them. */
 export const formDrafts = {
-  /** @param longest How many ms it may have been left. */
-  find: (id: string, longest = Infinity): Promise<Draft | undefined> =>
+  /** @param isShortLived It ends after a week: by then nobody knows of it, and it would be saved unseen with something else. */
+  find: (id: string, isShortLived = false): Promise<Draft | undefined> =>
     inTurn(async () => {
       const [, draft, keptAt = 0] = (await read(sessionOwner.get())).find(([known]) => known === id) ?? []
-      return clock.now() - keptAt < longest ? draft : undefined
+      return isShortLived && clock.now() - keptAt > WEEK_MS ? undefined : draft
     }),
 
   /** Without a draft, what was kept goes. */

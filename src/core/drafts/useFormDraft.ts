@@ -8,8 +8,6 @@ import type {Draft} from './drafts'
 
 /** Typing need not wait for the device. */
 const REST_MS = 500
-/** Later nobody remembers what the app ended over, and it would be saved unseen with something else. */
-const LONGEST_MS = 7 * 24 * 60 * 60 * 1000
 
 interface FormDraftOptions {
   form: FormApi
@@ -43,7 +41,7 @@ export function useFormDraft({form, id, isOver = false, endsWithForm = false, ch
       cancelKeeping?.()
       if (cancelKeeping) keep()
     }
-    void formDrafts.find(id, endsWithForm ? LONGEST_MS : undefined).then(draft => {
+    void formDrafts.find(id, endsWithForm).then(draft => {
       if (hasLeft) return
       if (draft && !readChanges()) fill(draft)
       release = form.subscribe(() => {

@@ -24,7 +24,7 @@ export function PromotionPlan() {
     keyboard.dismiss()
     const planChange: PlanChange = {former: saved ?? [], next: promotionPlan, tried: tried.current}
     tried.current = [...tried.current, ...promotionPlan]
-    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {planChange}))
+    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {planChange, onSuccessCallback: () => { tried.current = [] }}))
   }
 
   const saveOne = ({promotionPlanForm}: ProfileFormValues) => {

@@ -87,8 +87,7 @@ function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange
 function useLeftChange(draftId: string) {
   const [left, setLeft] = useState<{change?: MediaChange}>()
   useEffect(() => {
-    void formDrafts.find(draftId).then(draft => setLeft({change: draft as MediaChange | undefined}))
-    return () => void formDrafts.keep(draftId)
+    void formDrafts.find(draftId, true).then(draft => setLeft({change: draft as MediaChange | undefined}))
   }, [draftId])
   return left
 }
@@ -103,10 +102,15 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditor
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<readonly ProMedia[]>(undefined)
+  // What is still being saved as the editor closes is kept until that has ended.
+  useEffect(() => () => { if (!sent.current) void formDrafts.keep(draftId) }, [draftId])
   const save = () => {
     const change = send()
     sent.current = medias
-    const end = () => { sent.current = undefined }
+    const end = () => {
+      sent.current = undefined
+      if (!isOpen.current) void formDrafts.keep(draftId)
+    }
     saveMedias(change, {
       onSaved() {
         end()
