@@ -1,5 +1,6 @@
 import {fakeHttp} from '@/platform/http/fake'
 import {uploadMedia} from './uploadMedia'
+import type {StoredFiles} from './uploadMedia'
 
 const addressOf = (fileName: string) => ({
   // The service's word for a file must not choose what the phone sends.
@@ -43,4 +44,17 @@ test.each([
   prepare()
   await expect(uploadMedia([video, photo])).rejects.toThrow()
   expect(sent()).toEqual(tried)
+})
+
+test('after a failure only what is missing is sent again, in the order and with the captions of then', async () => {
+  const stored: StoredFiles = new Map()
+  putStatus = url => url.endsWith('a.jpg') ? 504 : 200
+  await expect(uploadMedia([video, photo], stored)).rejects.toThrow()
+  putStatus = () => 200
+  fakeHttp.requests = []
+  expect(await uploadMedia([photo, {...video, content: 'B'}], stored)).toMatchObject([
+    {mediaUrl: 'https://files/a.jpg', subject: 'A'},
+    {mediaUrl: 'https://files/b.mp4', thumbnailUrl: 'https://files/b.jpg', subject: 'B'},
+  ])
+  expect(sent()).toEqual(['a.jpg'])
 })

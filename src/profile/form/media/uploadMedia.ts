@@ -22,24 +22,28 @@ async function addressesFor(files: readonly string[]) {
   return addresses
 }
 
-/** Sends the files one after the other, each video before its still picture. With one missing, nothing is handed on. */
-export async function uploadMedia(items: readonly PickedItem[]): Promise<ProMedia[]> {
-  const addresses = await addressesFor(items.map(({uri}) => uri))
-  const medias: ProMedia[] = []
-  for (const [index, {uri, thumbnail, content}] of items.entries()) {
+/** By where they lie on the device. */
+export type StoredFiles = Map<string, Pick<ProMedia, 'mediaUrl' | 'mediaType' | 'thumbnailUrl'>>
+
+/**
+ * Sends the files one after the other, each video before its still picture. With one missing, nothing is handed on; those
+ * that have arrived stand in `stored` and are not sent again.
+ */
+export async function uploadMedia(items: readonly PickedItem[], stored: StoredFiles = new Map()): Promise<ProMedia[]> {
+  const missing = items.filter(({uri}) => !stored.has(uri))
+  const addresses = missing.length ? await addressesFor(missing.map(({uri}) => uri)) : []
+  for (const [index, {uri, thumbnail}] of missing.entries()) {
     const address = addresses[index]!
     // Some films go by the type of a recording.
     const isVideo = !!thumbnail || address.contentType.includes('video')
     await sendFile(address, uri)
     const [still] = thumbnail ? await addressesFor([thumbnail]) : []
     if (still && thumbnail) await sendFile(still, thumbnail)
-    medias.push({
-      id: newId(),
-      subject: content,
+    stored.set(uri, {
       mediaUrl: address.mediaUrl,
       mediaType: isVideo ? 'VIDEO' : 'IMAGE',
       ...(still && {thumbnailUrl: still.mediaUrl}),
     })
   }
-  return medias
+  return items.map(({uri, content}) => ({id: newId(), subject: content, ...stored.get(uri)!}))
 }

@@ -5,23 +5,24 @@ import {useIsOpen} from '@/Component/hooks'
 import {UploadError} from '@/core'
 import type {ProMedia} from '../../requests'
 import {uploadMedia} from './uploadMedia'
-import type {PickedItem} from './uploadMedia'
+import type {PickedItem, StoredFiles} from './uploadMedia'
 
 const uploadFailed = <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
 
-/** Uploads once for each press; a failure is told and the next press sends all files again. Given up, they reach nobody. */
+/** Uploads once for each press; a failure is told and the next press sends what is missing. Given up, they reach nobody. */
 export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
   const [isUploading, setIsUploading] = useState(false)
   const [failure, setFailure] = useState<Displayable>()
   const isBusy = useRef(false)
   const isOpen = useIsOpen()
+  const [stored] = useState<StoredFiles>(() => new Map())
 
   const upload = async (items: readonly PickedItem[]) => {
     if (isBusy.current) return
     isBusy.current = true
     setIsUploading(true)
     try {
-      const medias = await uploadMedia(items)
+      const medias = await uploadMedia(items, stored)
       if (isOpen.current) onDone(medias)
     } catch (error) {
       setFailure((error instanceof UploadError && error.reason) || uploadFailed)
