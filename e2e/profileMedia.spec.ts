@@ -174,6 +174,33 @@ test('photos that are still being saved are not lost by the next ones', async ({
   })
 })
 
+test('photos of one profile that could not be saved take no room from the unsaved ones of another', async ({openApp, page, sandbox}) => {
+  const {state, ...device} = listOf('P5')
+  const {P6: _, ...gone} = state.profiles.byId
+  await openApp({...device, state: {profiles: {byId: gone}}})
+  await button(page, 'Manage Profiles').click()
+  const choosing = page.waitForEvent('filechooser')
+  await button(page, 'Upload a picture').last().click()
+  await (await choosing).setFiles([picture('new')])
+  await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
+  const answer = await holdRequest(page, '**/api/profile/media**')
+  await button(dialog(page), 'Save').click()
+  await button(page, 'Media 1/3').click()
+  await button(page, 'Delete 3').click()
+  await button(dialog(page), 'Delete').click()
+  await expect(button(page, 'Edit 3')).toBeHidden()
+  answer()
+  await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
+  await expect(button(page, 'Edit 6')).toBeVisible()
+  await button(page, 'Save').click()
+  await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(button(page, 'Edit 2')).toBeVisible()
+  await expect(button(page, 'Edit 3')).toBeHidden()
+  await button(page, 'Save').click()
+  await expect.poll(async () => (await sandbox.state()).profiles.byId.P5.medias).toHaveLength(2)
+})
+
 test('licences are kept one by one, and their order at the end', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P1'))
   await button(page, 'Manage Profiles').click()

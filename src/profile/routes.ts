@@ -34,6 +34,7 @@ export const profileHeaderRoutes: RouteRecord[] = [
     name: 'ProfileEditMedia',
     component: lazyScreen(() => import('./media/ProfileEditMediaScreen').then(m => m.ProfileEditMediaScreen)),
     record: ['profileId'],
+    isOnePerRecord: true,
   },
   {
     name: 'ProfileVerifyID',

@@ -48,6 +48,8 @@ export interface RouteRecord {
   record?: readonly string[]
   /** Two records can be open at once: a screen with an open sheet then stays, and the other record opens above it. */
   keepsSheets?: boolean
+  /** Each record has a screen of its own: another one opens above it, whatever is unsaved there. */
+  isOnePerRecord?: boolean
 }
 
 /** The screen slides in from the right; a swipe from the left edge goes back. */

@@ -81,11 +81,12 @@ const screenPerRecord = (names: readonly string[]) =>
     <PerRecord record={recordIn(names, route.params)}>{children}</PerRecord>
 
 /** A route's own options may depend on the parameters that it is opened with. */
-export function screenOf({name, component, options, initialParams, record, keepsSheets}: RouteRecord) {
+export function screenOf({name, component, options, initialParams, record, keepsSheets, isOnePerRecord}: RouteRecord) {
   if (record && keepsSheets) sheetKeepers.set(name, record)
   return (
     <Stack.Screen
       component={component as ComponentType<object>}
+      getId={record && isOnePerRecord ? ({params}) => recordIn(record, params) : undefined}
       initialParams={initialParams}
       key={name}
       layout={record && screenPerRecord(record)}
