@@ -50,6 +50,23 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
 })
 
+test('whoever follows a notification to a request, and quotes for it, finds what was being written before', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await page.evaluate(() => window.phone.screen('ProfileSettings'))
+  const name = page.getByRole('textbox', {name: '暱稱'})
+  await name.fill('樂怡老師')
+  await page.evaluate(() => window.phone.push('vakopro://requests/R24050102'))
+  await button(page, '免費報價').click()
+  await price(page).fill('300')
+  await comment(page).fill('你好，首堂可以試教。')
+  await sendButton(page).click()
+  await answer(page, '確認')
+  await expect(page.getByLabel('對話')).toContainText('首堂可以試教')
+  await button(page, '返回').last().click()
+  await expect(name).toHaveValue('樂怡老師')
+})
+
 test('a pro without a checked identity is led to the check', async ({openApp, page, sandbox}) => {
   const quoteButton = page.getByRole('button', {name: /發起報價/})
   const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})

@@ -95,11 +95,11 @@ function navigate({routeName, params, rootRouteName}: Destination) {
     : CommonActions.navigate(rootRouteName, nested))
 }
 
-/** Opens a screen from which the way back leads here, also when it was open below already. */
-function openAbove({routeName, params}: Destination) {
+/** Opens a screen from which the way back leads here, also when it was open below already; `closing` names what is done with. */
+function openAbove({routeName, params}: Destination, closing: readonly string[] = []) {
   if (!navigationRef.isReady() || !routeName) return
   navigationRef.dispatch(({routes, ...state}) => {
-    const others = routes.filter(({name}) => name !== routeName)
+    const others = routes.filter(({name}) => name !== routeName && !closing.includes(name))
     return others.length === routes.length
       ? CommonActions.navigate(routeName, params)
       : CommonActions.reset({...state, index: others.length, routes: [...others, {name: routeName, params}]})

@@ -74,6 +74,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
   jest.spyOn(navigationRef, 'resetRoot').mockImplementation(reset)
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({routes: []} as unknown as ReturnType<typeof navigationRef.getRootState>)
   reset.mockClear()
   fakeHttp.requests = []
   fakeAlert.shown = []
