@@ -39,14 +39,6 @@ test('two quick presses are one', async ({page}) => {
   await open(page)
   await button(page, '發出報價').first().dblclick()
   await expect(page.getByText('按了 1 次')).toBeVisible()
-
-  // What a press closes lets no second one through to what lies below.
-  await button(page, '錯誤').click()
-  const below = page.locator('#root')
-  await below.evaluate(root => root.addEventListener('click', () => root.setAttribute('data-pressed', '')))
-  await button(page, '關閉').dblclick()
-  await expect(page.getByRole('dialog')).toBeHidden()
-  await expect(below).not.toHaveAttribute('data-pressed')
 })
 
 test('a sheet closes every way and gives the focus back', async ({page}) => {

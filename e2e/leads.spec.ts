@@ -19,7 +19,8 @@ test('leads come page by page; a skipped one leaves and the next page follows on
 
   await skipButtons(page).first().click()
   await expect(dialog(page)).toContainText('確認要跳過這個客戶需求嗎?')
-  await dialog(page).getByRole('button', {name: '略過'}).click()
+  // The second press falls on the next lead, and must not open it.
+  await dialog(page).getByRole('button', {name: '略過'}).dblclick()
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeHidden()
   expect(await sandbox.bodies('/api/passquoteinvitation')).toEqual([
     {reqId: 'R24050101'},

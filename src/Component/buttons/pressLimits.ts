@@ -48,17 +48,24 @@ const DOUBLE_TAP_MS = 300
 const DOUBLE_TAP_REACH = 24
 let lastTap = {x: 0, y: 0, at: -Infinity, limiter: undefined as PressLimiter | undefined}
 
+interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
+  /** In browsers alone. */
+  pointerType?: string
+  /** There, too: which one of several quick clicks. */
+  detail?: number
+}
+
 /**
- * The first tap of a double tap may have brought another screen or control, on which the second one falls. Keys press at no
- * place, and a mouse does not tap.
+ * The first tap of a double tap may have brought another screen or control, or closed a dialog: the second one falls on what
+ * stands there now. Keys press at no place.
  */
 function isSecondTapOfAnother(limiter: PressLimiter, event?: GestureResponderEvent): boolean {
-  const {pageX: x, pageY: y, pointerType}: Partial<GestureResponderEvent['nativeEvent']> & {pointerType?: string} = event?.nativeEvent ?? {}
-  if (x === undefined || y === undefined || (device.isBrowser && pointerType !== 'touch')) return false
+  const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
+  if (x === undefined || y === undefined) return false
   const at = clock.now()
   const passed = at - lastTap.at
-  const isSecond = lastTap.limiter !== limiter && passed >= 0 && passed < DOUBLE_TAP_MS
-    && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
+  const isSecond = (!device.isBrowser || pointerType === 'touch' || detail > 1) && lastTap.limiter !== limiter
+    && passed >= 0 && passed < DOUBLE_TAP_MS && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
   if (!isSecond) lastTap = {x, y, at, limiter}
   return isSecond
 }

@@ -1,11 +1,8 @@
-import {useEffect, useRef, type ComponentType, type PropsWithChildren} from 'react'
-import {type GestureResponderEvent, Modal, StyleSheet, View} from 'react-native'
+import type {ComponentType, PropsWithChildren} from 'react'
+import {Modal, StyleSheet, View} from 'react-native'
 import {FullWindowOverlay} from 'react-native-screens'
-import {clock} from '../clock'
 import {device} from '../device'
 import {BetweenBars} from '../root/BetweenBars'
-import {DOUBLE_TAP_REACH, holdSecondTap} from './secondTap'
-import type {Tap} from './secondTap'
 import type {OverlayProps} from './types'
 
 // Lists inside the overlay are not nested in the scroll view of the screen that opened it.
@@ -14,33 +11,17 @@ const {Context: ListsStartAnew} = Modal as unknown as {Context: ComponentType<Pr
 /** Presses beside the content are no presses on what lies around the component that opened it. */
 const takePress = () => true
 
-const held = new Set<Tap>()
-/** For the view around the whole app, layers included: takes a tap before anything in it does. */
-export const isTapHeld = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) =>
-  [...held].some(({x, y}) => Math.hypot(pageX - x, pageY - y) < DOUBLE_TAP_REACH)
-function holdTaps(tap: Tap) {
-  held.add(tap)
-  return () => void held.delete(tap)
-}
-
 /**
  * An iPhone shows no second modal beside an open one, and closing the lower of two takes the upper
  * with it. Layers over the whole window know neither limit; the phone's own pickers still open above.
  * Android takes the window of a modal away with the screen that it belongs to, and brings both back together.
  */
 export function Overlay({children, isAside, onBack}: OverlayProps) {
-  const lastTap = useRef<Tap>(undefined)
-  const noteTap = ({nativeEvent: {pageX: x, pageY: y}}: GestureResponderEvent) => {
-    lastTap.current = {x, y, at: clock.now()}
-  }
-  useEffect(() => () => holdSecondTap(lastTap.current, holdTaps), [])
-
   if (device.os === 'ios') {
     return (
       <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isAside}>
         <ListsStartAnew>
-          <View aria-hidden={isAside} style={[styles.fill, isAside && styles.aside]} onStartShouldSetResponder={takePress} onTouchEnd={noteTap}
-            onAccessibilityEscape={onBack}>{children}</View>
+          <View aria-hidden={isAside} style={[styles.fill, isAside && styles.aside]} onStartShouldSetResponder={takePress} onAccessibilityEscape={onBack}>{children}</View>
         </ListsStartAnew>
       </FullWindowOverlay>
     )
@@ -48,7 +29,7 @@ export function Overlay({children, isAside, onBack}: OverlayProps) {
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onBack}>
       {/* It may last until the other screen has come. */}
-      <View style={[styles.fill, isAside && styles.aside]} onTouchEnd={noteTap}><BetweenBars>{children}</BetweenBars></View>
+      <View style={[styles.fill, isAside && styles.aside]}><BetweenBars>{children}</BetweenBars></View>
     </Modal>
   )
 }

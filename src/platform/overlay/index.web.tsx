@@ -1,8 +1,5 @@
 import {useLayoutEffect, useState, type CSSProperties} from 'react'
 import {createPortal} from 'react-dom'
-import {clock} from '../clock'
-import {DOUBLE_TAP_REACH, holdSecondTap} from './secondTap'
-import type {Tap} from './secondTap'
 import type {OverlayProps} from './types'
 
 interface Layer {
@@ -24,18 +21,7 @@ function coverTheRest() {
   }
 }
 
-/** Also over a layer that opens meanwhile. */
-function coverPlace({x, y}: Tap) {
-  const cover = document.createElement('div')
-  cover.style.cssText = `position: fixed; z-index: 2; left: ${x}px; top: ${y}px; margin: -${DOUBLE_TAP_REACH}px; padding: ${DOUBLE_TAP_REACH}px`
-  // Beside the body, where no layer makes it inert.
-  document.documentElement.append(cover)
-  return () => cover.remove()
-}
-
 function open(place: HTMLElement) {
-  let lastTap: Tap | undefined
-  place.addEventListener('pointerup', ({clientX: x, clientY: y}) => { lastTap = {x, y, at: clock.now()} }, true)
   const layer: Layer = {place, before: document.activeElement, isAside: false}
   layers.push(layer)
   document.body.append(place)
@@ -45,7 +31,6 @@ function open(place: HTMLElement) {
     // A layer above that was opened from this one now leads back to where this one came from.
     for (const above of layers) if (above.before && place.contains(above.before)) above.before = layer.before
     place.remove()
-    holdSecondTap(lastTap, coverPlace)
     coverTheRest()
     if (!layer.isAside) focusAgain(layer.before)
   }
