@@ -239,12 +239,7 @@ test.describe('on an iPhone', () => {
     await dialog(page).getByRole('button', {name: '確認'}).click()
     await expect(page.getByRole('alertdialog')).toContainText('HK$408')
   }
-  /** A press as soon as the app's own question has closed passes for its second tap. */
-  const answerStore = (page: Page, name: string) => expect(async () => {
-    const sheet = page.getByRole('alertdialog')
-    if (await sheet.isVisible()) await sheet.getByRole('button', {name}).click({timeout: 1000})
-    await expect(sheet).toBeHidden({timeout: 1000})
-  }).toPass()
+  const answerStore = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name}).click()
 
   async function openWallet(page: Page) {
     await page.getByRole('tab', {name: '賬戶'}).click()
