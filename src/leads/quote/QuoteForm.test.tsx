@@ -134,6 +134,17 @@ test.each<[string, ScriptedReply | null, string]>([
   expect(sentQuotes()).toHaveLength(2)
 })
 
+test('a service that falls over keeps nobody waiting for a quote that is not at work', async () => {
+  await writeQuote()
+  fakeHttp.reply = request => request.method === 'POST'
+    ? new Promise(resolve => setTimeout(() => resolve({status: 502, text: '<html>Bad Gateway</html>'}), 5000))
+    : answering(null)(request)
+  await press('發出報價')
+  await press('確認')
+  await wait(5000)
+  expect(fakeAlert.shown).toHaveLength(1)
+})
+
 const quoteIsThere = ({url}: {url: string}) => ({
   json: {success: true, data: url.includes('/api/projectdetail/R1') ? {quoteId: 'Q1'} : []},
 })

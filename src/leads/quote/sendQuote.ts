@@ -8,8 +8,10 @@ import type {NewQuote} from '../requests'
 /** The app gives a quote up after half a minute; the back end may need as long again to carry it out. */
 const AT_WORK_MS = 60_000
 const LOOK_AGAIN_MS = 3000
-/** Without a line, or with a service that falls over, it fails sooner: nothing goes on behind it then. */
+/** Without a line it fails sooner: nothing goes on behind it then. */
 const AT_ONCE_MS = 1000
+/** Nor does it where the service has fallen over; a gateway that gave up waiting (504) does not say so. */
+const FALLEN_OVER: readonly unknown[] = [500, 502, 503]
 
 /** Sent, and nobody answered. It outlives the app: whoever sees nothing happen closes it and tries again. */
 interface UnansweredQuote {
@@ -49,8 +51,9 @@ export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> 
     await postQuote(quote)
   } catch (cause) {
     if (isOfFormerSession(cause)) throw cause
-    if (isUnanswered(cause as ErrorRecord)) {
-      const mayBeAtWork = clock.now() - begunAt > AT_ONCE_MS
+    const error = cause as ErrorRecord
+    if (isUnanswered(error)) {
+      const mayBeAtWork = clock.now() - begunAt > AT_ONCE_MS && !FALLEN_OVER.includes(error.status)
       if (!mayBeAtWork) await formDrafts.keep(key, {quote})
       // Where nobody can look either, the next try does.
       if (!(await isQuoted(quote.reqId, mayBeAtWork ? atWorkUntil : 0).catch(() => false))) throw cause
