@@ -395,6 +395,8 @@ test('a save that is answered late leads nobody away from what was opened meanwh
   await button(page, /^Place a Quote/).hover()
   await button(page, 'Back').last().click()
   await expect(name).toHaveValue('Lok Yi Maths')
+  // No person is back that soon: of quick presses on one button only the first counts.
+  await page.waitForTimeout(1000)
 
   const answerOnTheWay = await save('Lok Yi')
   await open('vakopro://conversation')

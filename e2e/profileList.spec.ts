@@ -94,6 +94,7 @@ for (const [which, state] of [['the first', {profiles: {byId: only()}}], ['anoth
     await dialog(page).getByRole('radio', {name: 'Air-Con Repair'}).click()
     await button(dialog(page), 'Confirm').click()
     if (which === 'another') await button(dialog(page), 'No, Thanks').click()
+    await expect(page.getByRole('heading', {name: 'Basic Information'})).toBeVisible()
     // By way of the wizard's first page.
     await pressAgain(button(page, 'Back').last(), page.getByRole('heading', {name: 'Profiles'}))
     await expect(button(page, 'Delete Air-Con Repair')).toBeInViewport({ratio: 1})

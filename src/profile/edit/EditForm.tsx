@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
@@ -11,6 +11,7 @@ import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {keyboard} from '@/platform/keyboard'
+import {readAgain} from '../actions'
 import {closeSaved} from '../components/closeSaved'
 import {ProfileDraft} from '../components/ProfileDraft'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
@@ -50,13 +51,21 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
   const id = useAppSelector(selectProfileId)
   const formStart = useFormStart()
   const changesOf = useChanges(fields)
+  const mayHaveArrived = useRef(false)
+  useEffect(() => () => { if (mayHaveArrived.current) dispatch(readAgain()) }, [dispatch])
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()
     const {fields: changed, ...data} = changesOf(values, formStart)
     if (!changed.length) return navigation.goBack()
     const result = resultOf?.(values, changed) ?? {}
     const sent = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
-    dispatch(updateProfile(sent, {onSuccessCallback: () => closeSaved(navigation)}))
+    mayHaveArrived.current = true
+    dispatch(updateProfile(sent, {
+      onSuccessCallback() {
+        mayHaveArrived.current = false
+        closeSaved(navigation)
+      },
+    }))
   }
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} subscription={nothing}>

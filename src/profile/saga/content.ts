@@ -1,13 +1,12 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, isUnanswered, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
+  FETCH_PROFILE, getUser, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
   triggerLoadingComplete, UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, RootState, SignedInUser, submitProfile, updateProfile} from '@/core'
 import {fetchDistrict} from '@/intl'
 import {clock} from '@/platform/clock'
-import {readAgain} from '../actions'
 import {mapSavedDistrictLabels} from '../form/districts/districtValues'
 import {handleInitialValue} from '../formValues'
 import {withPlanChange} from '../listChange'
@@ -102,7 +101,6 @@ export function* saveProfile({data: typed, payload}: ReturnType<typeof updatePro
     // It may have arrived all the same.
     yield put({type: UPDATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
     yield call(showErrorSoon, error, payload?.onFailureRead)
-    if (isUnanswered(error)) yield put(readAgain())
     return
   }
   yield put({type: UPDATE_PROFILE.SUCCESS, changes})
