@@ -31,6 +31,19 @@ test('a draft waits for a pro whose session ended, and goes when somebody else s
   expect(fakeStorage.kept.size).toBe(0)
 })
 
+test('what is typed to sign in ends with that, and leaves a pro whose session ended his drafts', async () => {
+  await formDrafts.keep('quote-R1', mine)
+  sessionOwner.set(undefined)
+  await formDrafts.keep('newcomer-phone', {phone: '91234567'})
+  expect(await formDrafts.find('newcomer-phone')).toEqual({phone: '91234567'})
+  expect(await formDrafts.find('quote-R1')).toBeUndefined()
+  sessionOwner.set('A')
+  await formDrafts.belongTo('A')
+  expect(await formDrafts.find('quote-R1')).toEqual(mine)
+  sessionOwner.set(undefined)
+  expect(await formDrafts.find('newcomer-phone')).toBeUndefined()
+})
+
 test('what is still to be kept at a sign-out is not', async () => {
   void formDrafts.keep('quote-R1', mine)
   sessionOwner.set(undefined)

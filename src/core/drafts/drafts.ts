@@ -5,6 +5,10 @@ import {sessionOwner} from '../session/owner'
 import {BugReporter} from '../tracking/BugReporter'
 
 const KEY = 'leftQuotes'
+/** Apart: a pro whose session ended finds his own drafts again after he has signed in. */
+const NEWCOMER_KEY = 'leftSignIn'
+/** Stands for whoever is not signed in, and begins the names of the forms that are kept for them. */
+const NEWCOMER = 'newcomer'
 /** Of the newest ones: most that were left half-way are never gone on with. */
 const MOST = 20
 const WEEK_MS = 7 * 24 * 60 * 60 * 1000
@@ -18,13 +22,16 @@ interface LeftForms {
   drafts: [id: string, draft: Draft, keptAt?: number][]
 }
 
+const writerOf = (id: string) => sessionOwner.get() ?? (id.startsWith(NEWCOMER) ? NEWCOMER : undefined)
+const keyOf = (userId: string | undefined) => userId === NEWCOMER ? NEWCOMER_KEY : KEY
+
 /** Nothing of other people. */
 async function read(userId: string | undefined): Promise<LeftForms['drafts']> {
-  const left = await readAll()
+  const left = await readAll(keyOf(userId))
   return left && left.userId === userId ? left.drafts : []
 }
 
-const readAll = async () => readJson((await storage.get(KEY)) ?? '') as LeftForms | undefined
+const readAll = async (key: string) => readJson((await storage.get(key)) ?? '') as LeftForms | undefined
 
 let work: Promise<unknown> = Promise.resolve()
 
@@ -40,28 +47,29 @@ export const formDrafts = {
   /** @param isShortLived It ends after a week: by then nobody knows of it, and it would be saved unseen with something else. */
   find: (id: string, isShortLived = false): Promise<Draft | undefined> =>
     inTurn(async () => {
-      const [, draft, keptAt = 0] = (await read(sessionOwner.get())).find(([known]) => known === id) ?? []
+      const [, draft, keptAt = 0] = (await read(writerOf(id))).find(([known]) => known === id) ?? []
       return isShortLived && clock.now() - keptAt > WEEK_MS ? undefined : draft
     }),
 
   /** Without a draft, what was kept goes. */
   keep: (id: string, draft?: Draft) =>
     inTurn(async () => {
-      const userId = sessionOwner.get()
+      const userId = writerOf(id)
       const known = await read(userId)
       const others = known.filter(([other]) => other !== id)
       if (!userId || (!draft && others.length === known.length)) return
       const drafts = draft ? [...others, [id, draft, clock.now()] as const].slice(-MOST) : others
-      await (drafts.length ? storage.set(KEY, JSON.stringify({userId, drafts})) : storage.remove(KEY))
+      await (drafts.length ? storage.set(keyOf(userId), JSON.stringify({userId, drafts})) : storage.remove(keyOf(userId)))
     }),
 
   /** A pro whose session ended finds everything again, unless somebody else signs in on this phone. */
   belongTo: (userId: string) =>
     inTurn(async () => {
-      const left = await readAll()
+      await storage.remove(NEWCOMER_KEY)
+      const left = await readAll(KEY)
       if (left && left.userId !== userId) await storage.remove(KEY)
     }),
 
   /** Whoever signs out leaves nothing. */
-  forget: () => inTurn(() => storage.remove(KEY)),
+  forget: () => inTurn(() => storage.remove(KEY, NEWCOMER_KEY)),
 }

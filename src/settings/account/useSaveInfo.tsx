@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {clearProfileError, setupProfile, useChange, verifyPhone} from '@/auth'
 import type {PhoneVerificationParams} from '@/auth'
@@ -26,6 +26,8 @@ export function useSaveInfo() {
   const dispatch = useAppDispatch()
   const user = useAppSelector(getUser)
   const {updating: isSaving, updated: isSaved, error} = useAppSelector(state => state.profile)
+  const isAsking = useAppSelector(state => state.auth.logging)
+  const [isRead, setIsRead] = useState(false)
   const isVerifying = useAppSelector(state => state.phone.phoneVerifing)
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
   /** Waits for the number to be proven. */
@@ -41,6 +43,10 @@ export function useSaveInfo() {
     dispatch(revalidateToken())
     return () => void dispatch(clearProfileError())
   }, [dispatch])
+
+  useChange(isAsking, () => {
+    if (!isAsking) setIsRead(true)
+  })
 
   useChange(isVerifying, () => {
     const info = pending.current
@@ -80,5 +86,5 @@ export function useSaveInfo() {
     }
     navigationService.navigate({routeName: 'PhoneVerification', params})
   }
-  return {isSaving, save}
+  return {isRead, isSaving, save}
 }
