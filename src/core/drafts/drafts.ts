@@ -11,7 +11,8 @@ const NEWCOMER_KEY = 'leftSignIn'
 const NEWCOMER = 'newcomer'
 /** Of the newest ones: most that were left half-way are never gone on with. */
 const MOST = 20
-const WEEK_MS = 7 * 24 * 60 * 60 * 1000
+const HOUR_MS = 60 * 60 * 1000
+const WEEK_MS = 7 * 24 * HOUR_MS
 
 /** What was typed, by the names of the form's fields. */
 export type Draft = Readonly<Record<string, unknown>>
@@ -48,7 +49,9 @@ export const formDrafts = {
   find: (id: string, isShortLived = false): Promise<Draft | undefined> =>
     inTurn(async () => {
       const [, draft, keptAt = 0] = (await read(writerOf(id))).find(([known]) => known === id) ?? []
-      return isShortLived && clock.now() - keptAt > WEEK_MS ? undefined : draft
+      // A number that nobody signed in with is not for whoever takes up the phone next.
+      const lastsMs = id.startsWith(NEWCOMER) ? HOUR_MS : WEEK_MS
+      return isShortLived && clock.now() - keptAt > lastsMs ? undefined : draft
     }),
 
   /** Without a draft, what was kept goes. */
