@@ -151,9 +151,10 @@ const quoteIsThere = ({url}: {url: string}) => ({
 
 const toConversation = expect.objectContaining({index: 1})
 
-test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<null>]>([
+test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<ScriptedReply | null>]>([
   ['whose reply was lost', () => null],
   ['that a gateway gave up', () => ({status: 504, text: '<html>Gateway Time-out</html>'})],
+  ['that a gateway gave up without saying so', () => new Promise(resolve => setTimeout(() => resolve({status: 502, text: ''}), 10_000))],
   ['that takes longer than the app waits', () => new Promise(resolve => setTimeout(() => resolve(null), 30_000))],
 ])('a quote %s has arrived all the same, and is not sent again', async (_case, answer) => {
   await writeQuote()

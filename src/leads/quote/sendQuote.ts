@@ -12,6 +12,8 @@ const LOOK_AGAIN_MS = 3000
 const AT_ONCE_MS = 1000
 /** Nor does it where the service has fallen over; a gateway that gave up waiting (504) does not say so. */
 const FALLEN_OVER: readonly unknown[] = [500, 502, 503]
+/** Some gateways say the same when they have waited long enough; none gives up sooner. */
+const GATEWAY_WAITS_MS = 8000
 
 /** Sent, and nobody answered. It outlives the app: whoever sees nothing happen closes it and tries again. */
 interface UnansweredQuote {
@@ -53,7 +55,7 @@ export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> 
     if (isOfFormerSession(cause)) throw cause
     const error = cause as ErrorRecord
     if (isUnanswered(error)) {
-      const mayBeAtWork = clock.now() - begunAt > AT_ONCE_MS && !FALLEN_OVER.includes(error.status)
+      const mayBeAtWork = clock.now() - begunAt > (FALLEN_OVER.includes(error.status) ? GATEWAY_WAITS_MS : AT_ONCE_MS)
       if (!mayBeAtWork) await formDrafts.keep(key, {quote})
       // Where nobody can look either, the next try does.
       if (!(await isQuoted(quote.reqId, mayBeAtWork ? atWorkUntil : 0).catch(() => false))) throw cause
