@@ -1,7 +1,8 @@
 import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {fakeHttp} from '@/platform/http/fake'
-import {fetchPayoutDashboard} from './actions'
+import {accountOf} from './account/accountOf'
+import {FETCH_PAYOUT_CARD, fetchPayoutDashboard, postPayoutCard, UPDATE_PAYOUT_CARD} from './actions'
 import {payoutSaga} from './saga'
 import {payoutReducer} from './slice'
 
@@ -32,4 +33,11 @@ test.each([
   await new Promise(resolve => setTimeout(resolve, 5))
   expect(store.getState().payout).toMatchObject({fetchingPayoutDashboard: false, payoutDashboardContent: content})
   expect(fakeHttp.requests).toHaveLength(requests)
+})
+
+test('an account that was just given shows beside a record that names no bank', () => {
+  const given = {bankCode: '024', bankName: 'Hang Seng', bankAccountNumber: '123456789', holdName: 'CHAN', cardType: 'BA'} as const
+  const read = payoutReducer(undefined, {type: FETCH_PAYOUT_CARD.SUCCESS, result: {data: [{holdName: 'CHAN'}]}})
+  const {payoutCardList} = payoutReducer(read, {...postPayoutCard(given), type: UPDATE_PAYOUT_CARD.SUCCESS})
+  expect(accountOf(payoutCardList)).toMatchObject(given)
 })

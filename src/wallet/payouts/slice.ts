@@ -1,6 +1,7 @@
 import type {Action, ErrorRecord, RootState} from '@/core'
 import {UPDATE_LOCALE} from '@/intl'
 import type {DealTransaction} from '@/jobs'
+import {accountOf} from './account/accountOf'
 import {
   CLEAR_PAYOUT_DASHBOARD,
   CLEAR_TRANSACTION_DETAIL,
@@ -163,7 +164,7 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
     case UPDATE_PAYOUT_CARD.SUCCESS: {
       const {payoutCardList: known} = state
       // It shows, also when the accounts can't be read again.
-      const payoutCardList = known.length > 0 ? known : [asStored((action as ReturnType<typeof postPayoutCard>).data)]
+      const payoutCardList = accountOf(known) ? known : [...known, asStored((action as ReturnType<typeof postPayoutCard>).data)]
       return {...state, updatingPayoutCard: false, updatingPayoutCardSuccess: true, payoutCardList}
     }
     case UPDATE_PAYOUT_CARD.FAILURE:
