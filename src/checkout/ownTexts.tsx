@@ -111,8 +111,8 @@ const texts = {
   ],
   neverCompletedHead: ['付款尚未完成', 'Payment not completed'],
   neverCompleted: [
-    '較早前的付款一直未完成。如你的信用卡或錢包沒有付款紀錄，可以重新付款。',
-    'An earlier payment was never completed. If your card or wallet shows no charge for it, you can pay again.',
+    '較早前的付款一直未完成。如你的信用卡、錢包及銀行戶口沒有付款紀錄，可以重新付款。',
+    'An earlier payment was never completed. If your card, wallet and bank account show no payment for it, you can pay again.',
   ],
   toBill: ['返回帳單', 'See the bill'],
   couponNotUsed: ['未能使用優惠券', 'Coupon not used'],

@@ -61,8 +61,12 @@ async function paymeLink(request: PayBillRequest, price: number, made: PaymeLink
   return link
 }
 
+const byCard = ({billId}: Bill, {useSavedCard, coupon, comment}: CheckoutFormValues): PayBillRequest =>
+  ({billId, coupon, comment, paymentMethod: 'STRIPE', paymentCardId: useSavedCard ?? ''})
+
 /** Where the chosen way of paying leads, for a bill that is free to be paid. */
-async function stepOf(bill: Bill, {useSavedCard: choice = '', coupon, comment}: CheckoutFormValues, links: PaymeLinks): Promise<Next> {
+async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks): Promise<Next> {
+  const {useSavedCard: choice = '', coupon, comment} = values
   const {billId, price} = bill
   const request = {billId, coupon, comment}
   const charge = (by: Partial<PayBillRequest>): Charge => ({at: 'charge', bill, request: {...request, ...by}})
@@ -89,13 +93,13 @@ async function stepOf(bill: Bill, {useSavedCard: choice = '', coupon, comment}: 
     case 'BANK_TRANSFER':
       return charge({paymentMethod: choice})
     default:
-      return charge({paymentMethod: 'STRIPE', paymentCardId: choice})
+      return {at: 'charge', bill, request: byCard(bill, values)}
   }
 }
 
 /** What follows a press on the button. `knownOpen`: bills of which the pro has read that their payment is not decided. */
 export async function nextStep(bill: Bill, values: CheckoutFormValues, links: PaymeLinks, knownOpen: ReadonlySet<string>): Promise<Next> {
-  const earlier = await inTime(findEarlier(bill, knownOpen))
+  const earlier = await inTime(findEarlier(bill, knownOpen, byCard(bill, values)))
   if (earlier.at !== 'none') return earlier
   const free = earlier.bill
   // From here on the back end may call the bill "being paid", whatever becomes of the answer.

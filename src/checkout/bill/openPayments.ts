@@ -2,7 +2,7 @@ import {BugReporter, readJson, sessionOwner} from '@/core'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import type {Bill, Wallet} from '../requests'
-import {AT_WORK_MS, purchaseOf} from './billRules'
+import {AT_WORK_MS, BILL_KNOWS_MS, purchaseOf} from './billRules'
 import type {KnownPayment, PayersTurn} from './billRules'
 
 /** A payment whose end nobody knows yet. */
@@ -100,6 +100,11 @@ export const openPayments = {
   /** The one whose end somebody waits for. */
   find: (billId: string | undefined) => own().find(payment => payment.billId === billId && !isOffer(payment)),
   offerOf: (billId: string) => own().find(payment => payment.billId === billId && isOffer(payment)),
+  /** Opened so lately that they may know of a payment before the bill does. */
+  walletsOf(billId: string) {
+    const offered = openPayments.offerOf(billId)
+    return offered && ageOf(offered) < BILL_KNOWS_MS ? offered.wallets : undefined
+  },
   /** May have been paid since. */
   offersFor: (bill: Bill) => own().filter(isOffer).filter(isFor(bill)),
   /** While there is one, nothing else is charged for this. */

@@ -2,7 +2,9 @@ import {sessionOwner} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
 import {notCharged} from './failures'
-import {findEarlier, offer} from './till'
+import {lookAt} from './lookAt'
+import {openPayments} from './openPayments'
+import {agree, charge, findEarlier, offer} from './till'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
@@ -25,9 +27,16 @@ test('whoever agreed at the bank just before the phone ended the app is not char
 test('a wallet that never answers does not keep a bill from being paid in another way for good', async () => {
   const bill = {billId: 'B2', price: 100}
   sessionOwner.set('B')
-  fakeHttp.reply = ({url}) => (url.includes('/payment/status') ? null : {json: {success: true, data: {...bill, status: 'PAYING'}}})
+  let status = 'PAYING'
+  fakeHttp.reply = ({url}) => (url.includes('/payment/status') ? null : {json: {success: true, data: {...bill, status, stripeRedirectUrl: 'https://bank.example'}}})
   await offer(bill, 'payme')
   await expect(findEarlier(bill, new Set())).rejects.toBe(notCharged)
   jest.advanceTimersByTime(10 * 60_000)
   expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
+  // Nor once a card's bank has asked, nor does it hide what became of that.
+  await charge(bill, {billId: 'B2', paymentMethod: 'STRIPE', paymentCardId: 'card_1'})
+  expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
+  await agree('B2', 'stripe-3ds')
+  status = 'FAIL'
+  expect(await lookAt(openPayments.find('B2')!)).toMatchObject({ending: 'refused'})
 })

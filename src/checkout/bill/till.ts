@@ -47,20 +47,20 @@ export function closePage(billId: string) {
 const mayHaveAgreed = ({pageClosedAt}: OpenPayment) => pageClosedAt !== undefined && clock.steady() - pageClosedAt < BANK_TELLS_MS
 
 /** What an earlier try came to. Ask before anything is sent: then a line that is down has cost nothing. */
-export async function findEarlier(bill: Bill, knownOpen: ReadonlySet<string>): Promise<Earlier> {
+export async function findEarlier(bill: Bill, knownOpen: ReadonlySet<string>, byCard?: PayBillRequest): Promise<Earlier> {
   await openPayments.restore()
   const open = openPayments.inDoubt(bill)
   if (open) return {at: 'receipt', receipt: open}
   const other = openPayments.othersInDoubt(bill).find(({billId}) => !knownOpen.has(billId))
   if (other) return {at: 'other', receipt: other}
   try {
-    return await lookForPaid(bill)
+    return await lookForPaid(bill, byCard)
   } catch (error) {
     throw isUnanswered(error as ErrorRecord) && !isOfFormerSession(error) ? notCharged : error
   }
 }
 
-async function lookForPaid(bill: Bill): Promise<Earlier> {
+async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier> {
   const {billId} = bill
   const {data: now} = await getBill(billId)
   if (!now) throw {} satisfies ErrorRecord
@@ -74,9 +74,10 @@ async function lookForPaid(bill: Bill): Promise<Earlier> {
   if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
     return {at: 'receipt', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status})}
   }
-  if (openPayments.offersFor(bill).some(mayHaveAgreed)) {
+  // Where the same page shows again, nothing else is charged.
+  if (!(byCard && openPageOf(byCard)) && openPayments.offersFor(bill).some(mayHaveAgreed)) {
     await new Promise<void>(resolve => void clock.after(BETWEEN_LOOKS_MS, resolve))
-    return lookForPaid(bill)
+    return lookForPaid(bill, byCard)
   }
   return {at: 'none', bill: {...bill, status: now.status}}
 }
@@ -93,17 +94,21 @@ async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | u
 /** Banks close their pages soon. */
 const PAGE_LASTS_MS = 10 * 60_000
 
+/** The bank's page to which the same request has led, if it was closed before its time. */
+function openPageOf(request: PayBillRequest): string | undefined {
+  const offered = openPayments.offerOf(request.billId)
+  if (offered?.turn?.at !== 'bank' || offered.request !== JSON.stringify(request) || ageOf(offered) >= PAGE_LASTS_MS) return undefined
+  return offered.turn.url
+}
+
 /** What the back end answers. Nothing while the payment runs: then its receipt tells. */
 export async function charge(bill: Bill, request: PayBillRequest): Promise<Payment | undefined> {
   if (openPayments.inDoubt(bill)) return undefined
   const {billId, price, status: before = ''} = bill
   const {paymentMethod: method} = request
-  const sent = JSON.stringify(request)
-  const offered = openPayments.offerOf(billId)
-  // The bank's page was closed before its time.
-  if (offered?.turn?.at === 'bank' && offered.request === sent && ageOf(offered) < PAGE_LASTS_MS) {
-    return {status: 'PAYING', stripeRedirectUrl: offered.turn.url}
-  }
+  const page = openPageOf(request)
+  if (page) return {status: 'PAYING', stripeRedirectUrl: page}
+  const wallets = openPayments.walletsOf(billId)
   const known = {billId, purchase: purchaseOf(bill), payType: 'checkout', method, before}
   const turn = method === 'BANK_TRANSFER' ? {at: 'bankTransfer', amount: price} as const : undefined
   const open = await openPayments.add({...known, turn, stage: 'sent', isOut: true})
@@ -113,7 +118,7 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
     if (ending === 'waits' || payment.clientSecret) {
       // Until the phone has confirmed it, we tell by ourselves.
       const isOut = Boolean(payment.clientSecret)
-      await openPayments.add({...known, wallets: offered?.wallets, turn: turnOfPayer(payment), request: sent, stage: 'offered', isOut})
+      await openPayments.add({...known, wallets, turn: turnOfPayer(payment), request: JSON.stringify(request), stage: 'offered', isOut})
     }
     if (ending !== 'runs') {
       openPayments.end(open)
@@ -133,7 +138,7 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
 /** It may be paid in another app now, by way of `wallet` once that can open. */
 export function offer(bill: Bill, wallet?: Wallet) {
   const {billId, status: before} = bill
-  const wallets = new Set(openPayments.offerOf(billId)?.wallets)
+  const wallets = new Set(openPayments.walletsOf(billId))
   if (wallet) wallets.add(wallet)
   return openPayments.add({billId, purchase: purchaseOf(bill), before, payType: wallet ?? 'checkout', wallets: [...wallets], stage: 'offered'})
 }
@@ -141,9 +146,10 @@ export function offer(bill: Bill, wallet?: Wallet) {
 /** A wallet says that it has the money, or the card's bank has heard from its customer. */
 export async function agree(billId: string, payType: string) {
   const offered = openPayments.offerOf(billId)
-  const {turn: _turn, request: _request, ...known} = offered ?? {}
+  // Wallets that were opened, too, know nothing of it.
+  const {turn: _turn, request: _request, wallets: _wallets, ...known} = offered ?? {}
   // Nobody can use the bank's page again.
-  if (offered?.turn) await openPayments.add({...offered, turn: undefined})
+  if (offered?.turn) await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), turn: undefined})
   await openPayments.add({...known, billId, payType, stage: 'agreed'})
 }
 

@@ -132,9 +132,9 @@ test('a bank page that was closed shows again, and keeps nobody from another car
   const status = () => (charges().length > 0 ? 'PAYING' : 'OPEN')
   fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/api/payment/pay') ? page : {...bill, status: status()}}})
   const {result, failPayment} = openForm(store, {...bill, billId: 'B4'})
-  for (const [card, sent] of [['card_1', 1], ['card_1', 1], ['card_2', 2]] as const) {
+  for (const [card, sent, ms] of [['card_1', 1, 1000], ['card_1', 1, 1000], ['card_2', 2, 10_000]] as const) {
     payByCard(result.current, card)
-    await go(10_000)
+    await go(ms)
     expect(result.current.step.at).toBe('bank')
     expect(charges()).toHaveLength(sent)
     act(() => result.current.close())

@@ -27,7 +27,7 @@ function Follower({payment}: {payment: OpenPayment}) {
       // The checkout may have learnt and told it just before.
       if (!openPayments.end(payment)) return
       if (outcome.ending === 'paid') openPayments.endAll(payment.billId)
-      if (outcome.ending === 'waits') void openPayments.add({...payment, wallets: openPayments.offerOf(payment.billId)?.wallets, stage: 'offered'})
+      if (outcome.ending === 'waits') void openPayments.add({...payment, wallets: openPayments.walletsOf(payment.billId), stage: 'offered'})
       tellOutcome(dispatch, payment, outcome)
     },
     delay => openPayments.update(payment, {delay}),
