@@ -1,4 +1,7 @@
 import {StackRouter} from '@react-navigation/native'
+import {render} from '@testing-library/react-native'
+import {createElement, Fragment, useEffect, useState} from 'react'
+import type {ReactElement} from 'react'
 import type {ParamListBase, StackNavigationState} from '@react-navigation/native'
 import {returningRouter, screenOf} from './stack'
 
@@ -31,4 +34,24 @@ test('opening a conversation never closes or uses one with an open sheet', () =>
   mockOpen.length = 0
   // The one that waits beneath shows what it is now asked for.
   expect(after(['Home', 'Chat A', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat A', toA]])
+})
+
+test('a screen that opens as another of its kind closes finds nothing of that one\'s record', () => {
+  let stored = 'A'
+  const found: string[] = []
+  const Order = ({id}: {id: string}) => {
+    const [known] = useState(stored)
+    useEffect(() => {
+      found.push(known)
+      stored = id
+      return () => { stored = '' }
+    }, [id, known])
+    return null
+  }
+  const {layout} = screenOf({name: 'Order', component: () => null, record: ['id']}).props as {layout: (screen: object) => ReactElement}
+  const open = (id: string) =>
+    createElement(Fragment, null, createElement(Fragment, {key: id}, layout({route: {params: {id}}, children: createElement(Order, {id})})))
+  const {rerender} = render(open('A'))
+  rerender(open('B'))
+  expect(found).toEqual(['A', ''])
 })

@@ -1,7 +1,7 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import type {NativeStackScreenProps} from '@react-navigation/native-stack'
 import type {NavigationAction, ParamListBase, Router, StackNavigationState} from '@react-navigation/native'
-import {useEffect, useState} from 'react'
+import {useLayoutEffect, useState} from 'react'
 import type {ComponentType, ReactElement} from 'react'
 import type {ViewStyle} from 'react-native'
 import {hasOpenLayer} from '@/Component/layers/ModalLayer'
@@ -69,10 +69,14 @@ export const keepingPlaces = (options: ScreenOptions, seeThrough: readonly strin
   }
 const unseen = {visibility: 'hidden'} as ViewStyle
 
-/** The former record's screen goes first, with all that it clears from the store: the next one must not find it there. */
+/**
+ * The former record's screen goes first, with all that it clears from the store: the next one must not find it there, be it
+ * the same screen or one that opens as the former closes.
+ */
 function PerRecord({record, children}: {record: string; children: ReactElement}) {
-  const [shown, setShown] = useState(record)
-  useEffect(() => setShown(record), [record])
+  const [shown, setShown] = useState<string>()
+  // Before anything is painted, but after what the former screen clears as it goes.
+  useLayoutEffect(() => setShown(record), [record])
   return shown === record ? children : null
 }
 
