@@ -271,17 +271,24 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await expect(button(page, '繼續')).toBeEnabled()
   expect((await sandbox.bodies('/api/user/checkphone')).length).toBe(2)
 
-  // What was typed stays in the screens: no address, store or tracker learns of it.
+  // What was typed stays in the screens, but for the number, which outlives the app in its draft: no address or tracker
+  // learns of it, and a password is kept nowhere.
   await button(page, '繼續').click()
   await expect(page.getByText('+852 61113333')).toBeVisible()
-  const traces = await page.evaluate(() =>
-    JSON.stringify([location.href, history.state, {...localStorage}, {...sessionStorage}, window.phone.tracked]))
+  const draft = () => page.evaluate(() => localStorage.getItem('leftSignIn'))
+  await expect.poll(draft).toContain('61113333')
+  const traces = await page.evaluate(() => {
+    const {leftSignIn: _, ...kept} = {...localStorage}
+    return JSON.stringify([location.href, history.state, kept, {...sessionStorage}, window.phone.tracked])
+  })
   expect(traces).not.toMatch(/secret1|61113333/)
+  expect(await draft()).not.toContain('secret1')
   await button(page, '返回').click()
 
   await button(page, '關閉').click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('輕鬆擴展事業')).toBeInViewport()
+  await expect.poll(draft).toBeNull()
 })
 
 test('who must sign in again on the way to a quote is back on the lead', async ({openApp, page, sandbox}) => {

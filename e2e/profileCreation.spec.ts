@@ -197,9 +197,12 @@ test('a notification that is pressed while a profile is being saved leads on onc
   await openProfiles(page, '樂怡中文')
   await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
   const openMessages = () => page.evaluate(() => window.phone.push('vakopro://conversation'))
+  // The delay keeps the two presses on one button apart.
   await sandbox.fail({path: '/api/profile/P13/content', errorMessage: '系統繁忙', delay: 500})
+  const letFail = await holdRequest(page, '**/api/profile/P13/content*')
   await button(page, '儲存並繼續').click()
   await openMessages()
+  letFail()
   await button(dialog(page).filter({hasText: '系統繁忙'}), '關閉').click()
   await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡教室')
 
