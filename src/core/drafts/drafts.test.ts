@@ -52,16 +52,18 @@ test('what is still to be kept at a sign-out is not', async () => {
   expect(fakeStorage.kept.size).toBe(0)
 })
 
-test('what the app ended over in a form with other contents is forgotten after a week, and soon where nobody is signed in', async () => {
+test('what the app ended over in a form with other contents is forgotten after a week, and soon where it waits for a code', async () => {
   const hour = 60 * 60 * 1000
   const day = 24 * hour
   jest.useFakeTimers({now: 0})
   await formDrafts.keep('profile-P1', mine)
+  await formDrafts.keep('account', {phone: '61234567'})
   sessionOwner.set(undefined)
   await formDrafts.keep('newcomer-phone', {phone: '91234567'})
   jest.setSystemTime(2 * hour)
   expect(await formDrafts.find('newcomer-phone', true)).toBeUndefined()
   sessionOwner.set('A')
+  expect(await formDrafts.find('account', true)).toBeUndefined()
   jest.setSystemTime(6 * day)
   expect(await formDrafts.find('profile-P1', true)).toEqual(mine)
   jest.setSystemTime(8 * day)

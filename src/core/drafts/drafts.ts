@@ -49,8 +49,9 @@ export const formDrafts = {
   find: (id: string, isShortLived = false): Promise<Draft | undefined> =>
     inTurn(async () => {
       const [, draft, keptAt = 0] = (await read(writerOf(id))).find(([known]) => known === id) ?? []
-      // A number that nobody signed in with is not for whoever takes up the phone next.
-      const lastsMs = id.startsWith(NEWCOMER) ? HOUR_MS : WEEK_MS
+      // A number that nobody signed in with is not for whoever takes up the phone next, and a pro who looks up his own data
+      // days later takes what shows there for what is stored.
+      const lastsMs = id.startsWith(NEWCOMER) || id === 'account' ? HOUR_MS : WEEK_MS
       return isShortLived && clock.now() - keptAt > lastsMs ? undefined : draft
     }),
 
