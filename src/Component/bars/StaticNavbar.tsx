@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react'
-import {ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
+import {ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
 import {type Displayable, useSpoken} from '../displayable'
 import {IconButton, type IconDiscProps} from '../buttons/IconButton'
 import {debounce} from '../buttons/pressLimits'
 import {ProgressBar} from './ProgressBar'
 import {RippleButton} from '../buttons/RippleButton'
+import {Touchable} from '../buttons/Touchable'
 import {appTheme, BAR_TEXT_GROWTH, colorsV1, dimensions, isAndroid, typography, WIDTH} from '../tokens'
 
 export interface StaticNavbarProps {
@@ -63,10 +64,10 @@ export function StaticNavbar(props: StaticNavbarProps) {
               {rightIconComponent && (
                 <View style={props.rightButtonContainer}>
                   <View style={[styles.frame, {width: side, height: side}]}>
-                    <Pressable role="button" aria-label={props.rightIconLabel} disabled={disabled} onPress={rightAction}
+                    <Touchable rest={0} aria-label={props.rightIconLabel} disabled={disabled} onPress={rightAction}
                       style={[styles.frame, {width: side * 1.5, height: side * 1.5}]}>
                       {rightIconComponent}
-                    </Pressable>
+                    </Touchable>
                   </View>
                 </View>
               )}
@@ -96,9 +97,9 @@ function LeftControl({leftIconComponent, leftButtonStyle, leftIconSize = 'small'
   return (
     <View style={leftButtonStyle}>
       <View style={[styles.frame, {width: 24, height: 24}]}>
-        <Pressable role="button" aria-label={spoken('back')} disabled={disabled} onPress={onPress} style={[styles.frame, {width: 36, height: 36}]}>
+        <Touchable rest={0} aria-label={spoken('back')} disabled={disabled} onPress={onPress} style={[styles.frame, {width: 36, height: 36}]}>
           {!showCloseIcon && leftIconComponent}
-        </Pressable>
+        </Touchable>
       </View>
     </View>
   )

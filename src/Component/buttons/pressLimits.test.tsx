@@ -43,17 +43,19 @@ test('the newest handler runs, and the limit holds across drawings', () => {
   expect([first, second].map(handler => handler.mock.calls.length)).toEqual([1, 1])
 })
 
-test.each([
+test.each<[string, {x: number; y: number; after: number; felt?: number}, number]>([
   ['the second tap of a double tap', {x: 108, y: 95, after: 150}, 0],
   ['a tap after it', {x: 108, y: 95, after: 301}, 1],
   ['a tap beside it', {x: 140, y: 95, after: 150}, 1],
-])('what has come under the finger: %s', (_, {x, y, after}, expected) => {
-  const tapAt = (pageX: number, pageY: number) => ({nativeEvent: {pageX, pageY}})
+  ['the second tap, on a phone that is busy until later', {x: 108, y: 95, after: 900, felt: 150}, 0],
+  ['a tap after it, on a phone that was busy all the time', {x: 108, y: 95, after: 0, felt: 900}, 1],
+])('what has come under the finger: %s', (_, {x, y, after, felt = after}, expected) => {
+  const tapAt = (pageX: number, pageY: number, timeStamp = 0) => ({timeStamp, nativeEvent: {pageX, pageY}})
   const onPress = jest.fn()
   render(<Touchable onPress={() => {}}><Text>Open</Text></Touchable>)
   fireEvent.press(screen.getByText('Open'), tapAt(100, 100))
   render(<Touchable onPress={onPress}><Text>Call</Text></Touchable>)
   act(() => jest.advanceTimersByTime(after))
-  fireEvent.press(screen.getByText('Call'), tapAt(x, y))
+  fireEvent.press(screen.getByText('Call'), tapAt(x, y, felt))
   expect(onPress).toHaveBeenCalledTimes(expected)
 })

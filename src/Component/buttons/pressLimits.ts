@@ -7,8 +7,8 @@ import {useIsOpen, useSteady} from '../hooks'
 export type PressHandler = (event: GestureResponderEvent) => void
 
 interface PressLimiter {
-  /** Whether this press may run. A press that may not is lost. */
-  admits(): boolean
+  /** Whether a press of this moment may run. A press that may not is lost. */
+  admits(at?: number): boolean
   cancel(): void
 }
 
@@ -16,11 +16,10 @@ interface PressLimiter {
 export function throttle(windowMs: number): PressLimiter {
   let last: number | null = null
   return {
-    admits() {
-      const now = clock.now()
+    admits(at = clock.now()) {
       // A clock that was set back counts as elapsed, or the button would stay dead for hours.
-      if (last !== null && now >= last && now - last <= windowMs) return false
-      last = now
+      if (last !== null && at >= last && at - last <= windowMs) return false
+      last = at
       return true
     },
     cancel() {},
@@ -59,10 +58,9 @@ interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
  * The first tap of a double tap may have brought another screen or control, or closed a dialog: the second one falls on what
  * stands there now. Keys press at no place.
  */
-function isSecondTapOfAnother(limiter: PressLimiter, event?: GestureResponderEvent): boolean {
+function isSecondTapOfAnother(limiter: PressLimiter, at: number, event?: GestureResponderEvent): boolean {
   const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
   if (x === undefined || y === undefined) return false
-  const at = clock.now()
   const passed = at - lastTap.at
   const isSecond = (!device.isBrowser || pointerType === 'touch' || detail > 1) && lastTap.limiter !== limiter
     && passed >= 0 && passed < DOUBLE_TAP_MS && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
@@ -79,6 +77,8 @@ export function useLimitedPress(onPress: PressHandler | (() => void) | null | un
   const [limiter] = useState(() => kind(windowMs))
   useEffect(() => () => limiter.cancel(), [limiter])
   return useSteady(event => {
-    if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, event) && limiter.admits()) onPress(event)
+    // When the finger came, not when a busy phone gets round to it.
+    const at = event?.timeStamp ?? clock.now()
+    if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, at, event) && limiter.admits(at)) onPress(event)
   })
 }

@@ -1,5 +1,6 @@
 import {createContext, memo, use} from 'react'
 import {Pressable, StyleSheet, Text, View, type ViewStyle} from 'react-native'
+import {throttle, useLimitedPress} from '../buttons/pressLimits'
 import {formatDate} from '../texts/format'
 import {getTestID} from '../testIds'
 import {WIDTH, appColors, colorTokens, typography} from '../tokens'
@@ -44,6 +45,7 @@ interface DayProps {
 export const Day = memo(function Day({date, state, marking = {}, onPress}: DayProps) {
   const {dayDots, selectedDays, minDate, maxDate} = use(CalendarContext)
   const locale = useDisplayLocale()
+  const press = useLimitedPress(() => onPress?.(date), throttle, 0)
   const {dateString, day} = date
   const isEnabled = minDate && maxDate
     ? minDate <= dateString && dateString <= maxDate
@@ -53,7 +55,7 @@ export const Day = memo(function Day({date, state, marking = {}, onPress}: DayPr
   return (
     <Pressable {...getTestID(`calendarPicker_day_${dateString}`)} role="button" disabled={!isEnabled} aria-disabled={!isEnabled}
       aria-selected={!!background} aria-pressed={!!background} aria-label={formatDate(dateString, '', locale, false, false, true)}
-      onPress={() => onPress?.(date)} style={styles.cell}>
+      onPress={press} style={styles.cell}>
       {background && <View style={[styles.background, backgrounds[background], marking.showDisabled && marking.selected && styles.greyed]} />}
       <Text style={[typography.BodyRegular, !isEnabled && !marking.selected && styles.closed, state === 'today' && styles.today]}>{day}</Text>
       {dots.length > 0 && (

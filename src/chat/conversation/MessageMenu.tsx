@@ -1,7 +1,7 @@
 import {createContext, useCallback, useContext, useEffect, useRef, useState} from 'react'
 import type {PropsWithChildren} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {Animated, Pressable, StyleSheet, Text, View} from 'react-native'
+import {Animated, StyleSheet, Text, View} from 'react-native'
 import {getUnixTime, serviceNow} from '@/Component/texts/dateUtils'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
@@ -67,9 +67,9 @@ export function MessageMenuProvider({conversationId, onDeletePress, children}: P
     <MenuContext.Provider value={open}>
       {children}
       <ModalLayer visible={menu !== undefined}>
-        <Pressable style={styles.around} onPress={() => setMenu(undefined)}>
+        <Touchable role="none" style={styles.around} onPress={() => setMenu(undefined)}>
           {menu && <MenuPanel top={menu.top} onPress={choose} />}
-        </Pressable>
+        </Touchable>
       </ModalLayer>
     </MenuContext.Provider>
   )
