@@ -174,6 +174,24 @@ test('photos that are still being saved are not lost by the next ones', async ({
   })
 })
 
+test('photos that the phone ended the app over wait beside others that could not be saved', async ({openApp, page, sandbox}) => {
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Media 1/3').click()
+  await choose(page, 'Add', picture('left'))
+  await button(dialog(page), 'Save').click()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('left.jpg')
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
+  await choose(page, 'Upload a picture', picture('refused'))
+  await button(dialog(page), 'Save').click()
+  await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
+  await expect(button(page, 'Edit 5')).toBeVisible()
+  await button(page, 'Save').click()
+  await expect.poll(async () => (await sandbox.state()).profiles.byId.P5.medias).toHaveLength(5)
+})
+
 test('photos of one profile that could not be saved take no room from the unsaved ones of another', async ({openApp, page, sandbox}) => {
   const {state, ...device} = listOf('P5')
   const {P6: _, ...gone} = state.profiles.byId

@@ -58,17 +58,18 @@ interface MediaEditorProps {
 const noMedias: readonly ProMedia[] = []
 
 /** What was changed lies over what the profile holds, whatever arrives there meanwhile. */
-function useMedias(stored: readonly ProMedia[] | undefined, unsaved: MediaChange | undefined) {
+function useMedias(stored: readonly ProMedia[] | undefined, ...unsaved: (MediaChange | undefined)[]) {
   // The list may have closed by the time that its photos wait here.
-  const [known, setKnown] = useState(stored ?? unsaved?.former ?? noMedias)
+  const [known, setKnown] = useState(stored ?? unsaved.find(Boolean)?.former ?? noMedias)
   if (stored && stored !== known) setKnown(stored)
   const [change, setChange] = useState<MediaChange>()
   const medias = useMemo(() => (change ? withMediaChange(known, change) : known), [known, change])
   const setMedias = (next: readonly ProMedia[], tried = change?.tried) => setChange({former: known, next, tried})
-  const [taken, setTaken] = useState<MediaChange>()
-  if (unsaved !== taken) {
-    setTaken(unsaved)
-    if (unsaved) setMedias(withMediaChange(medias, unsaved), [...change?.tried ?? [], ...unsaved.tried ?? []])
+  const [taken, setTaken] = useState<readonly MediaChange[]>([])
+  const next = unsaved.find(one => one && !taken.includes(one))
+  if (next) {
+    setTaken([...taken, next])
+    setMedias(withMediaChange(medias, next), [...change?.tried ?? [], ...next.tried ?? []])
   }
   /** What is sent now may arrive without an answer. */
   const send = (): MediaChange => {
@@ -95,7 +96,7 @@ function useLeftChange(draftId: string) {
 function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
   const draftId = `medias-${profileId}-${useAppSelector(selectListLocale)}`
   const left = useLeftChange(draftId)
-  const {known, medias, change: unsavedChange, setMedias, send, settle} = useMedias(stored, unsaved ?? left?.change)
+  const {known, medias, change: unsavedChange, setMedias, send, settle} = useMedias(stored, unsaved, left?.change)
   useEffect(() => {
     if (left) void formDrafts.keep(draftId, unsavedChange && {...unsavedChange})
   }, [left, draftId, unsavedChange])
