@@ -131,6 +131,23 @@ test('a price item is added, opened to discussion and deleted', async ({openApp,
   const [, , changed, deleted] = await written(sandbox)
   expect(changed).toEqual([expect.stringMatching(/^\/api\/profile\/item\//), {...item, action: 'U'}])
   expect(deleted).toEqual([changed?.[0], {action: 'D', localeId: 'en'}])
+
+  await test.step('one that arrived as the phone ended the app does not wait to be saved again', async () => {
+    await button(page, 'Add').click()
+    await type('Item Title', 'Mock exam')
+    await type('Description', 'Two hours')
+    await type('Quote', '20')
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('"20"')
+    await loseReply(page, '**/api/profile/P1/item*')
+    await button(dialog(page), 'Save').click()
+    await expect(dialog(page).last()).toContainText('Network Error')
+    await openFirst(openApp, page)
+    await expect(button(page, 'Edit Mock exam')).toBeVisible()
+    await button(page, 'Add').click()
+    // What was kept would be there by now.
+    await page.waitForTimeout(500)
+    await expect(dialog(page).getByRole('textbox', {name: 'Item Title'})).toHaveValue('')
+  })
 })
 
 test('service areas tell by themselves how customers are served', async ({openApp, page, sandbox}) => {
@@ -245,12 +262,22 @@ test('the missing language version is made from the one there is, and either is 
   expect(await readsOf(sandbox, 'P7')).toEqual(['zh-hk true', 'zh-hk true', 'en true'])
   expect((await sandbox.state()).profiles.byId.P7.texts.zh).toEqual(before)
 
+  const planField = (name: string) => dialog(page).getByRole('textbox', {name, exact: true})
+  await button(page, 'Add Plan').click()
+  for (const [name, text] of [['Plan Name', 'June'], ['Details', 'Outdoors'], ['Price', '100']] as const) await planField(name).fill(text)
+  await sandbox.fail({path: '/api/profile/P7/content', errorMessage: 'Busy'})
+  await button(dialog(page), 'Save').click()
+  await closeError(page, 'Busy')
+
   await button(page, 'More').first().click()
   await dialog(page).getByRole('radio', {name: 'Select Language'}).click()
   await button(dialog(page), 'Confirm').click()
   await dialog(page).getByRole('radio', {name: 'Chinese'}).click()
   await button(dialog(page), 'Save').click()
   await expect(heading(page, '晴瑜伽')).toBeVisible()
+  await button(page, 'Add Plan').click()
+  await expect(planField('Plan Name')).toHaveValue('')
+  await button(dialog(page), 'Close').click()
   await button(page, 'Edit Basic Information').click()
   await page.getByRole('textbox', {name: 'Name or Company Name'}).fill('晴天瑜伽')
   await button(page, 'Save').click()

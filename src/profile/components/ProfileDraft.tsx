@@ -7,6 +7,7 @@ import {FormDraft} from '@/leads'
 import {changedFields, isChanged} from '../changes'
 import type {ProfileFormValues} from '../formValues'
 import type {ProfileId, SupplierItem} from '../requests'
+import {selectProfileDetail} from '../selectors'
 
 interface TypedField {
   typed: unknown
@@ -52,6 +53,11 @@ export function ProfileDraft({id, part}: ProfileDraftProps) {
   return null
 }
 
-/** The same for one of its prices, as long as that says what it said then; without an item for a new one. */
-export const PriceDraft = ({id, item}: {id: ProfileId; item?: SupplierItem}) =>
-  <FormDraft id={useDraftId(id, `price-${item ? JSON.stringify(item) : ''}`)} endsWithForm />
+/**
+ * The same for one of its prices, as long as that says what it said then. Without an item for a new one, as long as there is
+ * no other new one: it may have arrived just before the phone ended the app.
+ */
+export function PriceDraft({id, item}: {id: ProfileId; item?: SupplierItem}) {
+  const known = useAppSelector(state => JSON.stringify(selectProfileDetail(state).supplierItems?.map(other => other.id) ?? []))
+  return <FormDraft id={useDraftId(id, `price-${item ? JSON.stringify(item) : known}`)} endsWithForm />
+}

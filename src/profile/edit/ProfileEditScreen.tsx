@@ -57,7 +57,8 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
       <ScrollView style={styles.screen}>
         <Boundary><BasicInfo /></Boundary>
         <View style={styles.band} />
-        <Boundary><PromotionPlan /></Boundary>
+        {/* A plan that could not be saved belongs to the language that it was typed in. */}
+        <Boundary><PromotionPlan key={localeId} /></Boundary>
         <Boundary><PriceList /></Boundary>
         <Boundary><ServiceMethod /></Boundary>
         <Boundary><Licenses /></Boundary>
