@@ -107,18 +107,23 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   }
 
   function call() {
+    // Not for a glance at an iPhone's notifications, during which a line lives on.
+    let isInBackground = appState.current() === 'background'
     releases = [
       network.onChange(isReachable => {
-        if (isReachable) line?.wake()
+        // Whoever comes back gets a line that lives. Until then only what was written needs one.
+        if (isReachable && (!isInBackground || exchange.isSending())) line?.wake()
       }),
       appState.onChange(status => {
+        if (status === 'background') isInBackground = true
         if (status !== 'active') return
         tellRead()
-        line?.wake()
+        if (isInBackground || state.line.hasGivenUp) line?.wake()
+        isInBackground = false
       }),
       // Whoever is elsewhere sees no button to connect again.
       clock.every(AWAY_RETRY_MS, () => {
-        if (guests === 0 && state.line.hasGivenUp) line?.wake()
+        if (readers === 0 && state.line.hasGivenUp && exchange.isSending()) line?.wake()
       }),
     ]
     line = openChatLine({

@@ -69,11 +69,15 @@ async function open(userId = ME, store = createTestStore()) {
   const wrapper = ({children}: PropsWithChildren) => (
     <Provider store={store}><QueryClientProvider client={queryClient}>{children}</QueryClientProvider></Provider>
   )
-  const {result, unmount} = renderHook(() => useChatMessage({consumerId: THEM}), {wrapper})
+  const {result, unmount, rerender} = renderHook(() => useChatMessage({consumerId: THEM}), {wrapper})
   await signIn()
   return {
     store,
     unmount,
+    cover: () => {
+      focus.isFocused = false
+      rerender({})
+    },
     actions: store.actions,
     send: (text: string) => act(() => result.current.onSend(text)),
     chat: () => result.current,
@@ -164,25 +168,29 @@ test('the first message of a conversation goes out once, however fast the clock 
   expect(texts()).toEqual(['hello'])
 })
 
-test.each<[string, (leave: () => void) => unknown]>([
+test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>([
   ['the phone finds a network', () => act(() => fakeNetwork.become(true))],
   ['the pro comes back to the app', () => act(() => fakeAppState.become('active'))],
-  ['the pro has been elsewhere for a while', leave => {
-    leave()
+  ['the pro has been elsewhere for a while', ({unmount}) => {
+    unmount()
+    return wait(30_000)
+  }],
+  ['another screen has covered the conversation for a while', ({cover}) => {
+    cover()
     return wait(30_000)
   }],
 ])('a line that gave up comes back when %s', async (_occasion, happen) => {
-  const {send, unmount} = await open()
+  const conversation = await open()
   for (let attempt = 0; attempt <= 6; attempt++) {
     act(() => socket().fail())
     await wait(2000)
   }
-  send('from the lift')
+  conversation.send('from the lift')
   const {length} = fakeSockets.opened
   await wait(60_000)
   expect(fakeSockets.opened).toHaveLength(length)
 
-  await happen(unmount)
+  await happen(conversation)
   expect(fakeSockets.opened.length).toBeGreaterThan(length)
   await signIn()
   expect(frames()).toEqual(['from the lift'])
@@ -197,6 +205,20 @@ test('a line that was opened over another network begins anew', async () => {
     expect(fakeSockets.opened).toHaveLength(length + 1)
     await signIn()
   }
+})
+
+test('neither a glance at the notifications nor a phone in a pocket opens a line, unless something waits to be sent', async () => {
+  const {send} = await open()
+  await wait(10_000)
+  act(() => (['inactive', 'active', 'background'] as const).forEach(fakeAppState.become))
+  act(() => fakeNetwork.become(true))
+  await wait(20_000)
+  expect(fakeSockets.opened).toHaveLength(1)
+
+  send('on my way')
+  act(() => fakeNetwork.become(true))
+  expect(fakeSockets.opened).toHaveLength(2)
+  act(() => fakeAppState.become('active'))
 })
 
 test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
