@@ -118,6 +118,15 @@ test('a quote whose form a notification has closed takes nobody from where they 
   expect(reset).not.toHaveBeenCalled()
 })
 
+test('whoever has left the form by a notification is told that credits were lacking', async () => {
+  await writeQuote({reply: {json: {success: false, errorCode: '00018', errorMessage: '金幣不足'}}})
+  await press('發出報價')
+  fireEvent.press(screen.getByRole('button', {name: '確認'}))
+  screen.unmount()
+  await wait(2000)
+  expect(fakeAlert.shown).toMatchObject([{message: '金幣不足'}])
+})
+
 test.each<[string, ScriptedReply | null, string]>([
   ['no network', null, '網絡錯誤，請檢查你的網絡狀態。'],
   ['a refusal', {json: {success: false, errorCode: '00404', errorMessage: '已不接受報價'}}, '已不接受報價'],

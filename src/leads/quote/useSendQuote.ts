@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {delayAction} from '@/Component/hooks'
+import {delayAction, useIsOpen} from '@/Component/hooks'
 import {
   BugReporter,
   isOfFormerSession,
@@ -42,6 +42,7 @@ type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
   const whenShown = useWhenShown()
+  const isOpen = useIsOpen()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
   /** What was written beside a quote that the customer has already. */
@@ -98,7 +99,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const openConversation = () => (pageFromChat ? navigationService.goBack() : resetToConversation(project.consumerId))
 
   const explain = (error: ErrorRecord) => {
-    if (error.errorCode === TOO_FEW_CREDITS) {
+    // Where a notification has closed the form, its dialog would show nowhere.
+    if (error.errorCode === TOO_FEW_CREDITS && isOpen.current) {
       delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
       return
     }

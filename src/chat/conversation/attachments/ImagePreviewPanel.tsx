@@ -5,7 +5,8 @@ import {useIsOpen} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
-import {uploadFiles} from '@/core'
+import {triggerError, uploadFiles, useAppDispatch} from '@/core'
+import {uploadFailure} from '../uploadFailure'
 import type {SendFiles} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
 import {isVideo, MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
@@ -26,6 +27,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
   const [items, setItems] = useState(images)
   const [selected, setSelected] = useState(0)
   const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
+  const dispatch = useAppDispatch()
   const pickMedia = usePickMedia()
   const isOpen = useIsOpen()
 
@@ -36,6 +38,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
   }
   const add = async () => {
     const {assets = [], didCancel, error: pickingError} = await pickMedia(MOST_MEDIA - items.length, () => setStatus('adding'))
+    if (pickingError) dispatch(triggerError({errorMessage: uploadFailure(pickingError)}))
     if (didCancel || pickingError || !assets.length) return setStatus('editing')
     const added = [...items, ...await withStills(assets)]
     setItems(added)
