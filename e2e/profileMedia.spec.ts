@@ -177,6 +177,9 @@ test('photos that are still being saved are not lost by the next ones', async ({
 test('photos that the phone ended the app over wait beside others that could not be saved', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
+  // The next start of the app shows the list in the app's own language again.
+  await button(page, 'Chinese').click()
+  await expect(button(page, 'English')).toBeVisible()
   await button(page, 'Media 1/3').click()
   await choose(page, 'Add', picture('left'))
   await button(dialog(page), 'Save').click()

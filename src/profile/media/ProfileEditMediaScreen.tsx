@@ -15,7 +15,7 @@ import {useLayer} from '../components/useLayer'
 import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia} from '../requests'
-import {selectIsSavingMediaOf, selectListLocale, selectMediasOf} from '../selectors'
+import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
 import {openUnsaved, useSaveMedias} from './useSaveMedias'
@@ -94,7 +94,8 @@ function useLeftChange(draftId: string) {
 }
 
 function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
-  const draftId = `medias-${profileId}-${useAppSelector(selectListLocale)}`
+  // Not by language: both show the same photos.
+  const draftId = `medias-${profileId}`
   const left = useLeftChange(draftId)
   const {known, medias, change: unsavedChange, setMedias, send, settle} = useMedias(stored, unsaved, left?.change)
   useEffect(() => {
