@@ -1,7 +1,7 @@
 import {sessionOwner} from '@/core'
 import {storage} from '@/platform/storage'
-import {AT_WORK_MS} from './billRules'
-import {openPayments} from './openPayments'
+import {AT_WORK_MS, BILL_KNOWS_MS} from './billRules'
+import {ageOf, openPayments} from './openPayments'
 
 const MINUTE = 60_000
 const DAY = 24 * 60 * MINUTE
@@ -30,4 +30,12 @@ test('what was open when the app ended keeps a bill from being charged as long a
   // Nobody looks after them here: a phone that runs on forgets them all the same.
   jest.advanceTimersByTime(DAY)
   expect(inDoubt().some(([, isInDoubt]) => isInDoubt)).toBe(false)
+})
+
+test('a phone that sleeps makes nobody wait much longer, and one whose time is put ahead charges nothing too soon', async () => {
+  const payment = await openPayments.add({billId: 'B1', payType: 'checkout', stage: 'sent'})
+  jest.setSystemTime(Date.now() + BILL_KNOWS_MS)
+  expect(ageOf(payment)).toBeLessThan(AT_WORK_MS)
+  jest.advanceTimersByTime(AT_WORK_MS)
+  expect(ageOf(payment)).toBeGreaterThan(BILL_KNOWS_MS)
 })

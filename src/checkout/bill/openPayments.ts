@@ -39,9 +39,12 @@ let payments: readonly OpenPayment[] = []
 let reading: Promise<void> | undefined
 const listeners = new Set<() => void>()
 
-export const ageOf = ({steadySince}: OpenPayment) => clock.steady() - steadySince
-export const isOld = (payment: OpenPayment) =>
-  ageOf(payment) >= AT_WORK_MS && Math.max(ageOf(payment), clock.now() - payment.since) >= KEPT_MS
+export function ageOf({since, steadySince}: OpenPayment): number {
+  const ageMs = clock.steady() - steadySince
+  // The steady clock may stand still while the phone sleeps; once nothing can be at work any more, the other one counts, too.
+  return ageMs < AT_WORK_MS ? ageMs : Math.max(ageMs, clock.now() - since)
+}
+export const isOld = (payment: OpenPayment) => ageOf(payment) >= KEPT_MS
 /** It may still be paid elsewhere, and keeps nobody from paying in another way. */
 export const isOffer = ({stage}: OpenPayment) => stage === 'offered'
 
