@@ -2,7 +2,7 @@ import {isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {getBill, getWalletStatus} from '../requests'
 import type {Bill, PaymentResult} from '../requests'
-import {BILL_KNOWS_MS, endingByBill, isWallet, paymentOf} from './billRules'
+import {BILL_KNOWS_MS, endingByBill, isPaid, isWallet, paymentOf} from './billRules'
 import type {Ending} from './billRules'
 import {ageOf} from './openPayments'
 import type {OpenPayment} from './openPayments'
@@ -27,7 +27,12 @@ export async function findInWallets(open: OpenPayment): Promise<PaidBill | undef
 
 /** Asks those who can know how a payment has ended. */
 export async function lookAt(open: OpenPayment, ageMs = ageOf(open)): Promise<{ending: Ending; payment: PaidBill}> {
-  const payment = await findInWallets(open)
+  const payment = await findInWallets(open).catch(async (error: ErrorRecord) => {
+    // A wallet that is out of order hides nothing that the bill knows already.
+    const {data: bill} = await getBill(open.billId).catch(() => ({data: undefined}))
+    if (bill && isPaid(bill.status)) return paymentOf(bill)
+    throw error
+  })
   if (payment) return {ending: 'paid', payment}
   const {data: bill} = await getBill(open.billId)
   return bill ? {ending: endingByBill(open, bill, ageMs), payment: paymentOf(bill)} : {ending: 'runs', payment: {}}

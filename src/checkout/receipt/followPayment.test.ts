@@ -15,11 +15,14 @@ const offer = {stage: 'offered', payType: 'payme', wallets: ['payme']} as const
 
 type Known = Omit<OpenPayment, 'billId' | 'since' | 'steadySince'>
 
-/** What is told within two minutes, and when. */
-async function follow(payment: Known, status: string, walletAnswer = {}) {
+/** What is told within two minutes, and when. Without a `walletAnswer` the wallet is out of order. */
+async function follow(payment: Known, status: string, walletAnswer: object | null) {
   const start = Date.now()
   let told: [ending: string, afterMs: number] | undefined
-  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/payment/status') ? walletAnswer : {billId: 'B1', price: 40_000, status}}})
+  fakeHttp.reply = ({url}) => {
+    const data = url.includes('/payment/status') ? walletAnswer : {billId: 'B1', price: 40_000, status}
+    return data && {json: {success: true, data}}
+  }
   const stop = followPayment(
     {billId: 'B1', since: start, steadySince: performance.now(), ...payment},
     outcome => (told = [outcome.ending, Date.now() - start]),
@@ -30,12 +33,14 @@ async function follow(payment: Known, status: string, walletAnswer = {}) {
   return told
 }
 
-test.each<[string, Known, string, object, [string, 'soon' | 'late'] | undefined]>([
+test.each<[string, Known, string, object | null, [string, 'soon' | 'late'] | undefined]>([
   ['a charge that is paid', sent, 'PAID', {}, ['paid', 'soon']],
   ['a charge that was refused', sent, 'DECLINED', {}, ['refused', 'soon']],
   ['one of which the bill says nothing', sent, 'OPEN', {}, ['unmade', 'late']],
   ['a wallet that a link names and that knows nothing, of a bill that is being paid', link, 'PAYING', {}, undefined],
   ['the same, of an open bill', link, 'OPEN', {}, ['unmade', 'soon']],
+  ['a wallet that is out of order, of a paid bill', link, 'PAID', null, ['paid', 'soon']],
+  ['the same, of an open bill', link, 'OPEN', null, undefined],
   ['an opened wallet that was paid with', offer, 'OPEN', {paid: true}, ['paid', 'soon']],
   ['an opened wallet on a bill that was refused', offer, 'FAIL', {}, undefined],
 ])('%s', async (_case, payment, status, walletAnswer, expected) => {
