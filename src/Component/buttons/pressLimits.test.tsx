@@ -48,7 +48,7 @@ test.each<[string, {x: number; y: number; after: number; felt?: number}, number]
   ['a tap after it', {x: 108, y: 95, after: 301}, 1],
   ['a tap beside it', {x: 140, y: 95, after: 150}, 1],
   ['the second tap, on a phone that is busy until later', {x: 108, y: 95, after: 900, felt: 150}, 0],
-  ['a tap after it, on a phone that was busy all the time', {x: 108, y: 95, after: 0, felt: 900}, 1],
+  ['another try, on a phone that was busy all the time', {x: 108, y: 95, after: 0, felt: 900}, 0],
 ])('what has come under the finger: %s', (_, {x, y, after, felt = after}, expected) => {
   const tapAt = (pageX: number, pageY: number, timeStamp = 0) => ({timeStamp, nativeEvent: {pageX, pageY}})
   const onPress = jest.fn()
@@ -58,4 +58,16 @@ test.each<[string, {x: number; y: number; after: number; felt?: number}, number]
   act(() => jest.advanceTimersByTime(after))
   fireEvent.press(screen.getByText('Call'), tapAt(x, y, felt))
   expect(onPress).toHaveBeenCalledTimes(expected)
+})
+
+test.each([
+  ['is busy between them', {after: 900, felt: 150}],
+  ['was busy before them', {after: 0, felt: 900}],
+])('two presses run once on a phone that %s', (_, {after, felt}) => {
+  const onPress = jest.fn()
+  render(<Touchable onPress={onPress}><Text>Send</Text></Touchable>)
+  fireEvent.press(screen.getByText('Send'), {timeStamp: 0})
+  act(() => jest.advanceTimersByTime(after))
+  fireEvent.press(screen.getByText('Send'), {timeStamp: felt})
+  expect(onPress).toHaveBeenCalledTimes(1)
 })

@@ -6,20 +6,35 @@ import {useIsOpen, useSteady} from '../hooks'
 
 export type PressHandler = (event: GestureResponderEvent) => void
 
+interface PressTime {
+  /** When the finger came, by a clock of the phone's own. */
+  felt: number
+  /** When a busy phone got round to it. */
+  handled: number
+}
+
+const timeOf = (event?: GestureResponderEvent): PressTime => ({felt: event?.timeStamp ?? clock.now(), handled: clock.now()})
+
+/**
+ * By either time: a long drawing may lie between the two taps of a double tap, and whoever presses again because the phone
+ * does not answer means the same press. A clock that was set back counts as elapsed, or the button would stay dead for hours.
+ */
+const isWithin = (ms: number, last: PressTime, now: PressTime) =>
+  [now.felt - last.felt, now.handled - last.handled].some(passed => passed >= 0 && passed <= ms)
+
 interface PressLimiter {
   /** Whether a press of this moment may run. A press that may not is lost. */
-  admits(at?: number): boolean
+  admits(now?: PressTime): boolean
   cancel(): void
 }
 
 /** Lets one press through per window. Dropped presses do not move the window. */
 export function throttle(windowMs: number): PressLimiter {
-  let last: number | null = null
+  let last: PressTime | undefined
   return {
-    admits(at = clock.now()) {
-      // A clock that was set back counts as elapsed, or the button would stay dead for hours.
-      if (last !== null && at >= last && at - last <= windowMs) return false
-      last = at
+    admits(now = timeOf()) {
+      if (last && isWithin(windowMs, last, now)) return false
+      last = now
       return true
     },
     cancel() {},
@@ -45,7 +60,7 @@ export function debounce(windowMs: number): PressLimiter {
 
 const DOUBLE_TAP_MS = 300
 const DOUBLE_TAP_REACH = 24
-let lastTap = {x: 0, y: 0, at: -Infinity, limiter: undefined as PressLimiter | undefined}
+let lastTap: {x: number; y: number; time: PressTime; limiter: PressLimiter} | undefined
 
 interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
   /** In browsers alone. */
@@ -58,13 +73,12 @@ interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
  * The first tap of a double tap may have brought another screen or control, or closed a dialog: the second one falls on what
  * stands there now. Keys press at no place.
  */
-function isSecondTapOfAnother(limiter: PressLimiter, at: number, event?: GestureResponderEvent): boolean {
+function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: GestureResponderEvent): boolean {
   const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
   if (x === undefined || y === undefined) return false
-  const passed = at - lastTap.at
-  const isSecond = (!device.isBrowser || pointerType === 'touch' || detail > 1) && lastTap.limiter !== limiter
-    && passed >= 0 && passed < DOUBLE_TAP_MS && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
-  if (!isSecond) lastTap = {x, y, at, limiter}
+  const isSecond = (!device.isBrowser || pointerType === 'touch' || detail > 1) && !!lastTap && lastTap.limiter !== limiter
+    && isWithin(DOUBLE_TAP_MS, lastTap.time, time) && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
+  if (!isSecond) lastTap = {x, y, time, limiter}
   return isSecond
 }
 
@@ -77,8 +91,7 @@ export function useLimitedPress(onPress: PressHandler | (() => void) | null | un
   const [limiter] = useState(() => kind(windowMs))
   useEffect(() => () => limiter.cancel(), [limiter])
   return useSteady(event => {
-    // When the finger came, not when a busy phone gets round to it.
-    const at = event?.timeStamp ?? clock.now()
-    if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, at, event) && limiter.admits(at)) onPress(event)
+    const time = timeOf(event)
+    if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, time, event) && limiter.admits(time)) onPress(event)
   })
 }

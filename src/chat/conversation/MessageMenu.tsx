@@ -6,6 +6,7 @@ import {getUnixTime, serviceNow} from '@/Component/texts/dateUtils'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {colorTokens, dimensions, HEIGHT, nativeDriver, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import type {MessageKey} from '../requests'
@@ -57,9 +58,11 @@ export function MessageMenuProvider({conversationId, onDeletePress, children}: P
     })
   }, [])
 
+  const spoken = useSpoken()
+  const close = () => setMenu(undefined)
   const choose = () => {
     if (!menu) return
-    setMenu(undefined)
+    close()
     clock.after(CLOSED_MS, () => onDeletePress(menu.messageId))
   }
 
@@ -67,9 +70,8 @@ export function MessageMenuProvider({conversationId, onDeletePress, children}: P
     <MenuContext.Provider value={open}>
       {children}
       <ModalLayer visible={menu !== undefined}>
-        <Touchable role="none" style={styles.around} onPress={() => setMenu(undefined)}>
-          {menu && <MenuPanel top={menu.top} onPress={choose} />}
-        </Touchable>
+        <Touchable aria-label={spoken('close')} style={styles.around} onPress={close} />
+        {menu && <MenuPanel top={menu.top} onPress={choose} />}
       </ModalLayer>
     </MenuContext.Provider>
   )
@@ -92,7 +94,7 @@ function MenuPanel({top, onPress}: {top: number; onPress: () => void}) {
 }
 
 const styles = StyleSheet.create({
-  around: {flex: 1, cursor: 'auto'},
+  around: {...StyleSheet.absoluteFill, cursor: 'auto'},
   panel: {position: 'absolute', right: 12, minWidth: 139, paddingTop: 6},
   pointer: {
     position: 'absolute',
