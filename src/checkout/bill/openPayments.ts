@@ -120,7 +120,7 @@ export const openPayments = {
     await keep([...payments.filter(other => !isSame(added)(other)), added])
     return added
   },
-  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'delay' | 'pageClosedAt'>) {
+  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'delay' | 'pageClosedAt' | 'turn'>) {
     show(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
   },
   /** Tells whether it was still open. */

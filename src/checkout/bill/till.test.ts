@@ -4,7 +4,7 @@ import {storage} from '@/platform/storage'
 import {notCharged} from './failures'
 import {lookAt} from './lookAt'
 import {openPayments} from './openPayments'
-import {agree, charge, findEarlier, offer} from './till'
+import {agree, charge, closePage, findEarlier, offer} from './till'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
@@ -39,4 +39,22 @@ test('a wallet that never answers does not keep a bill from being paid in anothe
   await agree('B2', 'stripe-3ds')
   status = 'FAIL'
   expect(await lookAt(openPayments.find('B2')!)).toMatchObject({ending: 'refused'})
+})
+
+test('what a bank refuses is over: its page is not shown again, and the next refusal is told at once, too', async () => {
+  const request = {billId: 'B3', paymentMethod: 'STRIPE', paymentCardId: 'card_1'}
+  let pages = 0
+  let status = 'OPEN'
+  sessionOwner.set('C')
+  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/payment/pay')
+    ? {status: 'PAYING', stripeRedirectUrl: `https://bank.example/${++pages}`}
+    : {billId: 'B3', price: 100, status}}})
+  const bill = {billId: 'B3', price: 100, status}
+  await charge(bill, request)
+  closePage('B3')
+  status = 'FAIL'
+  expect(await findEarlier(bill, new Set(), request)).toMatchObject({at: 'none'})
+  expect(await charge({...bill, status}, request)).toMatchObject({stripeRedirectUrl: 'https://bank.example/2'})
+  await agree('B3', 'stripe-3ds')
+  expect(await lookAt(openPayments.find('B3')!)).toMatchObject({ending: 'refused'})
 })

@@ -68,6 +68,8 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
   const own = openPayments.offerOf(billId)
   const payment = own && await findInWallets(own)
   if (payment) return {at: 'paid', payment}
+  // The bank's page leads nowhere any more.
+  if (own?.turn?.at === 'bank' && now.status === 'FAIL') openPayments.update(own, {turn: undefined, pageClosedAt: undefined})
   const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
   if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
   // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
@@ -147,10 +149,12 @@ export function offer(bill: Bill, wallet?: Wallet) {
 export async function agree(billId: string, payType: string) {
   const offered = openPayments.offerOf(billId)
   // Wallets that were opened, too, know nothing of it.
-  const {turn: _turn, request: _request, wallets: _wallets, ...known} = offered ?? {}
+  const {turn, request: _request, wallets: _wallets, ...known} = offered ?? {}
   // Nobody can use the bank's page again.
   if (offered?.turn) await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), turn: undefined})
-  await openPayments.add({...known, billId, payType, stage: 'agreed'})
+  // While the bank asked, the bill was being paid: if it says "FAIL" now, that is of this payment, not of an earlier one.
+  const before = turn?.at === 'bank' && offered?.before === 'FAIL' ? undefined : offered?.before
+  await openPayments.add({...known, before, billId, payType, stage: 'agreed'})
 }
 
 /** A link has opened a receipt. */
