@@ -112,7 +112,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     releases = [
       network.onChange(isReachable => {
         // Whoever comes back gets a line that lives. Until then only what was written needs one.
-        if (isReachable && (!isInBackground || exchange.isSending())) line?.wake()
+        if (isReachable && (!isInBackground || exchange.isSending() || hasFiles())) line?.wake()
       }),
       appState.onChange(status => {
         if (status === 'background') isInBackground = true
@@ -123,7 +123,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       }),
       // Whoever is elsewhere sees no button to connect again.
       clock.every(AWAY_RETRY_MS, () => {
-        if (readers === 0 && state.line.hasGivenUp && exchange.isSending()) line?.wake()
+        if ((readers === 0 || isInBackground) && state.line.hasGivenUp && exchange.isSending()) line?.wake()
       }),
     ]
     line = openChatLine({

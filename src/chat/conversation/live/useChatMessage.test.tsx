@@ -32,6 +32,7 @@ beforeEach(() => {
   stored = [message(1, 'hello', THEM)]
   ids = 10
   focus.isFocused = true
+  fakeAppState.become('active')
   fakeSockets.opened.length = 0
   fakeHttp.requests.length = 0
   fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
@@ -175,6 +176,10 @@ test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>
     unmount()
     return wait(30_000)
   }],
+  ['the phone has been in a pocket for a while', () => {
+    act(() => fakeAppState.become('background'))
+    return wait(30_000)
+  }],
   ['another screen has covered the conversation for a while', ({cover}) => {
     cover()
     return wait(30_000)
@@ -208,17 +213,23 @@ test('a line that was opened over another network begins anew', async () => {
 })
 
 test('neither a glance at the notifications nor a phone in a pocket opens a line, unless something waits to be sent', async () => {
-  const {send} = await open()
+  const {send, chat} = await open()
   await wait(10_000)
   act(() => (['inactive', 'active', 'background'] as const).forEach(fakeAppState.become))
   act(() => fakeNetwork.become(true))
   await wait(20_000)
   expect(fakeSockets.opened).toHaveLength(1)
 
-  send('on my way')
+  const uploadEnds = chat().talk.noteUpload()
   act(() => fakeNetwork.become(true))
   expect(fakeSockets.opened).toHaveLength(2)
-  act(() => fakeAppState.become('active'))
+  act(uploadEnds)
+  await signIn()
+  await wait(20_000)
+
+  send('on my way')
+  act(() => fakeNetwork.become(true))
+  expect(fakeSockets.opened).toHaveLength(3)
 })
 
 test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
