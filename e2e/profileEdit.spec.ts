@@ -274,6 +274,7 @@ test('the missing language version is made from the one there is, and either is 
   await button(dialog(page), 'Confirm').click()
   await dialog(page).getByRole('radio', {name: 'Chinese'}).click()
   await button(dialog(page), 'Save').click()
+  await button(dialog(page), 'Return').click()
   await expect(heading(page, '晴瑜伽')).toBeVisible()
   await button(page, 'Add Plan').click()
   await expect(planField('Plan Name')).toHaveValue('')

@@ -30,6 +30,15 @@ export function useOpenText(ask: AskAboutText, isOpen: boolean) {
   }, [key, isOpen])
 }
 
+/** The same for whoever stays, but goes on to something that ends those texts. */
+export function useTextsFirst() {
+  const {key} = useRoute()
+  return function goOnAfter(goOn: () => void, [text, ...others] = openTextsOf(key)): void {
+    if (!text) goOn()
+    else if (!text.ask(() => goOnAfter(goOn, others))) goOnAfter(goOn, others)
+  }
+}
+
 const SAVES = [
   ['updatingProfile', 'updatedProfile'],
   ['submittingProfile', 'profileSubmitted'],
