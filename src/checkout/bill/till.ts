@@ -68,14 +68,14 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
   const own = openPayments.offerOf(billId)
   const payment = own && await findInWallets(own)
   if (payment) return {at: 'paid', payment}
-  // The bank's page leads nowhere any more.
-  if (own?.turn?.at === 'bank' && now.status === 'FAIL') openPayments.update(own, {turn: undefined, pageClosedAt: undefined})
   const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
   if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
   // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
   if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
     return {at: 'receipt', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status})}
   }
+  // The bank's page leads nowhere any more.
+  if (own?.turn?.at === 'bank' && now.status === 'FAIL') openPayments.update(own, {turn: undefined, pageClosedAt: undefined})
   // Where the same page shows again, nothing else is charged.
   if (!(byCard && openPageOf(byCard)) && openPayments.offersFor(bill).some(mayHaveAgreed)) {
     await new Promise<void>(resolve => void clock.after(BETWEEN_LOOKS_MS, resolve))
