@@ -61,11 +61,12 @@ test.each<[string, {x: number; y: number; after: number; felt?: number}, number]
 })
 
 test.each([
-  ['is busy between them', {after: 900, felt: 150}],
-  ['was busy before them', {after: 0, felt: 900}],
-])('two presses run once on a phone that %s', (_, {after, felt}) => {
+  ['is busy between them', Touchable, {after: 900, felt: 150}],
+  ['is busy between them', Ripple, {after: 1200, felt: 150}],
+  ['was busy before them', Touchable, {after: 0, felt: 900}],
+])('two presses run once on a phone that %s', (_, Control, {after, felt}) => {
   const onPress = jest.fn()
-  render(<Touchable onPress={onPress}><Text>Send</Text></Touchable>)
+  render(<Control onPress={onPress}><Text>Send</Text></Control>)
   fireEvent.press(screen.getByText('Send'), {timeStamp: 0})
   act(() => jest.advanceTimersByTime(after))
   fireEvent.press(screen.getByText('Send'), {timeStamp: felt})

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import type {GestureResponderEvent} from 'react-native'
 import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
@@ -25,38 +25,24 @@ const isWithin = (ms: number, last: PressTime, now: PressTime) =>
 interface PressLimiter {
   /** Whether a press of this moment may run. A press that may not is lost. */
   admits(now?: PressTime): boolean
-  cancel(): void
 }
 
-/** Lets one press through per window. Dropped presses do not move the window. */
-export function throttle(windowMs: number): PressLimiter {
+function limit(windowMs: number, isMovedByDropped: boolean): PressLimiter {
   let last: PressTime | undefined
   return {
     admits(now = timeOf()) {
-      if (last && isWithin(windowMs, last, now)) return false
-      last = now
-      return true
+      const isTooSoon = last !== undefined && isWithin(windowMs, last, now)
+      if (!isTooSoon || isMovedByDropped) last = now
+      return !isTooSoon
     },
-    cancel() {},
   }
 }
 
+/** Lets one press through per window. Dropped presses do not move the window. */
+export const throttle = (windowMs: number) => limit(windowMs, false)
+
 /** Lets a press through once none has come for the whole window: each dropped one starts the wait again. */
-export function debounce(windowMs: number): PressLimiter {
-  let stopWaiting: (() => void) | null = null
-  return {
-    admits() {
-      const isBusy = stopWaiting !== null
-      stopWaiting?.()
-      stopWaiting = clock.after(windowMs, () => { stopWaiting = null })
-      return !isBusy
-    },
-    cancel() {
-      stopWaiting?.()
-      stopWaiting = null
-    },
-  }
-}
+export const debounce = (windowMs: number) => limit(windowMs, true)
 
 const DOUBLE_TAP_MS = 300
 const DOUBLE_TAP_REACH = 24
@@ -89,7 +75,6 @@ function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: Ge
 export function useLimitedPress(onPress: PressHandler | (() => void) | null | undefined, kind: typeof throttle, windowMs: number): PressHandler {
   const isOpen = useIsOpen()
   const [limiter] = useState(() => kind(windowMs))
-  useEffect(() => () => limiter.cancel(), [limiter])
   return useSteady(event => {
     const time = timeOf(event)
     if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, time, event) && limiter.admits(time)) onPress(event)

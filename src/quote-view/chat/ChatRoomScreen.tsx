@@ -73,7 +73,6 @@ function useConnection(quoteId: string) {
     })
     return () => {
       release()
-      changes.cancel()
       dispatch(disconnectChat())
     }
   }, [dispatch, quoteId])
