@@ -83,6 +83,7 @@ beforeEach(() => {
   sessionOwner.set('P1')
 })
 afterEach(() => {
+  isInFront = true
   fakeAppState.become('active')
   jest.useRealTimers()
 })
@@ -118,11 +119,14 @@ test('a quote whose form a notification has closed takes nobody from where they 
   expect(reset).not.toHaveBeenCalled()
 })
 
-test('whoever has left the form by a notification is told that credits were lacking', async () => {
+test.each([
+  ['closed', () => screen.unmount()],
+  ['covered', () => setInFront(false)],
+])('whoever a notification has led away from the form, which it has %s, is told that credits were lacking', async (_way, leave) => {
   await writeQuote({reply: {json: {success: false, errorCode: '00018', errorMessage: '金幣不足'}}})
   await press('發出報價')
   fireEvent.press(screen.getByRole('button', {name: '確認'}))
-  screen.unmount()
+  leave()
   await wait(2000)
   expect(fakeAlert.shown).toMatchObject([{message: '金幣不足'}])
 })

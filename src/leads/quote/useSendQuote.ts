@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native'
 import {useState} from 'react'
 import {delayAction, useIsOpen} from '@/Component/hooks'
 import {
@@ -43,6 +44,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
   const whenShown = useWhenShown()
   const isOpen = useIsOpen()
+  const screen = useNavigation()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
   /** What was written beside a quote that the customer has already. */
@@ -99,8 +101,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const openConversation = () => (pageFromChat ? navigationService.goBack() : resetToConversation(project.consumerId))
 
   const explain = (error: ErrorRecord) => {
-    // Where a notification has closed the form, its dialog would show nowhere.
-    if (error.errorCode === TOO_FEW_CREDITS && isOpen.current) {
+    // Where a notification has closed or covered the form, its dialog would show nowhere.
+    if (error.errorCode === TOO_FEW_CREDITS && isOpen.current && screen.isFocused()) {
       delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
       return
     }
