@@ -152,8 +152,8 @@ export async function agree(billId: string, payType: string) {
   const {turn, request: _request, wallets: _wallets, ...known} = offered ?? {}
   // Nobody can use the bank's page again.
   if (offered?.turn) await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), turn: undefined})
-  // While the bank asked, the bill was being paid: if it says "FAIL" now, that is of this payment, not of an earlier one.
-  const before = turn?.at === 'bank' && offered?.before === 'FAIL' ? undefined : offered?.before
+  // While the bank asked, the bill was being paid: a failure that it tells now is none of an earlier payment's.
+  const before = turn?.at === 'bank' && offered?.before === 'FAIL' ? 'PAYING' : offered?.before
   await openPayments.add({...known, before, billId, payType, stage: 'agreed'})
 }
 
