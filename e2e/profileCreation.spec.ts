@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pressInList, signInByPassword, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressAgain, pressInList, signInByPassword, test} from './app'
 import type {Sandbox} from './app'
 
 const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
@@ -322,8 +322,7 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   await expect(heading(page, '錯誤')).toBeVisible()
   await button(dialog(page).last(), '關閉').click()
   await expect(agreement).toBeChecked()
-  await button(page, '提交').click()
-  await expect(heading(page, '成功建立檔案！')).toBeVisible()
+  await pressAgain(button(page, '提交'), heading(page, '成功建立檔案！'))
   await expect(button(page, '前往檔案')).toBeVisible()
 })
 
