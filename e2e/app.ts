@@ -35,6 +35,10 @@ export const pressAgain = (pressed: Locator, result: Locator) =>
     await expect(result).toBeVisible({timeout: 1000})
   }).toPass()
 
+/** Its group still unfolds under a press that comes sooner than any person's. */
+export const pickService = (page: Page, name: string) =>
+  expect(() => dialog(page).getByRole('radio', {name, exact: true}).check()).toPass()
+
 /** The next request to the address arrives, but its answer does not. */
 export const loseReply = (page: Page, address: string) => page.route(address, async route => {
   await route.fetch()

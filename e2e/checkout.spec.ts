@@ -446,7 +446,7 @@ test.describe('a booking', () => {
     await expect(page.getByText('請選擇服務時間')).toBeVisible()
     await button(page, '15:00').click()
     // The phone's back button leaves the calendar, not the sheet with what was chosen.
-    await dialog(page).getByTestId(/dateList_option_custom_btn$/).click()
+    await pressAgain(dialog(page).getByTestId(/dateList_option_custom_btn$/), dialog(page).getByTestId(/calendarPicker_day_/).first())
     await expect(button(page, '15:00')).toBeHidden()
     await page.keyboard.press('Escape')
     await expect(button(page, '15:00')).toHaveAttribute('aria-pressed', 'true')

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pressAgain, pressInList, signInByPassword, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pickService, pressAgain, pressInList, signInByPassword, test} from './app'
 import type {Sandbox} from './app'
 
 const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
@@ -8,7 +8,7 @@ const stored = (text: string) => JSON.stringify([{type: 'paragraph', children: [
 async function chooseCategory(page: Page, kind: string, occupation: string, category: string) {
   await button(page, kind).click()
   await dialog(page).getByText(occupation).click()
-  await dialog(page).getByRole('radio', {name: category, exact: true}).click()
+  await pickService(page, category)
   await button(dialog(page), '確定').click()
   await expect(page.getByText('填寫基本資料')).toBeVisible()
 }

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, pressAgain, test} from './app'
+import {button, dialog, expect, pickService, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
 const openList = (page: Page) => button(page, 'Manage Profiles').click()
@@ -8,8 +8,6 @@ const openList = (page: Page) => button(page, 'Manage Profiles').click()
 const only = (...ids: string[]) => Object.fromEntries(
   Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => !ids.includes(id)).map(id => [id, null]),
 )
-/** Its group unfolds under a press that comes sooner than any person's. */
-const pickAirCon = (page: Page) => expect(() => dialog(page).getByRole('radio', {name: 'Air-Con Repair'}).check()).toPass()
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 const listsAsked = async (sandbox: Sandbox) =>
   (await sandbox.requests({path: '/api/profile', method: 'GET'})).map(({query}) => query.localeId)
@@ -93,7 +91,7 @@ for (const [which, state] of [['the first', {profiles: {byId: only()}}], ['anoth
     }
     await button(page, 'Renovation & Repair').click()
     await dialog(page).getByText('Appliance Repair').click()
-    await pickAirCon(page)
+    await pickService(page, 'Air-Con Repair')
     await button(dialog(page), 'Confirm').click()
     if (which === 'another') await button(dialog(page), 'No, Thanks').click()
     await expect(page.getByRole('heading', {name: 'Basic Information'})).toBeVisible()
@@ -114,7 +112,7 @@ test('an old profile hands its content on to a new one for each service', async 
   await expect(page.getByRole('heading', {name: 'Select Services'})).toBeVisible()
   await button(page, 'Renovation & Repair').click()
   await dialog(page).getByText('Appliance Repair').click()
-  await pickAirCon(page)
+  await pickService(page, 'Air-Con Repair')
   await button(dialog(page), 'Confirm').click()
 
   const name = page.getByRole('textbox', {name: 'Name or Company Name'})
