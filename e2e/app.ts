@@ -35,9 +35,9 @@ export const pressAgain = (pressed: Locator, result: Locator) =>
     await expect(result).toBeVisible({timeout: 1000})
   }).toPass()
 
-/** Its group still unfolds under a press that comes sooner than any person's. */
-export const pickService = (page: Page, name: string) =>
-  expect(() => dialog(page).getByRole('radio', {name, exact: true}).check()).toPass()
+/** Its group may still unfold under a press that comes sooner than any person's. */
+export const tick = (choice: Locator) => expect(() => choice.check()).toPass()
+export const pickService = (page: Page, name: string) => tick(dialog(page).getByRole('radio', {name, exact: true}))
 
 /** The next request to the address arrives, but its answer does not. */
 export const loseReply = (page: Page, address: string) => page.route(address, async route => {

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pickService, pressAgain, pressInList, signInByPassword, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pickService, pressAgain, pressInList, signInByPassword, test, tick} from './app'
 import type {Sandbox} from './app'
 
 const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
@@ -266,7 +266,7 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
   const sheet = dialog(page)
   await field.click()
   await sheet.getByText('九龍', {exact: true}).click()
-  await sheet.getByRole('checkbox', {name: '全九龍'}).click()
+  await tick(sheet.getByRole('checkbox', {name: '全九龍'}))
   await button(sheet, '確定').click()
   await isWhole()
 

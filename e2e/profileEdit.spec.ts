@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test, tick} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
 const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
@@ -163,7 +163,7 @@ test('service areas tell by themselves how customers are served', async ({openAp
     await page.getByRole('button', {name: field}).click()
     const group = sheet.getByRole('button', {name: region, exact: true})
     if (await group.getAttribute('aria-expanded') === 'false') await group.click()
-    for (const name of names) await sheet.getByText(name, {exact: true}).click()
+    for (const name of names) await tick(sheet.getByRole('checkbox', {name, exact: true}))
   }
   await choose(/^On-site Service Areas/, 'Kowloon', 'Mong Kok', 'Kowloon City')
   await button(sheet, 'Confirm').click()
