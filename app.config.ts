@@ -138,6 +138,12 @@ const plugins: Plugin[] = [
   ['expo-tracking-transparency', {userTrackingPermission: texts.zh.tracking}],
   ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
   ['expo-secure-store', {faceIDPermission: false}],
+  ['expo-font', {android: {fonts: [{
+    fontFamily: 'Noto_Sans_TC',
+    fontDefinitions: [['400Regular', 400], ['500Medium', 500], ['600SemiBold', 600]].map(([face, weight]) => (
+      {path: `./node_modules/@expo-google-fonts/noto-sans-tc/${face}/NotoSansTC_${face}.ttf`, weight}
+    )),
+  }]}}],
   'expo-localization',
   'expo-video',
   'expo-status-bar',

@@ -53,36 +53,11 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
   await expect.poll(saves).toHaveLength(3)
   expect((await saves()).at(-1)).toEqual({...info, fullname: '陳小怡', name: '樂怡老師', phone: '61234567'})
   expect(await sandbox.bodies('/api/phone/sendvalidsms'))
-    .toEqual([{countryCode: '+852', phone: '61234567', userType: 'C'}])
+    .toEqual([{countryCode: '+852', phone: '61234567', userType: 'S'}])
 
   await button(page, '返回').click()
   await button(page, '返回').click()
   await expect(page.getByText('樂怡老師')).toBeVisible()
-})
-
-test('a pro\'s changed data is there again when the phone has ended the app over the SMS, until it is saved', async ({openApp, page, sandbox}) => {
-  const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
-  const open = async () => {
-    await openApp({as: 'pro', link: 'vakopro://settings'})
-    await openAccount(page, '查看並編緝個人資料')
-  }
-  await open()
-  await field(page, '暱稱').fill('樂怡老師')
-  await field(page, '電郵地址').fill('typed@example.com')
-  await field(page, '手提電話').fill('61234567')
-  await pressAgain(button(page, '儲存'), field(page, '電話驗證碼 1'))
-  await expect.poll(kept).toContain('61234567')
-
-  // On another phone.
-  await sandbox.patch({accounts: {users: {pro: {email: 'newer@example.com'}}}})
-  await open()
-  await expect(field(page, '手提電話')).toHaveValue('61234567')
-  await pressAgain(button(page, '儲存'), field(page, '電話驗證碼 1'))
-  await typeCode(page)
-  await expect(page.getByText('已成功更改個人檔案')).toBeVisible()
-  expect(await sandbox.bodies('/api/user/basicinfo'))
-    .toMatchObject([{name: '樂怡老師', phone: '61234567', email: 'newer@example.com'}])
-  await expect.poll(kept).toBe('')
 })
 
 test('a new password takes the old one, and a new sign-in', async ({openApp, page, sandbox}) => {

@@ -91,45 +91,6 @@ test('a new number becomes an account, with an e-mail that nobody has and a pass
   await expect(page.getByText('建立密碼')).toBeHidden()
 })
 
-test('what a newcomer typed is there again when the phone has ended the app over the SMS, until there is an account', async ({openApp, page}) => {
-  const kept = () => page.evaluate(() => localStorage.getItem('leftSignIn'))
-  const number = field(page, '電話號碼')
-  const openPhone = async () => {
-    await openApp()
-    await openLanding(page)
-    await button(page, '電話').click()
-  }
-  const prove = async () => {
-    await button(page, '發送SMS驗證碼').click()
-    await typeCode(page, '1234')
-  }
-  await openPhone()
-  await number.fill('61112222')
-  await prove()
-  await field(page, '電郵').fill('free@example.com')
-  await expect.poll(kept).toContain('free@example.com')
-
-  // Whoever registers with another number gets nothing of the first one's account.
-  await openPhone()
-  await expect(number).toHaveValue('61112222')
-  await number.fill('61113333')
-  await prove()
-  await expect(field(page, '電郵')).toHaveValue('')
-  await expect.poll(kept).toContain('61113333')
-
-  await openPhone()
-  await expect(number).toHaveValue('61113333')
-  await number.fill('61112222')
-  await prove()
-  await expect(field(page, '電郵')).toHaveValue('free@example.com')
-  await button(page, '繼續').click()
-  await field(page, '密碼').fill('123456')
-  await expect.poll(kept).not.toContain('123456')
-  await button(page, '略過').click()
-  await expect(dialog(page)).toContainText('你已成功開設帳戶！')
-  await expect.poll(kept).toBeNull()
-})
-
 test('an account without e-mail is completed before it is used, or left', async ({openApp, page, sandbox}) => {
   await openApp()
   await openLanding(page)
@@ -271,24 +232,17 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await expect(button(page, '繼續')).toBeEnabled()
   expect((await sandbox.bodies('/api/user/checkphone')).length).toBe(2)
 
-  // What was typed stays in the screens, but for the number, which outlives the app in its draft: no address or tracker
-  // learns of it, and a password is kept nowhere.
+  // What was typed stays in the screens: no address, storage or tracker learns of it.
   await button(page, '繼續').click()
   await expect(page.getByText('+852 61113333')).toBeVisible()
-  const draft = () => page.evaluate(() => localStorage.getItem('leftSignIn'))
-  await expect.poll(draft).toContain('61113333')
-  const traces = await page.evaluate(() => {
-    const {leftSignIn: _, ...kept} = {...localStorage}
-    return JSON.stringify([location.href, history.state, kept, {...sessionStorage}, window.phone.tracked])
-  })
+  const traces = await page.evaluate(() =>
+    JSON.stringify([location.href, history.state, {...localStorage}, {...sessionStorage}, window.phone.tracked]))
   expect(traces).not.toMatch(/secret1|61113333/)
-  expect(await draft()).not.toContain('secret1')
   await button(page, '返回').click()
 
   await button(page, '關閉').click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('輕鬆擴展事業')).toBeInViewport()
-  await expect.poll(draft).toBeNull()
 })
 
 test('who must sign in again on the way to a quote is back on the lead', async ({openApp, page, sandbox}) => {

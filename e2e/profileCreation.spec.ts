@@ -245,6 +245,7 @@ async function openProfiles(page: Page, draft?: string) {
   await button(page, '編輯專家檔案').click()
   if (!draft) return
   await pressInList(button(page, `編輯 ${draft}`))
+  await button(page, '不用了，謝謝').click()
   await expect(heading(page, '填寫基本資料')).toBeVisible()
 }
 

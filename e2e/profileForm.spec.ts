@@ -10,6 +10,7 @@ const savesOf = async (sandbox: Sandbox) =>
 async function openDraft(page: Page) {
   await button(page, '編輯專家檔案').click()
   await pressInList(button(page, '編輯 樂怡中文'))
+  await button(page, '不用了，謝謝').click()
   await expect(heading(page, '填寫基本資料')).toBeVisible()
 }
 const asPro = {as: 'pro@example.com', link: 'vakopro://settings'}
@@ -85,6 +86,7 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
     {type: 'list', children: [{type: 'list-item', children: [{text: 'kept'}]}]},
   ])
   await button(page, '返回').click()
+  await button(page, '不用了，謝謝').click()
   await open()
   await expect(editor.getByRole('listitem')).toHaveText('kept')
 })

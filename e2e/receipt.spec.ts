@@ -54,8 +54,8 @@ test('a PayMe payment is asked about until it is there', async ({openApp, page, 
   await app.getByRole('button', {name: '付款 Pay'}).click()
   await expect(app.getByText('付款完成')).toBeVisible()
   await sandbox.patch({bills: {next: {unpaidAnswers: 0}}})
-  await pressAgain(done, page.getByRole('progressbar'))
-  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  // The app may have found it before the press.
+  await pressAgain(done, dialog(page).filter({hasText: '購買成功'}))
   expect(await sandbox.requests({path: '/api/payme/payment/create'})).toHaveLength(1)
 })
 

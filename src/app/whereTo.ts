@@ -20,7 +20,7 @@ export const whereTo: Record<Session, Record<Place, Way>> = {
   held: {logo: 'in', language: 'in', introduction: 'in', signIn: 'stay', work: 'over'},
   // From the language screen "continue" tries again, and opens the link that waits.
   unanswered: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
-  // So it does here, but what is refused again would be so for ever.
+  // The same, but whoever was refused twice would be so for ever: that way leads to signing in.
   refused: {logo: 'language', language: 'signIn', introduction: 'stay', signIn: 'stay', work: 'over'},
   ended: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
   none: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},

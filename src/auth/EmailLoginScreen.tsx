@@ -21,7 +21,6 @@ import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 import {AuthPage} from './components/AuthPage'
 import {ContactCsButton} from './components/ContactCsButton'
-import {ContactDraft} from './components/ContactDraft'
 import {CurrentPasswordField} from './components/CurrentPasswordField'
 import {EmailField} from './components/EmailField'
 import {SubmitButton} from './components/SubmitButton'
@@ -124,7 +123,6 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
       <Form<Values> onSubmit={submit} subscription={{}}>
         {() => (
           <View style={styles.form}>
-            <ContactDraft id="newcomer-email" />
             {knownEmail
               ? (
                 <CurrentPasswordField

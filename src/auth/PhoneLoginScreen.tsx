@@ -5,7 +5,6 @@ import {IntlPhoneInput} from '@/intl/phone'
 import type {ScreenProps} from '@/core'
 import {AuthPage} from './components/AuthPage'
 import {ContactCsButton} from './components/ContactCsButton'
-import {ContactDraft} from './components/ContactDraft'
 import {CurrentPasswordField} from './components/CurrentPasswordField'
 import {FormMonitor} from './components/FormMonitor'
 import {SubmitButton} from './components/SubmitButton'
@@ -49,7 +48,6 @@ export function PhoneLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
         {() => (
           <View style={styles.form}>
             <FormMonitor onValuesChanged={signIn.clearError} />
-            <ContactDraft id="newcomer-phone" />
             <IntlPhoneInput customError={signIn.error} label={phoneTitle} placeholder={phoneTitle} />
             {isByPassword && <CurrentPasswordField label={<FormattedMessage {...loginMessages.password} />} />}
             <View style={styles.button}>

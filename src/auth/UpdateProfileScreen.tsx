@@ -8,7 +8,6 @@ import type {ScreenProps} from '@/core'
 import {clearProfileError, clearSmsError} from './actions'
 import {AuthPage} from './components/AuthPage'
 import {Consent} from './components/Consent'
-import {ContactDraft} from './components/ContactDraft'
 import {EmailField} from './components/EmailField'
 import {FormMonitor} from './components/FormMonitor'
 import {HubDialogs} from './components/HubDialogs'
@@ -32,8 +31,6 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
   const updateError = useAppSelector(state => state.profile.error.errorMessage)
   const isSocial = mode === 'register' && methodFrom === 'social'
   const hasPhone = fields.includes('phone')
-  /** Whoever registers next on this phone gets an account without anything of the one before. */
-  const person = extraData?.phone ?? extraData?.email ?? extraData?.initialValues?.email ?? ''
 
   const clearErrors = () => {
     if (smsError) dispatch(clearSmsError())
@@ -54,7 +51,6 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
         {() => (
           <View style={styles.fields}>
             <FormMonitor onValuesChanged={clearErrors} />
-            <ContactDraft id={`newcomer-account-${person}`} />
             {hasPhone && (
               <IntlPhoneInput
                 checkPhoneRegistered={!isSocial}

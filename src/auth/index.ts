@@ -6,7 +6,6 @@ export {loginFormReducer, phoneReducer, profileReducer, supplierMainReducer} fro
 export {mainSaga, phoneSaga, ProfileSaga} from './saga'
 export {
   authRoutes,
-  ContactDraft,
   FBLoginButton,
   LineLoginButton,
   phoneVerificationRoute,

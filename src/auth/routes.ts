@@ -38,9 +38,5 @@ export const phoneVerificationRoute: RouteRecord = {
 
 export const ResetPasswordSuccessDialog =
   lazyPart(() => import('./components/ResetPasswordSuccessDialog').then(m => m.ResetPasswordSuccessDialog))
-export const ContactDraft = lazyPart(() =>
-  // Where a browser has no line to fetch it, the form does without.
-  import('./components/ContactDraft').then(m => m.ContactDraft, () => () => null),
-)
 export const FBLoginButton = lazyPart(() => import('./components/ProviderButtons').then(m => m.FBLoginButton))
 export const LineLoginButton = lazyPart(() => import('./components/ProviderButtons').then(m => m.LineLoginButton))

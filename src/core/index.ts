@@ -98,7 +98,6 @@ export {preloadScreen} from './navigation/preload'
 export {tabStack, useBottomNestedStackHook} from './navigation/tabs'
 export {NumberBadge} from './navigation/NumberBadge'
 export {BackButton} from './navigation/BackButton'
-export {ToRequests} from './navigation/ToRequests'
 
 // Shell
 export {clearSnackbar, triggerSnackbar} from './overlays/snackbar'

@@ -4,7 +4,6 @@ import {useIntl} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {FlashList} from '@/Component/lists/FlashList'
-import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens, WIDTH} from '@/Component/tokens'
 import type {ScreenProps} from '@/core'
@@ -43,7 +42,6 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
           onPress={setGroup}
         />
       )}
-      {media.isLoading && <EntryLoading size="small" fullscreen position="center" />}
       {media.isError && !medias.length ? !media.isLoading && (
         <TryAgain error={media.error} onPress={() => void media.refetch()} />
       ) : (

@@ -34,7 +34,7 @@ export const profileHeaderRoutes: RouteRecord[] = [
     name: 'ProfileEditMedia',
     component: lazyScreen(() => import('./media/ProfileEditMediaScreen').then(m => m.ProfileEditMediaScreen)),
     record: ['profileId'],
-    isOnePerRecord: true,
+    staysInUse: true,
   },
   {
     name: 'ProfileVerifyID',

@@ -51,7 +51,7 @@ let lastTap: {x: number; y: number; time: PressTime; limiter: PressLimiter} | un
 interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
   /** In browsers alone. */
   pointerType?: string
-  /** There, too: which one of several quick clicks. */
+  /** In browsers alone: which one of several quick clicks. */
   detail?: number
 }
 

@@ -104,7 +104,7 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
       {!!error?.value && !error.hideMessage && <Text role="alert" style={styles.error}>{error.value}</Text>}
 
       {options.length > 0 && (
-        <SheetBottom visible={isOpen} label={props.optionListTitle ?? (label || placeholder)} onClosedPress={close} onBackdropPress={close} fullHeight={withSearch} hasTextInput={withSearch}>
+        <SheetBottom visible={isOpen} label={props.optionListTitle} onClosedPress={close} onBackdropPress={close} fullHeight={withSearch} hasTextInput={withSearch}>
           {withSearch && <SearchBox placeholder={props.searchBoxPlaceholder} onChange={setSearch} />}
           <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled" style={styles.list} role="radiogroup"
             contentContainerStyle={withSearch ? styles.results : styles.options}>

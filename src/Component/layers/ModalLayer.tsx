@@ -51,20 +51,24 @@ export function useBackOfPart(isOpen: boolean, onBack: () => void) {
 export const ModalLayer = (props: ModalLayerProps) =>
   use(NavigationContext) ? <LayerOfScreen {...props} /> : <Layer {...props} isAside={false} />
 
-/** The screens of the layers that are open, by their routes' keys. */
-const openLayers = new Set<{screen: string | undefined}>()
+/** For each open layer, or other unsaved work, the key of its screen's route. */
+const uses = new Set<{screen: string | undefined}>()
 
-export const hasOpenLayer = (screen: string) => [...openLayers].some(layer => layer.screen === screen)
+export const isInUse = (screen: string) => [...uses].some(use => use.screen === screen)
 
-function LayerOfScreen(props: ModalLayerProps) {
-  const {visible} = props
+/** While it is in use, a screen that `staysInUse` gives its place to no other record. */
+export function useInUse(isUsed: boolean) {
   const screen = use(NavigationRouteContext)?.key
   useEffect(() => {
-    if (!visible) return
-    const layer = {screen}
-    openLayers.add(layer)
-    return () => void openLayers.delete(layer)
-  }, [visible, screen])
+    if (!isUsed) return
+    const own = {screen}
+    uses.add(own)
+    return () => void uses.delete(own)
+  }, [isUsed, screen])
+}
+
+function LayerOfScreen(props: ModalLayerProps) {
+  useInUse(props.visible)
   return <Layer {...props} isAside={!useIsFocused()} />
 }
 

@@ -129,11 +129,9 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
             </View>
             <View style={[styles.footer, {width: size.width}]}>
               <View style={styles.footerRow}>
-                {items.length > 1 && (
-                  <View style={styles.counter}>
-                    <Text role="status" style={styles.counterText}>{index + 1}/{items.length}</Text>
-                  </View>
-                )}
+                <View style={styles.counter}>
+                  <Text role="status" style={styles.counterText}>{index + 1}/{items.length}</Text>
+                </View>
                 <Touchable aria-label={spoken('rotate')} aria-pressed={isTurned} onPress={() => setIsTurned(!isTurned)} style={styles.rotate}>
                   <RotateIcon />
                 </Touchable>

@@ -75,7 +75,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
         )}
       />
       {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} userType={userType} onChange={changeFilter} />}
-      <RecordList {...list} isNew={!hasFilters} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={pull} />
+      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={pull} />
     </View>
   )
 }

@@ -1,4 +1,5 @@
 import {
+  CONVERSATION_MESSAGE_VIEWED,
   FETCH_ANNOUNCEMENT,
   FETCH_CONSUMER_NOTIFICATION_CONFIG,
   FETCH_NOTIFICATION_STATUS,
@@ -12,6 +13,7 @@ import {
 } from '@/core'
 import type {
   Action,
+  conversationMessageViewed,
   ErrorRecord,
   NotificationConfig,
   NotificationStatus,
@@ -90,6 +92,12 @@ export function notificationReducer(state: NotificationState = initialState, act
     case UPDATE_NOTIFICATION_STATUS: {
       const {status} = action.payload as Payload<typeof updateNotificatoinStatus>
       return {...state, status: {...state.status, ...status}}
+    }
+    case CONVERSATION_MESSAGE_VIEWED: {
+      const {reduceNum} = action.payload as Payload<typeof conversationMessageViewed>
+      // Without counts there is nothing to take from.
+      const unreadChatMessages = Number(state.status.unreadChatMessages) - reduceNum || 0
+      return {...state, status: {...state.status, unreadChatMessages}}
     }
 
     case FETCH_ANNOUNCEMENT.REQUEST:

@@ -1,8 +1,7 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import {getUnixTime} from '@/Component/texts/dateUtils'
-import {sendOnce, triggerError, UniversalTracker, useAppDispatch} from '@/core'
-import type {ErrorRecord} from '@/core'
+import {sendOnce, UniversalTracker} from '@/core'
 import {clock} from '@/platform/clock'
 import {getConversationQuote} from '../requests'
 import type {Quote} from '../requests'
@@ -48,7 +47,6 @@ function useTimer() {
 
 /** Which question about the quote or the customer is open, and its way from being asked to the thanks. */
 export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, receiverId: string | undefined) {
-  const dispatch = useAppDispatch()
   const [prompt, setPrompt] = useState<Prompt>()
   const [isCollapsed, setIsCollapsed] = useState(false)
   // Timers and late replies have to know what shows now, not what showed when they began.
@@ -74,8 +72,8 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     }, async () => countOf((await getConversationQuote(quoteId)).data?.events, question) > known)
   }, [eventsNow, quoteId])
 
-  const ask = useCallback((question: QuoteFeedbackEventType, send = senderOf(question)) => {
-    const asked: Prompt = {question, step: 'asking', send}
+  const ask = useCallback((question: QuoteFeedbackEventType) => {
+    const asked: Prompt = {question, step: 'asking', send: senderOf(question)}
     show(asked)
     skipping.start(SKIP_AFTER_MS, () => {
       show(undefined)
@@ -91,11 +89,10 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     show(posting)
     try {
       await asked.send(value)
-    } catch (error) {
+    } catch {
       // A call may have brought the next question meanwhile.
-      if (shown.current !== posting) return
-      dispatch(triggerError({errorMessage: (error as ErrorRecord).errorMessage}))
-      return ask(asked.question, asked.send)
+      if (shown.current === posting) show(undefined)
+      return
     }
     const opinionType = opinionTypes[asked.question]
     if (opinionType) {

@@ -112,7 +112,7 @@ export const openPayments = {
   offersFor: (bill: Bill) => own().filter(isOffer).filter(isFor(bill)),
   /** While there is one, nothing else is charged for this. */
   inDoubt: (bill: Bill) => own().filter(isInDoubt).find(isFor(bill)),
-  /** For something else. */
+  /** In doubt as well, but for something else. */
   othersInDoubt: (bill: Bill) => own().filter(isInDoubt).filter(payment => !isFor(bill)(payment)),
   /** Resolves once it would outlive the app. */
   async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'steadySince'>): Promise<OpenPayment> {

@@ -19,7 +19,7 @@ type Earlier =
   | {at: 'paid'; payment: Payment}
   /** Its end is not known yet. */
   | {at: 'receipt'; receipt: Receipt}
-  /** Nor is this one's, which is for something else: whoever has read of it may pay. */
+  /** A payment for something else is not decided yet: whoever has read of it may pay. */
   | {at: 'other'; receipt: Receipt}
 
 /** Of a line that is only slow, an answer has come by then. */
@@ -148,12 +148,14 @@ export function offer(bill: Bill, wallet?: Wallet) {
 /** A wallet says that it has the money, or the card's bank has heard from its customer. */
 export async function agree(billId: string, payType: string) {
   const offered = openPayments.offerOf(billId)
+  // Its end has been told already.
+  if (!offered) return
   // Wallets that were opened, too, know nothing of it.
-  const {turn, request: _request, wallets: _wallets, ...known} = offered ?? {}
+  const {turn, request: _request, wallets: _wallets, ...known} = offered
   // Nobody can use the bank's page again.
-  if (offered?.turn) await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), turn: undefined})
+  if (turn) await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), turn: undefined})
   // While the bank asked, the bill was being paid: a failure that it tells now is none of an earlier payment's.
-  const before = turn?.at === 'bank' && offered?.before === 'FAIL' ? 'PAYING' : offered?.before
+  const before = turn?.at === 'bank' && offered.before === 'FAIL' ? 'PAYING' : offered.before
   await openPayments.add({...known, before, billId, payType, stage: 'agreed'})
 }
 

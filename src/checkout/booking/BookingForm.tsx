@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {useFormField} from '@/Component/fields/formFields'
-import {ErrorDialog} from '@/Component/layers/ErrorDialog'
+import {ErrorModal} from '@/Component/layers/ErrorModal'
 import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {dimensions, HEIGHT, typography} from '@/Component/tokens'
 import type {BookDetail} from '../order/types'
@@ -94,7 +94,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
               testID="edit_submit"
             />
             <BookingOverlapDialog records={booking.overlaps} onReselectPress={booking.reselect} onConfirmPress={booking.bookAnyway} />
-            <ErrorDialog visible={booking.errorBox.visible} errors={booking.errorBox.error} onClose={booking.errorBox.onClose} />
+            <ErrorModal visible={booking.errorBox.visible} error={booking.errorBox.error} onClose={booking.errorBox.onClose} />
           </View>
         )
       }}

@@ -6,7 +6,7 @@ export function useTransferTexts(orderNo: string, price: string) {
   const say = useOwnTexts()
   const header = say('componentV2.bankTransferPopup.header')
   const order = say('componentV2.bankTransferPopup.orderNo', {orderNo})
-  const amount = say('componentV2.bankTransferPopup.price', {price: `$${price}`})
+  const amount = say('componentV2.bankTransferPopup.price', {price})
   const accountNumber = say('componentV2.bankTransferPopup.step1.item3', {bankNo: TRANSFER_BANK.account})
   const account = [
     say('componentV2.bankTransferPopup.step1.item1', {price}),

@@ -8,6 +8,7 @@ export const FETCH_CONSUMER_NOTIFICATION_CONFIG = createRequestTypes('FETCH_CONS
 export const UPDATE_CONSUMER_NOTIFICATION_CONFIG = createRequestTypes('UPDATE_CONSUMER_NOTIFICATION_CONFIG')
 export const UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG = 'UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG'
 export const UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG = 'UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG'
+export const CONVERSATION_MESSAGE_VIEWED = 'CONVERSATION_MESSAGE_VIEWED'
 export const UPDATE_NOTIFICATION_STATUS = 'UPDATE_NOTIFICATION_STATUS'
 
 /** The unread counts behind the tabs' badges. */
@@ -30,5 +31,7 @@ export const updateLocalSupplierNotificationConfig = (data: NotificationConfig) 
   ({type: UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG, data} as const)
 export const updateLocalConsumerNotificationConfig = (data: NotificationConfig) =>
   ({type: UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG, data} as const)
+export const conversationMessageViewed = (reduceNum: number) =>
+  ({type: CONVERSATION_MESSAGE_VIEWED, payload: {reduceNum}} as const)
 export const updateNotificatoinStatus = (status: NotificationStatus) =>
   ({type: UPDATE_NOTIFICATION_STATUS, payload: {status}} as const)

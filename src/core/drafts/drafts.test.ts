@@ -31,19 +31,6 @@ test('a draft waits for a pro whose session ended, and goes when somebody else s
   expect(fakeStorage.kept.size).toBe(0)
 })
 
-test('what is typed to sign in ends with that, and leaves a pro whose session ended his drafts', async () => {
-  await formDrafts.keep('quote-R1', mine)
-  sessionOwner.set(undefined)
-  await formDrafts.keep('newcomer-phone', {phone: '91234567'})
-  expect(await formDrafts.find('newcomer-phone')).toEqual({phone: '91234567'})
-  expect(await formDrafts.find('quote-R1')).toBeUndefined()
-  sessionOwner.set('A')
-  await formDrafts.belongTo('A')
-  expect(await formDrafts.find('quote-R1')).toEqual(mine)
-  sessionOwner.set(undefined)
-  expect(await formDrafts.find('newcomer-phone')).toBeUndefined()
-})
-
 test('what is still to be kept at a sign-out is not', async () => {
   void formDrafts.keep('quote-R1', mine)
   sessionOwner.set(undefined)
@@ -52,18 +39,10 @@ test('what is still to be kept at a sign-out is not', async () => {
   expect(fakeStorage.kept.size).toBe(0)
 })
 
-test('what the app ended over in a form with other contents is forgotten after a week, and soon where it waits for a code', async () => {
-  const hour = 60 * 60 * 1000
-  const day = 24 * hour
+test('what the app ended over in a form with other contents is forgotten after a week', async () => {
+  const day = 24 * 60 * 60 * 1000
   jest.useFakeTimers({now: 0})
   await formDrafts.keep('profile-P1', mine)
-  await formDrafts.keep('account', {phone: '61234567'})
-  sessionOwner.set(undefined)
-  await formDrafts.keep('newcomer-phone', {phone: '91234567'})
-  jest.setSystemTime(2 * hour)
-  expect(await formDrafts.find('newcomer-phone', true)).toBeUndefined()
-  sessionOwner.set('A')
-  expect(await formDrafts.find('account', true)).toBeUndefined()
   jest.setSystemTime(6 * day)
   expect(await formDrafts.find('profile-P1', true)).toEqual(mine)
   jest.setSystemTime(8 * day)

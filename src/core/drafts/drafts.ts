@@ -5,14 +5,9 @@ import {sessionOwner} from '../session/owner'
 import {BugReporter} from '../tracking/BugReporter'
 
 const KEY = 'leftQuotes'
-/** Apart: a pro whose session ended finds his own drafts again after he has signed in. */
-const NEWCOMER_KEY = 'leftSignIn'
-/** Stands for whoever is not signed in, and begins the names of the forms that are kept for them. */
-const NEWCOMER = 'newcomer'
 /** Of the newest ones: most that were left half-way are never gone on with. */
 const MOST = 20
-const HOUR_MS = 60 * 60 * 1000
-const WEEK_MS = 7 * 24 * HOUR_MS
+const WEEK_MS = 7 * 24 * 60 * 60 * 1000
 
 /** What was typed, by the names of the form's fields. */
 export type Draft = Readonly<Record<string, unknown>>
@@ -23,16 +18,13 @@ interface LeftForms {
   drafts: [id: string, draft: Draft, keptAt?: number][]
 }
 
-const writerOf = (id: string) => sessionOwner.get() ?? (id.startsWith(NEWCOMER) ? NEWCOMER : undefined)
-const keyOf = (userId: string | undefined) => userId === NEWCOMER ? NEWCOMER_KEY : KEY
-
 /** Nothing of other people. */
 async function read(userId: string | undefined): Promise<LeftForms['drafts']> {
-  const left = await readAll(keyOf(userId))
+  const left = await readAll()
   return left && left.userId === userId ? left.drafts : []
 }
 
-const readAll = async (key: string) => readJson((await storage.get(key)) ?? '') as LeftForms | undefined
+const readAll = async () => readJson((await storage.get(KEY)) ?? '') as LeftForms | undefined
 
 let work: Promise<unknown> = Promise.resolve()
 
@@ -48,32 +40,28 @@ export const formDrafts = {
   /** @param isShortLived It ends after a week: by then nobody knows of it, and it would be saved unseen with something else. */
   find: (id: string, isShortLived = false): Promise<Draft | undefined> =>
     inTurn(async () => {
-      const [, draft, keptAt = 0] = (await read(writerOf(id))).find(([known]) => known === id) ?? []
-      // A number that nobody signed in with is not for whoever takes up the phone next, and a pro who looks up his own data
-      // days later takes what shows there for what is stored.
-      const lastsMs = id.startsWith(NEWCOMER) || id === 'account' ? HOUR_MS : WEEK_MS
-      return isShortLived && clock.now() - keptAt > lastsMs ? undefined : draft
+      const [, draft, keptAt = 0] = (await read(sessionOwner.get())).find(([known]) => known === id) ?? []
+      return isShortLived && clock.now() - keptAt > WEEK_MS ? undefined : draft
     }),
 
   /** Without a draft, what was kept goes. */
   keep: (id: string, draft?: Draft) =>
     inTurn(async () => {
-      const userId = writerOf(id)
+      const userId = sessionOwner.get()
       const known = await read(userId)
       const others = known.filter(([other]) => other !== id)
       if (!userId || (!draft && others.length === known.length)) return
       const drafts = draft ? [...others, [id, draft, clock.now()] as const].slice(-MOST) : others
-      await (drafts.length ? storage.set(keyOf(userId), JSON.stringify({userId, drafts})) : storage.remove(keyOf(userId)))
+      await (drafts.length ? storage.set(KEY, JSON.stringify({userId, drafts})) : storage.remove(KEY))
     }),
 
   /** A pro whose session ended finds everything again, unless somebody else signs in on this phone. */
   belongTo: (userId: string) =>
     inTurn(async () => {
-      await storage.remove(NEWCOMER_KEY)
-      const left = await readAll(KEY)
+      const left = await readAll()
       if (left && left.userId !== userId) await storage.remove(KEY)
     }),
 
   /** Whoever signs out leaves nothing. */
-  forget: () => inTurn(() => storage.remove(KEY, NEWCOMER_KEY)),
+  forget: () => inTurn(() => storage.remove(KEY)),
 }

@@ -17,15 +17,37 @@ interface FormDraftOptions {
   isOver?: boolean
   /** Whoever closes the form has decided about it: the draft is for an app that ends over it. */
   endsWithForm?: boolean
-  /** What was typed; nothing while the form is as it began. */
-  changesIn: (form: FormApi) => Draft | undefined
-  fillIn: (form: FormApi, draft: Draft) => void
+  /** The fields that say something else than at the start, with those that say nothing without them. */
+  changedFields: (values: Draft, start: Draft) => readonly string[]
+}
+
+interface KeptField {
+  /** Null where it was emptied. */
+  typed: unknown
+  /** What the record said then. */
+  before: unknown
+}
+
+function changesIn(form: FormApi, changedFields: FormDraftOptions['changedFields']): Record<string, KeptField> | undefined {
+  const {values, initialValues: start = {}} = form.getState()
+  const names = changedFields(values, start)
+  return names.length ? Object.fromEntries(names.map(name => [name, {typed: values[name] ?? null, before: start[name]}])) : undefined
+}
+
+/** What the record says anew since then is not written over. */
+function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: FormDraftOptions['changedFields']) {
+  const {initialValues: start = {}} = form.getState()
+  const fields = Object.entries(draft)
+  const renewed = changedFields(start, {...start, ...Object.fromEntries(fields.map(([name, {before}]) => [name, before]))})
+  form.batch(() => fields.forEach(([name, {typed}]) => {
+    if (!renewed.includes(name)) form.change(name, typed ?? undefined)
+  }))
 }
 
 /** Fills a form with what was left half-written, and keeps what is typed from then on. */
-export function useFormDraft({form, id, isOver = false, endsWithForm = false, changesIn, fillIn}: FormDraftOptions): void {
-  const readChanges = useEffectEvent(() => changesIn(form))
-  const fill = useEffectEvent((draft: Draft) => fillIn(form, draft))
+export function useFormDraft({form, id, isOver = false, endsWithForm = false, changedFields}: FormDraftOptions): void {
+  const readChanges = useEffectEvent(() => changesIn(form, changedFields))
+  const fill = useEffectEvent((draft: Draft) => fillIn(form, draft as Record<string, KeptField>, changedFields))
   useEffect(() => {
     if (isOver) return void formDrafts.keep(id)
     let hasLeft = false

@@ -46,10 +46,8 @@ export interface RouteRecord {
    * is open: it then begins anew, with nothing of the former record left to read, press or send.
    */
   record?: readonly string[]
-  /** Two records can be open at once: a screen with an open sheet then stays, and the other record opens above it. */
-  keepsSheets?: boolean
-  /** Each record has a screen of its own: another one opens above it, whatever is unsaved there. */
-  isOnePerRecord?: boolean
+  /** Two records can be open at once: a screen with an open sheet or something unsaved stays, and the other record opens above it. */
+  staysInUse?: boolean
 }
 
 /** The screen slides in from the right; a swipe from the left edge goes back. */

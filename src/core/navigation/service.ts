@@ -87,9 +87,8 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   }
   // A tab that was never opened gets its list beneath the screen, so that "back" has somewhere to go.
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
-  const {routes = []} = navigationRef.getRootState() ?? {}
-  const areTabsCovered = routes.slice(0, -1).some(({name}) => name === 'Supplier')
-  navigationRef.dispatch(isHomeTab(rootRouteName) && areTabsCovered
+  const areTabsShown = navigationRef.getRootState()?.routes.at(-1)?.name === 'Supplier'
+  navigationRef.dispatch(isHomeTab(rootRouteName) && !areTabsShown
     // By way of the root stack: a screen above the tabs may hold on to what is written in it, but not if a tab just comes forward.
     ? CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
     : CommonActions.navigate(rootRouteName, nested))

@@ -6,7 +6,7 @@ import type {ParamListBase, StackNavigationState} from '@react-navigation/native
 import {returningRouter, screenOf} from './stack'
 
 const mockOpen: string[] = []
-jest.mock('@/Component/layers/ModalLayer', () => ({hasOpenLayer: (screen: string) => mockOpen.includes(screen)}))
+jest.mock('@/Component/layers/ModalLayer', () => ({isInUse: (screen: string) => mockOpen.includes(screen)}))
 
 const NAMES = ['Home', 'Chat', 'Lead']
 const router = returningRouter(StackRouter({}))
@@ -23,7 +23,7 @@ const after = (open: readonly string[], name: string, params: object) => {
 }
 
 test('opening a conversation never closes or uses one with an open sheet', () => {
-  screenOf({name: 'Chat', component: () => null, record: ['customer'], keepsSheets: true})
+  screenOf({name: 'Chat', component: () => null, record: ['customer'], staysInUse: true})
   const toA = {customer: 'A', quote: 2}
   const home = ['Home', {customer: undefined}]
 

@@ -4,7 +4,7 @@ import type {NavigationAction, ParamListBase, Router, StackNavigationState} from
 import {useLayoutEffect, useState} from 'react'
 import type {ComponentType, ReactElement} from 'react'
 import type {ViewStyle} from 'react-native'
-import {hasOpenLayer} from '@/Component/layers/ModalLayer'
+import {isInUse} from '@/Component/layers/ModalLayer'
 import {device} from '@/platform/device'
 import type {RouteRecord, ScreenOptions} from './routes'
 
@@ -15,8 +15,8 @@ type Params = Record<string, unknown> | undefined
 const recordIn = (names: readonly string[], params: object | undefined) =>
   names.map(name => String((params as Params)?.[name])).join('/')
 
-/** Of the routes that keep their sheets: the parameters that name the record. */
-const sheetKeepers = new Map<string, readonly string[]>()
+/** Of the routes that stay while they are in use: the parameters that name the record. */
+const recordsInUse = new Map<string, readonly string[]>()
 
 interface Opening {
   /** What stays open. */
@@ -24,15 +24,15 @@ interface Opening {
   type?: 'PUSH'
 }
 
-/** How to open another record without closing or using a screen whose sheet may hold half a message or a price. */
-function pastSheets(from: StackNavigationState<ParamListBase>, {name, params}: {name: string; params?: object}): Opening {
+/** How to open another record without closing or using a screen that may hold half a message or a price. */
+function pastUses(from: StackNavigationState<ParamListBase>, {name, params}: {name: string; params?: object}): Opening {
   const {routes} = from
-  const names = sheetKeepers.get(name)
+  const names = recordsInUse.get(name)
   const open = routes.filter(route => route.name === name)
   const wanted = names && open.findLast(route => recordIn(names, route.params) === recordIn(names, params))
   const above = open.slice(wanted ? open.indexOf(wanted) + 1 : -1)
   if (!names || !above.length) return {from}
-  if (above.some(({key}) => hasOpenLayer(key))) return {from, type: 'PUSH'}
+  if (above.some(({key}) => isInUse(key))) return {from, type: 'PUSH'}
   if (!wanted) return {from}
   const index = routes.indexOf(wanted)
   return {from: {...from, index, routes: routes.slice(0, index + 1)}}
@@ -49,7 +49,7 @@ export function returningRouter<Action extends NavigationAction>(
     getStateForAction: (state, action, options) => {
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options)
       const payload = action.payload as {name: string; params?: object}
-      const {from, ...way} = pastSheets(state, payload)
+      const {from, ...way} = pastUses(state, payload)
       return router.getStateForAction(from, {...action, payload: {...payload, pop: true}, ...way}, options)
     },
   }
@@ -85,12 +85,11 @@ const screenPerRecord = (names: readonly string[]) =>
     <PerRecord record={recordIn(names, route.params)}>{children}</PerRecord>
 
 /** A route's own options may depend on the parameters that it is opened with. */
-export function screenOf({name, component, options, initialParams, record, keepsSheets, isOnePerRecord}: RouteRecord) {
-  if (record && keepsSheets) sheetKeepers.set(name, record)
+export function screenOf({name, component, options, initialParams, record, staysInUse}: RouteRecord) {
+  if (record && staysInUse) recordsInUse.set(name, record)
   return (
     <Stack.Screen
       component={component as ComponentType<object>}
-      getId={record && isOnePerRecord ? ({params}) => recordIn(record, params) : undefined}
       initialParams={initialParams}
       key={name}
       layout={record && screenPerRecord(record)}

@@ -2,7 +2,7 @@ import type {ErrorRecord} from '../actions/requestTypes'
 import {isNetworkIssue, isUnanswered} from './failures'
 
 /**
- * Makes a sender for what must not happen twice, such as a quote that costs credits. Where nobody answered, the work may
+ * Makes a sender for what must not happen twice, such as a card that is saved. Where nobody answered, the work may
  * be done all the same: the next try looks first. So does the same one after a gateway's answer, since the line works then.
  *
  * The sender resolves with nothing once the back end has agreed, or with all that was sent without an answer when

@@ -84,7 +84,10 @@ const NOT_FOUND: HttpReply = {status: 404, ok: false, headers: {}, text: '{"succ
  * nothing has such an id.
  */
 export const sendRequest = async (request: HttpRequest): Promise<HttpReply> =>
-  /^[^?]*\/\.\.?(?:[/?]|$)/.test(request.url) ? NOT_FOUND : http.send(request)
+  /^[^?]*\/\.\.?(?:[/?]|$)/.test(request.url) ? NOT_FOUND : http.send({...request, patienceMs: request.patienceMs ?? patienceFor(request.url)})
+
+/** A text that is being written takes its time, and the line has not died. */
+const patienceFor = (url: string) => url.includes('/api/ai/') ? 120_000 : undefined
 
 /** The reply's envelope; undefined for an empty body as well as for a page. */
 export function envelopeOf<Data>({text}: HttpReply): ReplyEnvelope<Data> | undefined {

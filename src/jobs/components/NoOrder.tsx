@@ -1,18 +1,7 @@
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/buttons/Button'
 import {Notice} from '@/Component/waiting/Notice'
-import {navigationService} from '@/core'
 import {NoSearchResult} from './NoSearchResult'
 import {ComingDealPicture, NoDealPicture} from './pictures'
-
-const editProfile = (
-  <Button
-    color="appColor"
-    size="small"
-    label={<FormattedMessage id="supplier.requestList.editProfile" defaultMessage="編輯專家檔案" />}
-    onPress={() => navigationService.navigate({routeName: 'ProfileList'})}
-  />
-)
 
 interface NoOrderProps {
   /** None of the pro's profiles sells deals. */
@@ -30,7 +19,7 @@ export function NoOrder({noProfile = false, noSearchResult = false}: NoOrderProp
       />
     </Notice>
   ) : (
-    <Notice picture={<NoDealPicture />} action={editProfile}>
+    <Notice picture={<NoDealPicture />}>
       <FormattedMessage
         id="orderList.noOrderMessage"
         defaultMessage="暫時沒有訂單，立即優化專家檔案以獲取更多客戶查詢"

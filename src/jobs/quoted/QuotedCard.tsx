@@ -9,7 +9,7 @@ import {Dot} from '@/Component/texts/Dot'
 import {ProjectTimeLabel} from '@/Component/texts/ProjectTimeLabel'
 import {Tag} from '@/Component/texts/Tag'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
-import {navigationService, useAppSelector} from '@/core'
+import {conversationMessageViewed, navigationService, useAppDispatch, useAppSelector} from '@/core'
 import {CardContactButton} from '../components/CardContactButton'
 import {cardStyles} from '../components/cardStyles'
 import {selectLocale} from '../selectors'
@@ -29,6 +29,7 @@ interface QuotedCardProps {
  * thumb: their texts are plain strings.
  */
 export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSelectedQuotedId}: QuotedCardProps) {
+  const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const locale = useAppSelector(selectLocale)
   const [isUnread, markRead] = useUnreadDot(job)
@@ -40,6 +41,7 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
       params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
     })
   const contact = useSteady(() => {
+    if (isUnread && job.newMessageCount) dispatch(conversationMessageViewed(job.newMessageCount))
     navigationService.navigate({
       routeName: 'ChatScreen',
       params: {consumerId: job.consumerId, defaultSelectedQuotedId: job.quoteId},

@@ -7,7 +7,6 @@ import {IconButton} from '@/Component/buttons/IconButton'
 import {KeyboardSVGIcon} from '@/Component/icons'
 import {useTurnsTrue} from '@/Component/hooks'
 import {colorTokens, isAndroid} from '@/Component/tokens'
-import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import type {RootState, ScreenProps} from '@/core'
 import {RedeemView} from '../components/RedeemView'
@@ -117,7 +116,6 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
           continueScan={isFocused && !isTyping && !isHelpOpen && !isBusy && !isRefused && !isDialogOpen}
           onTypeInstead={showTextInput}
         />
-        {isBusy && !isTyping && <View style={styles.waiting}><EntryLoading position="center" /></View>}
         <HelpButton isOpen={isHelpOpen} onToggle={setIsHelpOpen} />
       </View>
       <RedeemView
@@ -142,5 +140,4 @@ const styles = StyleSheet.create({
   bar: {backgroundColor: 'transparent', borderBottomWidth: 0},
   keyboard: {alignSelf: 'center'},
   scanner: {flex: 1},
-  waiting: {...StyleSheet.absoluteFill},
 })

@@ -16,18 +16,15 @@ const withWholePrice = (names: readonly string[]) =>
   names.some(name => PRICE.includes(name)) ? [...new Set([...names, ...PRICE])] : names
 
 /** Only what was typed: the rest of a template may be another by the time somebody goes on with it. */
-function changesIn(form: FormApi): Draft | undefined {
-  const {values, initialValues = {}} = form.getState()
+function changedFields(values: Draft, start: Draft) {
   const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? FIRST_CHOICES[name])
-  const changed = FIELDS.filter(name => textOf(values, name) !== textOf(initialValues, name))
-  // What was emptied stays empty.
-  return changed.length ? Object.fromEntries(withWholePrice(changed).map(name => [name, values[name] ?? ''])) : undefined
+  return withWholePrice(FIELDS.filter(name => textOf(values, name) !== textOf(start, name)))
 }
 
-export const isTouched = (form: FormApi) => changesIn(form) !== undefined
-
-const fillIn = (form: FormApi, draft: Draft) =>
-  form.batch(() => withWholePrice(Object.keys(draft)).forEach(name => form.change(name, draft[name] === '' ? undefined : draft[name])))
+export function isTouched(form: FormApi) {
+  const {values, initialValues = {}} = form.getState()
+  return changedFields(values, initialValues).length > 0
+}
 
 interface FormDraftProps {
   /** Tells one request's quote, or one template, from the others. */
@@ -40,6 +37,6 @@ interface FormDraftProps {
 
 /** Fills the form around with what was left half-written, and keeps what is typed from then on. */
 export function FormDraft(props: FormDraftProps) {
-  useFormDraft({...props, form: useForm(), changesIn, fillIn})
+  useFormDraft({...props, form: useForm(), changedFields})
   return null
 }

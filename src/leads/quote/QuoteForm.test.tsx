@@ -26,8 +26,8 @@ let isInFront = true
 const onFocus = new Set<() => void>()
 const navigation = {
   isFocused: () => isInFront,
-  addListener: (_event: string, listener: () => void) => {
-    onFocus.add(listener)
+  addListener: (event: string, listener: () => void) => {
+    if (event !== 'beforeRemove') onFocus.add(listener)
     return () => void onFocus.delete(listener)
   },
 }
@@ -274,16 +274,8 @@ test('a template wants a name only while the quote is to be saved as one', async
   expect(canSend()).toBe(true)
 })
 
-test('a reset asks before what was typed goes', async () => {
+test('a reset empties the form', async () => {
   await writeQuote()
-  const typed = () => screen.getByLabelText('報價').props.value
   await press('重設')
-  await press('取消')
-  expect(typed()).toBe('1200')
-  await press('重設')
-  fireEvent.press(screen.getAllByRole('button', {name: '重設'}).at(-1)!)
-  await wait(700)
-  expect(typed()).toBe('')
-  await press('重設')
-  expect(screen.queryByText(/是否確認要清除/)).toBeNull()
+  expect(screen.getByLabelText('報價').props.value).toBe('')
 })

@@ -1,10 +1,10 @@
+import {useNavigation} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {colorTokens, typography} from '@/Component/tokens'
 import {KeptFields} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
@@ -14,13 +14,12 @@ import {useQuoteTemplates} from '../queries'
 import {OldRequestDetail} from '../request-body/OldRequestDetail'
 import type {OldRequestDetailProps} from '../request-body/OldRequestDetail'
 import type {ProjectDetail, QuoteTemplate} from '../requests'
-import {useLeadTexts} from '../texts'
 import {ConfirmQuoteModal} from './dialogs/ConfirmQuoteModal'
 import {CreditWarning} from './dialogs/CreditWarning'
 import {MonthlyPassModal} from './dialogs/MonthlyPassModal'
 import {QuoteArrivedModal} from './dialogs/QuoteArrivedModal'
 import {FooterButtonWrapper} from './FooterButtonWrapper'
-import {FormDraft, isTouched} from './FormDraft'
+import {FormDraft} from './FormDraft'
 import {openMonthlyPassPage} from './monthlyPass'
 import {PriceSection} from './price/PriceSection'
 import {QUOTE_FIELDS} from './quoteValues'
@@ -54,6 +53,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
       {({handleSubmit}) => (
         <>
           <KeptFields names={QUOTE_FIELDS} />
+          <EndsWithBack />
           {/* A request that has its quote needs no other. */}
           {project.id && takesQuote(project) && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
           {type === 'detail' && (
@@ -94,6 +94,16 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
   )
 }
 
+/** Whoever goes back gives the quote up; other ways off the screen keep it. */
+function EndsWithBack() {
+  const form = useForm()
+  const navigation = useNavigation()
+  useEffect(() => navigation.addListener('beforeRemove', ({data: {action}}) => {
+    if (action.type === 'GO_BACK' || action.type === 'POP') form.restart()
+  }), [form, navigation])
+  return null
+}
+
 const noProject: ProjectDetail = {}
 /** The fields and the button watch the form themselves: a key press redraws one field. */
 const nothing = {}
@@ -107,13 +117,10 @@ interface QuoteFieldsProps {
 
 function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
   const form = useForm()
-  const texts = useLeadTexts()
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   // Fields that are drawn anew start with their first choices again.
   const [resets, setResets] = useState(0)
-  const [isResetAsked, setIsResetAsked] = useState(false)
   const reset = () => {
-    setIsResetAsked(false)
     form.restart()
     setResets(resets + 1)
   }
@@ -138,19 +145,10 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
           color="grey"
           customLabelColor={colorTokens.black}
           label={resetLabel}
-          onPress={() => (isTouched(form) ? setIsResetAsked(true) : reset())}
+          onPress={reset}
         />
         <SendButton onPress={onSend} />
       </FooterButtonWrapper>
-      <ConfirmBoxModal
-        isVisible={isResetAsked}
-        message={texts.askReset}
-        showCancelButton
-        onCancelPress={() => setIsResetAsked(false)}
-        onRequestClose={() => setIsResetAsked(false)}
-        confirmText={resetLabel}
-        onConfirmPress={reset}
-      />
     </>
   )
 }

@@ -10,7 +10,7 @@ const AT_WORK_MS = 60_000
 const LOOK_AGAIN_MS = 3000
 /** Without a line it fails sooner: nothing goes on behind it then. */
 const AT_ONCE_MS = 1000
-/** Nor does it where the service has fallen over; a gateway that gave up waiting (504) does not say so. */
+/** A service that has fallen over goes on with nothing, either; a gateway that gave up waiting (504) does not say so. */
 const FALLEN_OVER: readonly unknown[] = [500, 502, 503]
 /** Some gateways say the same when they have waited long enough; none gives up sooner. */
 const GATEWAY_WAITS_MS = 8000

@@ -52,7 +52,7 @@ function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps
         <Header
           hideBottomBorder
           containerStyle={styles.transparent}
-          title={imageUrls.length > 1 ? `${pager.index + 1}/${imageUrls.length}` : undefined}
+          title={`${pager.index + 1}/${imageUrls.length}`}
           titleStyle={styles.title}
           rightComponent={
             <Touchable

@@ -5,7 +5,7 @@ import {ErrorModal} from '@/Component/layers/ErrorModal'
 import {delayAction} from '@/Component/hooks'
 import {MessagesSVGIcon, TelephoneSVGIcon, WhatsAppSVGIcon} from '@/Component/icons'
 import {RadioSheetBottom} from '@/Component/layers/RadioSheetBottom'
-import {navigationService} from '@/core'
+import {conversationMessageViewed, navigationService, useAppDispatch} from '@/core'
 import {callCustomer, useWhatsappHook} from '../contactCustomer'
 import type {ProjectDetail} from '../requests'
 
@@ -21,6 +21,7 @@ const SHEET_GONE_MS = 500
 
 /** The ways to reach a customer who allows it. */
 export function ContactMethodModal({projectDetail, hideChatBtn, children}: ContactMethodModalProps) {
+  const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const sendWhatsapp = useWhatsappHook()
   const [error, setError] = useState<string>()
@@ -28,7 +29,10 @@ export function ContactMethodModal({projectDetail, hideChatBtn, children}: Conta
 
   const failWith = (message: string) => delayAction(() => setError(message), SHEET_GONE_MS)
   const openChat = () =>
-    delayAction(() => navigationService.navigate({routeName: 'ChatScreen', params: {consumerId}}))
+    delayAction(() => {
+      if (unreadChatMessages > 0) dispatch(conversationMessageViewed(unreadChatMessages))
+      navigationService.navigate({routeName: 'ChatScreen', params: {consumerId}})
+    })
   const openWhatsapp = async () => {
     const {success} = await sendWhatsapp({phone, message: firstWhatsappMessage})
     if (success) return

@@ -29,7 +29,7 @@ export function AMEnquiryButton({proName = ''}: {proName?: string}) {
 }
 
 const styles = StyleSheet.create({
-  row: {paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8},
+  row: {paddingHorizontal: 16, paddingTop: 16, paddingBottom: 34},
   button: {
     flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4, borderRadius: 8,
     paddingVertical: 8, paddingHorizontal: 16, backgroundColor: colorTokens.grey5,

@@ -2,16 +2,14 @@ import {useEffect, useMemo, useState} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import {ASSET_URL} from '@/buildSettings'
 import {CachedImage} from '@/Component/pictures/CachedImage'
+import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
 import {colorTokens} from '@/Component/tokens'
 import type {ProfileId, SupplierItem, SupplierProfile} from '@/profile'
 import {useLocaleDisplay, useProDetail, useProMedia} from '../queries'
 import type {PageContext, ProfileType} from '../requests'
 import {InfoSection} from '../sections/InfoSection'
-import {IntroductionSection} from '../sections/IntroductionSection'
 import {MediaSection} from '../sections/MediaSection'
-import {PriceListSection} from '../sections/PriceListSection'
 import {stickySwitcherPosition} from '../sections/styles'
 import {AMEnquiryButton} from './AMEnquiryButton'
 import {CareProProfileContent} from './CareProProfileContent'
@@ -60,7 +58,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   return (
     <View style={styles.page}>
       {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrolled={scrolled} />}
-      {detail.isLoading && <Placeholder id={id} />}
+      {detail.isLoading && <EntryLoading size="small" fullscreen position="center" />}
       {!detail.isLoading && !hasProfile && <TryAgain error={detail.error} onPress={retry} />}
       {hasProfile && (
         <ScrollingPage
@@ -87,16 +85,6 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     </View>
   )
 }
-
-/** The page in outline. */
-const Placeholder = ({id}: {id: ProfileId}) => (
-  <View {...useWaitingSign()} aria-busy>
-    <MediaSection profileId={id} loading />
-    <InfoSection loading />
-    <IntroductionSection loading />
-    <PriceListSection loading />
-  </View>
-)
 
 const banner = {uri: `${ASSET_URL}/images/pro/pro-default-banner-5.jpg`}
 

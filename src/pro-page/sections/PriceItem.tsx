@@ -19,8 +19,6 @@ export interface PriceItemProps {
   /** Only the customers' app has a button for it. */
   onEnquiryPress?: (item: SupplierItem) => void
   isHomeCare?: boolean
-  /** Of the card. */
-  width: number
 }
 
 const canEnquire = APP_TYPE === 'consumer'
@@ -34,7 +32,7 @@ function unitOf({priceType, unit}: SupplierItem, isHomeCare: boolean) {
 }
 
 /** One service with its price. A long description stands whole in a sheet. */
-export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isHomeCare = false, width}: PriceItemProps) {
+export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isHomeCare = false}: PriceItemProps) {
   const {subject, description = '', priceType, price} = priceItem
   const [isCut, setIsCut] = useState(false)
   const [isSheetOpen, setIsSheetOpen] = useState(false)
@@ -45,7 +43,7 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
     delayAction(() => onEnquiryPress?.(priceItem), isSheetOpen ? 850 : 300)
   }
   return (
-    <View style={[sectionStyles.card, {width}]}>
+    <View style={sectionStyles.card}>
       <View style={styles.titleRow}>
         <Text style={styles.subject}>{subject}</Text>
         <View style={styles.price}>

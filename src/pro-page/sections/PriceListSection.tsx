@@ -4,9 +4,9 @@ import type {SupplierItem} from '@/profile'
 import {PriceItem} from './PriceItem'
 import type {PriceItemProps} from './PriceItem'
 import {Section} from './Section'
-import {cardWidth, sectionStyles} from './styles'
+import {CARD_WIDTH, sectionStyles} from './styles'
 
-interface PriceListSectionProps extends Omit<PriceItemProps, 'priceItem' | 'width'> {
+interface PriceListSectionProps extends Omit<PriceItemProps, 'priceItem'> {
   priceItems?: SupplierItem[]
   loading?: boolean
 }
@@ -17,7 +17,7 @@ export function PriceListSection({priceItems, loading = false, ...card}: PriceLi
   return (
     <Section title="priceItemHeading">
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sectionStyles.strip} contentContainerStyle={sectionStyles.stripContent}>
-        {priceItems.map(item => <PriceItem key={item.id} priceItem={item} width={cardWidth(priceItems.length)} {...card} />)}
+        {priceItems.map(item => <PriceItem key={item.id} priceItem={item} {...card} />)}
       </ScrollView>
     </Section>
   )
@@ -33,5 +33,5 @@ const Skeleton = () => (
 const styles = StyleSheet.create({
   skeleton: {rowGap: 16},
   title: {width: 80, height: 24, borderRadius: 8},
-  card: {width: cardWidth(2), height: 116, borderRadius: 8},
+  card: {width: CARD_WIDTH, height: 116, borderRadius: 8},
 })

@@ -8,7 +8,7 @@ import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import type {PromotionPlanEntry} from '@/profile'
 import {dedivevEvuDetailMessages} from '../texts'
 import {Section} from './Section'
-import {cardWidth, sectionStyles} from './styles'
+import {sectionStyles} from './styles'
 
 interface PromotionPlanSectionProps {
   promotionPlan: PromotionPlanEntry[]
@@ -29,7 +29,6 @@ export function PromotionPlanSection({promotionPlan, isPreview = false}: Promoti
           <PlanCard
             key={index}
             plan={plan}
-            width={cardWidth(promotionPlan.length)}
             onPress={() => {
               setShown(plan)
               setSelected(plan)
@@ -60,8 +59,8 @@ export function PromotionPlanSection({promotionPlan, isPreview = false}: Promoti
   )
 }
 
-const PlanCard = ({plan, width, onPress}: {plan: PromotionPlanEntry; width: number; onPress: () => void}) => (
-  <View style={[sectionStyles.card, {width}]}>
+const PlanCard = ({plan, onPress}: {plan: PromotionPlanEntry; onPress: () => void}) => (
+  <View style={sectionStyles.card}>
     <View style={styles.nameRow}>
       <Text style={styles.name}>{plan.name}</Text>
       <RightSVGIcon width={16} height={16} />

@@ -4,8 +4,8 @@ import {colorTokens, dimensions, shadow, WIDTH} from '@/Component/tokens'
 /** Height of the header that lies over the public page; the section tabs appear below it. */
 export const stickySwitcherPosition = dimensions.navbarHeight
 
-/** Cards of a sideways strip are narrow enough that the next one peeps in; a single one fills the row. */
-export const cardWidth = (count: number) => count === 1 ? WIDTH - 32 : WIDTH * 265 / 375
+/** Of the cards of a sideways strip: the next one peeps in. */
+export const CARD_WIDTH = WIDTH * 265 / 375
 
 export const sectionStyles = StyleSheet.create({
   sectionContainer: {padding: 16},
@@ -13,6 +13,7 @@ export const sectionStyles = StyleSheet.create({
   strip: {marginHorizontal: -16, overflow: 'visible'},
   stripContent: {paddingHorizontal: 16, paddingBottom: 4, columnGap: 8},
   card: {
+    width: CARD_WIDTH,
     rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, backgroundColor: colorTokens.white,
     ...shadow.cardShadow,
   },

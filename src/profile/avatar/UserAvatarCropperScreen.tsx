@@ -1,7 +1,7 @@
 import {useCallback, useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Touchable} from '@/Component/buttons/Touchable'
+import {RippleButton} from '@/Component/buttons/RippleButton'
 import {colorTokens, dimensions, typography, WIDTH} from '@/Component/tokens'
 import type {ScreenProps} from '@/core'
 import type {CropParams} from './cropGeometry'
@@ -39,12 +39,10 @@ export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAva
         <ImageCropper imageUri={logoUrl} cropAreaWidth={cropAreaSize} cropAreaHeight={cropAreaSize} setCropperParams={keepParams} />
       </View>
       <View style={styles.footer}>
-        <Touchable hitSlop={12} onPress={navigation.goBack}>
-          <Text style={styles.button}><FormattedMessage id="userAvatarCropper.cancel" defaultMessage="取消" /></Text>
-        </Touchable>
-        <Touchable hitSlop={12} onPress={() => void choose()}>
-          <Text style={styles.button}><FormattedMessage id="userAvatarCropper.choose" defaultMessage="選擇" /></Text>
-        </Touchable>
+        <RippleButton text textLabelStyle={styles.button} onPress={navigation.goBack}
+          label={<FormattedMessage id="userAvatarCropper.cancel" defaultMessage="取消" />} />
+        <RippleButton text textLabelStyle={styles.button} onPress={() => void choose()}
+          label={<FormattedMessage id="userAvatarCropper.choose" defaultMessage="選擇" />} />
       </View>
     </View>
   )
@@ -58,5 +56,5 @@ const styles = StyleSheet.create({
     position: 'absolute', left: 16, right: 16, bottom: dimensions.safeAreaBottom || 16, flexDirection: 'row',
     justifyContent: 'space-between',
   },
-  button: {...typography.BodyTitle, color: colorTokens.white, paddingVertical: 8},
+  button: {color: colorTokens.white},
 })

@@ -89,7 +89,9 @@ export function useLeaveGuard(tellUnsaved?: () => string) {
     way.open(action)
   }
   const ask = (action: NavigationAction, [text, ...others] = openTextsOf(key)): void => {
-    if (!text) askAboutForm(action)
+    // Whoever goes back drops what was typed.
+    if (action.type === 'GO_BACK' || action.type === 'POP') navigationService.dispatch(action)
+    else if (!text) askAboutForm(action)
     else if (text.ask(() => ask(action, others))) showScreen()
     else ask(action, others)
   }

@@ -28,7 +28,7 @@ export function useTextQuestion({isOpen, isChanged, discard}: TextQuestionOption
     question.item?.()
   }
   return {
-    close: () => void (ask(() => {}) || discard()),
+    close: discard,
     question: <UnsavedDialog visible={question.isOpen} onStay={question.close} onLeave={leave} />,
   }
 }

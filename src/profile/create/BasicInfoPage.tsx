@@ -1,12 +1,10 @@
-import {useContext, useEffect, useState} from 'react'
+import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useForm, useFormState} from 'react-final-form'
 import {copyDataFromProfile, useAppDispatch, useAppSelector} from '@/core'
 import {InputPageFooter, ProfileContext} from '../form'
 import {BasicInfo} from '../form/basic/BasicInfo'
 import {useReasons} from '../form/useReasons'
-import {isEmpty} from '../formValues'
-import type {ProfileFormValues} from '../formValues'
 import type {ProfileId} from '../requests'
 import {selectProfileDetail, selectProfileId, selectProfiles} from '../selectors'
 import {CopyBasicInfoModal} from './CopyBasicInfoModal'
@@ -15,24 +13,17 @@ import {useCopiedInfo} from './useCopiedInfo'
 
 const FIELDS = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
 
-const isUntouched = (values: ProfileFormValues) => FIELDS.every(name => isEmpty(values[name]))
-
 /** The wizard's second page. A new profile may begin with what another one tells. */
 export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
   const dispatch = useAppDispatch()
-  const form = useForm<ProfileFormValues>()
   const ownId = useAppSelector(selectProfileId)
   const categoryLabel = useAppSelector(state => selectProfileDetail(state).cateogryLabels?.[0])
   const profiles = useAppSelector(selectProfiles)
   // What is copied will be saved as the draft's own.
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
   const [isCopying, setIsCopying] = useState(
-    () => pageFrom === 'list' && profiles.some(({id}) => id !== ownId) && isUntouched(form.getState().values),
+    () => pageFrom === 'list' && profiles.some(({id}) => id !== ownId),
   )
-  // What was typed before the phone ended the app comes a moment later.
-  useEffect(() => form.subscribe(({values}) => {
-    if (!isUntouched(values)) setIsCopying(false)
-  }, {values: true}), [form])
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()
   useReasons(FIELDS)

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
-import {Button} from '@/Component/buttons/Button'
+import {RippleButton} from '@/Component/buttons/RippleButton'
 import {ProfilePicture} from '@/Component/pictures/pictures'
 import {colorTokens} from '@/Component/tokens'
 import {IntroductionPage} from '@/core'
@@ -25,7 +25,7 @@ export function CreateProfileInstructionScreen({navigation, route}: ScreenProps<
         />
       </View>
       <FooterButtonWrapper>
-        <Button color="appColor" label={<FormattedMessage id="createProfileInstruction.start" defaultMessage="開始" />}
+        <RippleButton label={<FormattedMessage id="createProfileInstruction.start" defaultMessage="開始" />}
           onPress={() => navigation.navigate('CreateSupplierProfile', {...route.params, pageFrom: 'onboarding'})} />
       </FooterButtonWrapper>
     </View>

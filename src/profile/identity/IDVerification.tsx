@@ -1,12 +1,10 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens} from '@/Component/tokens'
 import {getUser, IN_REVIEW, navigationService, useAppSelector} from '@/core'
-import {back} from '@/platform/back'
 import {Footer, MultiLineHeader} from '../form'
 import type {ProfileId} from '../requests'
 import {partsOf} from './localFiles'
@@ -48,14 +46,6 @@ function VerificationForm({isDirect}: {isDirect: boolean}) {
   const onFileSelected = (slot: Slot, file: LocalFile) => {
     if (selectedRole) setLocalFileUrls(files => ({...files, [selectedRole]: {...files[selectedRole], [slot]: file}}))
   }
-  // The phone's own button would close the screen, and the chosen files with it.
-  const isHeld = useIsFocused() && isUploading
-  useEffect(() => isHeld
-    ? back.onPress(() => {
-      setIsUploading(false)
-      return true
-    })
-    : undefined, [isHeld])
   const goBack = () => isUploading ? setIsUploading(false) : navigationService.goBack()
   const goOn = () => {
     if (!isUploading) setIsUploading(true)

@@ -91,8 +91,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
     pickDocument: () => setSheet('kind'),
     layers: (
       <>
-        <SheetBottom visible={sheet === 'kind'} onClosedPress={closeSheet} onBackdropPress={closeSheet} onCloseAnimationEnd={next.take}
-          label={<FormattedMessage id="profile.idVerification.uploadDocument" defaultMessage="上傳文件" />}>
+        <SheetBottom visible={sheet === 'kind'} onClosedPress={closeSheet} onBackdropPress={closeSheet} onCloseAnimationEnd={next.take}>
           <View style={styles.kinds}>
             <BaseButton onPress={chooseKind(() => pickPhoto('document'))}
               label={<FormattedMessage id="profile.idVerification.uploadPhoto" defaultMessage="上傳照片" />} />

@@ -4,15 +4,13 @@ import {PROFILE_GUIDE_URL, PROFILE_GUIDE_URL_EN} from '@/buildSettings'
 import {Button} from '@/Component/buttons/Button'
 import {CheckCircleSVGIcon, ErrorSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
-import {IN_REVIEW, navigationService, openAddress, triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {navigationService, openAddress, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 
 /** Only a pro whose identity has been checked gets work: says whether that is so, and what comes next. */
 export function IdentityTipBar() {
   const status = useAppSelector(state => state.auth.user.realNameVerifyStatus)
-  if (status === 'APPROVED') return <VerifiedBar />
-  // While the papers are being checked nothing is left to do.
-  return status === IN_REVIEW ? null : <UnverifiedBar />
+  return status === 'APPROVED' ? <VerifiedBar /> : <UnverifiedBar />
 }
 
 const cannotOpen = <FormattedMessage id="requestDetail.requestRequirement.phoneCallWarning" defaultMessage="無法打開連結。" />

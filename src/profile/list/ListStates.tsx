@@ -1,24 +1,13 @@
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/buttons/Button'
 import {ProfilePicture} from '@/Component/pictures/pictures'
 import {colorTokens} from '@/Component/tokens'
 import {Notice} from '@/Component/waiting/Notice'
 import {Shimmer} from '@/Component/waiting/Shimmer'
 import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
-import {navigationService} from '@/core'
-
-const createFirst = (
-  <Button
-    color="appColor"
-    size="small"
-    label={<FormattedMessage id="supplier.requestList.createFirstProfile" defaultMessage="建立第一個檔案" />}
-    onPress={() => navigationService.navigate({routeName: 'CreateSupplierProfile', params: {pageFrom: 'list'}})}
-  />
-)
 
 export const EmptyState = () => (
-  <Notice picture={<ProfilePicture />} action={createFirst}>
+  <Notice picture={<ProfilePicture />}>
     <FormattedMessage id="profileList.emptyRecordMessage" defaultMessage="暫時未有檔案" />
   </Notice>
 )

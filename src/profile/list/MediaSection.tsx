@@ -7,10 +7,10 @@ import {useSpoken} from '@/Component/displayable'
 import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
-import {navigationService, updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
+import {updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
-import {openUnsaved} from '../media/useSaveMedias'
+import {openEditor} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
 import {selectIsSavingMediaOf} from '../selectors'
 import {MOST_MEDIA} from './completeness'
@@ -35,9 +35,8 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
   // A list that changes may give this card to another profile while the photos are chosen and described.
   const chosenFor = useRef(profile)
   const add = (added: ProMedia[]) => {
-    const {id, medias: former} = chosenFor.current
-    const change = {former: former ?? [], next: [...former ?? [], ...added], tried: added}
-    dispatch(updateProfileMedias(id, added, {onFailureRead: () => openUnsaved(id, change)}))
+    const {id} = chosenFor.current
+    dispatch(updateProfileMedias(id, added, {onFailureRead: () => openEditor(id)}))
   }
   return (
     <MediaPanel>
@@ -47,7 +46,7 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (
         <Touchable key={index} aria-label={`${name} ${index + 1}/${medias.length}`}
-          onPress={() => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})}>
+          onPress={() => openEditor(profileId)}>
           <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
         </Touchable>
       ))}

@@ -3,7 +3,6 @@ import type {ReactNode} from 'react'
 import {navigationService} from '@/core'
 import {useNextStep} from '../components/useNextStep'
 import type {ProfileId} from '../requests'
-import {requiredInformation} from './completeness'
 import type {ProfileKey} from './completeness'
 import {ProgressModal} from './ProgressModal'
 
@@ -34,14 +33,8 @@ export function ProfileListProvider({children}: {children: ReactNode}) {
   }), [])
 
   const edit = () => {
-    const {profileId, localeId, validFields = []} = progress ?? {}
-    const [missing] = requiredInformation.filter(key => !validFields.includes(key))
-    nextStep.choose(() => navigationService.navigate(
-      // The photos have an editor of their own.
-      missing === 'media'
-        ? {routeName: 'ProfileEditMedia', params: {profileId}}
-        : {routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}},
-    ))
+    const {profileId, localeId} = progress ?? {}
+    nextStep.choose(() => navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}}))
     setIsOpen(false)
   }
   return (

@@ -3,10 +3,11 @@ import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {useIsOpen, useSteady} from '@/Component/hooks'
+import {useInUse} from '@/Component/layers/ModalLayer'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {formDrafts, useAppSelector} from '@/core'
+import {useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections'
 import {MediaEditForm} from '../components/MediaEditForm'
@@ -18,26 +19,26 @@ import type {ProfileId, ProMedia} from '../requests'
 import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
-import {openUnsaved, useSaveMedias} from './useSaveMedias'
-
-interface ProfileEditMediaParams {
-  profileId: ProfileId
-  /** A change that could not be saved, to go on with. */
-  unsaved?: MediaChange
-}
+import {unsavedMedias} from './unsavedMedias'
+import {openEditor, useSaveMedias} from './useSaveMedias'
 
 const MOST_MEDIA = 30
 
 /** The photos and videos of a profile. Nothing holds before it is saved, then all of it. */
-export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileEditMediaParams>) {
-  const {profileId, unsaved} = route.params
+export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profileId: ProfileId}>) {
+  const {profileId} = route.params
   const stored = useAppSelector(selectMediasOf(profileId))
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
-  // Photos that are on their way belong to the list, too.
-  const [isSettled, setIsSettled] = useState(!isSaving)
-  if (!isSettled && !isSaving) setIsSettled(true)
-  return isSettled && (stored || unsaved)
-    ? <MediaEditor profileId={profileId} unsaved={unsaved} stored={stored} isSaving={isSaving} onBack={navigation.goBack} />
+  const [left, setLeft] = useState<{change?: MediaChange}>()
+  useEffect(() => {
+    // Photos that are on their way belong to the list, too.
+    if (!isSaving && !left) void unsavedMedias.find(profileId).then(change => setLeft({change}))
+  }, [isSaving, left, profileId])
+  // The list may have closed by the time that its photos wait here.
+  const [saved, setSaved] = useState<readonly ProMedia[]>()
+  const known = stored ?? saved ?? left?.change?.former
+  return left && known
+    ? <MediaEditor profileId={profileId} left={left.change} stored={known} isSaving={isSaving} onSaved={setSaved} onBack={navigation.goBack} />
     : (
       <View style={styles.screen}>
         <Header title={title} leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
@@ -48,79 +49,42 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<ProfileE
 
 interface MediaEditorProps {
   profileId: ProfileId
-  unsaved?: MediaChange
-  /** What the profile holds; unknown while its list has not come. */
-  stored?: readonly ProMedia[]
+  /** What was done before and is not saved. */
+  left?: MediaChange
+  /** What the profile holds. */
+  stored: readonly ProMedia[]
   isSaving: boolean
+  onSaved: (medias: readonly ProMedia[]) => void
   onBack: () => void
 }
 
-const noMedias: readonly ProMedia[] = []
-
-/** What was changed lies over what the profile holds, whatever arrives there meanwhile. */
-function useMedias(stored: readonly ProMedia[] | undefined, ...unsaved: (MediaChange | undefined)[]) {
-  // The list may have closed by the time that its photos wait here.
-  const [known, setKnown] = useState(stored ?? unsaved.find(Boolean)?.former ?? noMedias)
-  if (stored && stored !== known) setKnown(stored)
-  const [change, setChange] = useState<MediaChange>()
-  const medias = useMemo(() => (change ? withMediaChange(known, change) : known), [known, change])
-  const setMedias = (next: readonly ProMedia[], tried = change?.tried) => setChange({former: known, next, tried})
-  const [taken, setTaken] = useState<readonly MediaChange[]>([])
-  const next = unsaved.find(one => one && !taken.includes(one))
-  if (next) {
-    setTaken([...taken, next])
-    setMedias(withMediaChange(medias, next), [...change?.tried ?? [], ...next.tried ?? []])
-  }
-  /** What is sent now may arrive without an answer. */
-  const send = (): MediaChange => {
-    const sent = {former: known, next: medias, tried: [...change?.tried ?? [], ...medias]}
-    setChange(sent)
-    return sent
-  }
-  const settle = (saved: MediaChange) => {
-    setKnown(saved.next)
-    setChange(current => (current === saved ? undefined : current))
-  }
-  return {known, medias, change, setMedias, send, settle}
-}
-
-/** What was done before a phone ended the app. */
-function useLeftChange(draftId: string) {
-  const [left, setLeft] = useState<{change?: MediaChange}>()
-  useEffect(() => {
-    void formDrafts.find(draftId, true).then(draft => setLeft({change: draft as MediaChange | undefined}))
-  }, [draftId])
-  return left
-}
-
-function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditorProps) {
-  // Not by language: both show the same photos.
-  const draftId = `medias-${profileId}`
-  const left = useLeftChange(draftId)
-  const {known, medias, change: unsavedChange, setMedias, send, settle} = useMedias(stored, unsaved, left?.change)
-  useEffect(() => {
-    if (left) void formDrafts.keep(draftId, unsavedChange && {...unsavedChange})
-  }, [left, draftId, unsavedChange])
+function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: MediaEditorProps) {
+  const [change, setChange] = useState(left)
+  useInUse(change !== undefined)
+  // What was changed lies over what the profile holds, whatever arrives there meanwhile.
+  const medias = useMemo(() => (change ? withMediaChange(stored, change) : stored), [stored, change])
+  const setMedias = (next: readonly ProMedia[]) => setChange({former: stored, next, tried: change?.tried})
+  useEffect(() => void unsavedMedias.keep(profileId, change), [profileId, change])
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<readonly ProMedia[]>(undefined)
   // What is still being saved as the editor closes is kept until that has ended.
-  useEffect(() => () => { if (!sent.current) void formDrafts.keep(draftId) }, [draftId])
+  useEffect(() => () => { if (!sent.current) void unsavedMedias.keep(profileId) }, [profileId])
   const save = () => {
-    const change = send()
+    // It may arrive without an answer.
+    const saved: MediaChange = {former: stored, next: medias, tried: [...change?.tried ?? [], ...medias]}
+    setChange(saved)
     sent.current = medias
-    const end = () => {
-      sent.current = undefined
-      if (!isOpen.current) void formDrafts.keep(draftId)
-    }
-    saveMedias(change, {
+    saveMedias(saved, {
       onSaved() {
-        end()
-        settle(change)
+        sent.current = undefined
+        onSaved(medias)
+        setChange(current => (current === saved ? undefined : current))
+        if (!isOpen.current) void unsavedMedias.keep(profileId)
       },
       onFailureRead() {
-        end()
-        if (!isOpen.current) openUnsaved(profileId, change)
+        sent.current = undefined
+        if (!isOpen.current) openEditor(profileId)
       },
     })
   }
@@ -154,7 +118,7 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onBack}: MediaEditor
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
       onBack={onBack}
-      hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current ?? known)}
+      hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current ?? stored)}
     >
       <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
         {item && (

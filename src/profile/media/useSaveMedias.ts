@@ -6,9 +6,8 @@ import type {ProfileId} from '../requests'
 /** Above the bar with the button. */
 const SNACKBAR_POSITION = 98
 
-/** What could not be saved waits in the editor. */
-export const openUnsaved = (profileId: ProfileId, unsaved: MediaChange) =>
-  navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId, unsaved}})
+/** What could not be saved waits there. */
+export const openEditor = (profileId: ProfileId) => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})
 
 export function useSaveMedias(profileId: ProfileId) {
   const dispatch = useAppDispatch()

@@ -1,7 +1,6 @@
 import {Field, Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {ContactDraft} from '@/auth'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
@@ -23,7 +22,7 @@ const isEmail = composeValidators(required, validEmail)
 export function ProfileSettingsScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {fullname = '', name = '', countryCode = '', phone = '', email = '', logoUrl} = useAppSelector(getUser)
-  const {isRead, isSaving, save} = useSaveInfo()
+  const {isSaving, save} = useSaveInfo()
   return (
     <KeyboardAvoidingView style={styles.screen}>
       <Header
@@ -39,8 +38,6 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
       >
         {({handleSubmit}) => (
           <>
-            {/* Until then nobody knows what the account says anew, and is not to be written over. */}
-            {isRead && <ContactDraft id="account" />}
             <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" style={styles.form}>
               <View style={styles.avatar}>
                 <UserAvatarUploader logoUrl={logoUrl} onUploaded={address => dispatch(revalidateToken({logoUrl: address}))} size={80} />

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useRef} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {clearProfileError, setupProfile, useChange, verifyPhone} from '@/auth'
 import type {PhoneVerificationParams} from '@/auth'
@@ -26,8 +26,6 @@ export function useSaveInfo() {
   const dispatch = useAppDispatch()
   const user = useAppSelector(getUser)
   const {updating: isSaving, updated: isSaved, error} = useAppSelector(state => state.profile)
-  const isAsking = useAppSelector(state => state.auth.logging)
-  const [isRead, setIsRead] = useState(false)
   const isVerifying = useAppSelector(state => state.phone.phoneVerifing)
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
   /** Waits for the number to be proven. */
@@ -43,10 +41,6 @@ export function useSaveInfo() {
     dispatch(revalidateToken())
     return () => void dispatch(clearProfileError())
   }, [dispatch])
-
-  useChange(isAsking, () => {
-    if (!isAsking) setIsRead(true)
-  })
 
   useChange(isVerifying, () => {
     const info = pending.current
@@ -77,8 +71,6 @@ export function useSaveInfo() {
       countryCode,
       phone,
       validType: 'validSMS',
-      // The back end proves the number of a person, whatever the person works as.
-      userType: 'C',
       onSubmit(vcode) {
         pending.current = info
         dispatch(verifyPhone(countryCode, phone, vcode))
@@ -86,5 +78,5 @@ export function useSaveInfo() {
     }
     navigationService.navigate({routeName: 'PhoneVerification', params})
   }
-  return {isRead, isSaving, save}
+  return {isSaving, save}
 }

@@ -14,7 +14,7 @@ import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer, STORE_VISIT_TOLD} from './slice'
 import {forgetBuyer, letRefusedSaleGo, rememberBuyer} from './storeSaga'
-import {creditsArrived, noBill, paidInAdvance, paidInVain} from './texts'
+import {creditsRestored, noBill, paidInAdvance, paidInVain} from './texts'
 
 /** The two slices of credits and their workers, against a scripted back end. */
 function startWallet() {
@@ -215,7 +215,7 @@ describe('the receipt that the phone keeps', () => {
     wallet.dispatch(initializeEventPolling())
     await settle()
     expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
-    expect(wallet.shown()).toEqual([paidInAdvance().errorMessage, creditsArrived.errorMessage])
+    expect(wallet.shown()).toEqual([paidInAdvance().errorMessage, creditsRestored.errorMessage])
     const sent = wallet.sentTo(PAY)
     await settle(2 * FIVE_MINUTES)
     expect(wallet.sentTo(PAY)).toBe(sent)

@@ -28,7 +28,7 @@ import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
 import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsAtStore, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
-import {creditsArrived, paidInAdvance, paidInVain} from './texts'
+import {creditsArrived, creditsRestored, paidInAdvance, paidInVain} from './texts'
 
 const RECEIPT_REFUSED = '00049'
 const MOST_SUBMISSIONS = 10
@@ -225,7 +225,7 @@ export function* checkLastReceipt(
   yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {...result, newAppleReceipt: isNew}}})
   if (!isNew) return
   yield showNewBalance()
-  yield put(triggerError(creditsArrived))
+  yield put(triggerError(navigationService.isShown('BuyCredit') ? creditsRestored : creditsArrived))
   logPurchase(result as PaymentResult, 'Purchase-Retry-ItemList')
 }
 

@@ -67,6 +67,17 @@ export const creditsArrived = {
   ),
 }
 
+/** Beside the way back to the wallet. */
+export const creditsRestored = {
+  ...creditsArrived,
+  errorMessage: (
+    <FormattedMessage
+      id="supplier.buyCredit.restoreNewReceiptSuccessful"
+      defaultMessage="已成功還原上一次購買記錄,可返回上一頁查看金幣記錄"
+    />
+  ),
+}
+
 /** Why nothing is for sale until the last purchase has ended. */
 export const openSale = {
   own: (

@@ -24,16 +24,16 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
   const isOpen = useIsOpen()
   const isSending = useRef(false)
 
-  // Goes on when the panel is closed meanwhile: the pro has pressed "send".
+  // Who closes the panel meanwhile does not want it sent.
   const send = async (caption: string) => {
     if (isSending.current) return
     isSending.current = true
-    const store = async () => {
-      const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
-      const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
-      if (uploadFailed || !uploadResult?.[0]) throw new UploadError(uploadError)
-      return uploadResult
-    }
+    const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
+    const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
+    if (!isOpen.current) return
+    const store = () => uploadFailed || !uploadResult?.[0]
+      ? Promise.reject(new UploadError(uploadError))
+      : Promise.resolve(uploadResult)
     const isSent = await onSendFiles({
       files: [{uri, data: {type: 'PDF', filename: name, fileSize: size}}],
       caption,

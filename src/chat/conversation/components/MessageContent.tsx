@@ -20,7 +20,7 @@ interface ContentProps {
 export const MessageContent = ({message, onLongPress}: ContentProps) => (
   <>
     {/* An own picture moves from the phone to the service, and stays the same. */}
-    {!!message.image && <Picture key={message.rowKey ?? message.image} address={message.image} side={side} style={styles.picture} onLongPress={onLongPress} />}
+    {!!message.image && <Picture key={message.rowKey ?? message.image} address={message.image} style={styles.picture} onLongPress={onLongPress} />}
     {!!message.video && <VideoMessageBubble message={message} onLongPress={onLongPress} />}
     {message.isQuotePrice
       ? <Text style={styles.text}>{quoteUpdated}</Text>
@@ -46,7 +46,7 @@ function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPr
 const side = WIDTH * 0.7
 const styles = StyleSheet.create({
   text: {...typography.BodyLight, marginHorizontal: 4},
-  picture: {marginBottom: 4},
+  picture: {width: side, height: side, marginBottom: 4},
   video: {
     width: side,
     height: side,

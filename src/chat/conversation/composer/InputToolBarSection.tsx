@@ -42,11 +42,6 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
     onSend(message)
     setText('')
   }
-  const sendFiles: SendFiles = async upload => {
-    const isSent = await onSendFiles(upload)
-    if (isSent) setIsPanelOpen(false)
-    return isSent
-  }
   const isRecorded = text === '' && !isVoiceIdle
   const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
   return (
@@ -59,7 +54,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
         <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
         {isRecorded && <RecordingBar voice={voice} />}
       </View>
-      {isPanelOpen && <AttachmentPanel onSendFiles={sendFiles} />}
+      {isPanelOpen && <AttachmentPanel onSendFiles={onSendFiles} />}
     </View>
   )
 })

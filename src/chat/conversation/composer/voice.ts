@@ -86,7 +86,8 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
     } catch (error) {
       report(error)
     }
-    change({status: 'ready'})
+    // It may have been thrown away meanwhile.
+    if (state.status === 'uploading') change({status: 'ready'})
   }
 
   const letGo = () => {

@@ -221,7 +221,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     sendOn: rest,
     hasGuests: () => guests > 0,
     isEmpty: () => guests === 0 && !draft && !hasFiles() && exchange.isSettled(),
-    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: hasFiles()}),
+    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft
       exchange.takeOver(left)

@@ -5,7 +5,7 @@ import {useStore} from 'react-redux'
 import {ListFooter} from '@/Component/lists/ListFooter'
 import {RowList} from '@/Component/lists/RowList'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
-import {ToRequests, updateNotificatoinStatus, useAppSelector} from '@/core'
+import {updateNotificatoinStatus, useAppSelector} from '@/core'
 import type {RootState} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {selectUnreadChats} from '../../notifications/selectors'
@@ -54,7 +54,6 @@ export function ListResult() {
         <ListPlaceholder
           picture={<EmptyQuotesPicture />}
           text={<FormattedMessage {...conversationListMessages.noMessage} />}
-          action={<ToRequests />}
           error={error}
           onRetry={refresh}
         />

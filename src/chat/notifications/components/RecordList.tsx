@@ -8,7 +8,6 @@ import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {EmptyNotificationsPicture} from '@/Component/pictures/pictures'
 import {colorTokens, typography} from '@/Component/tokens'
-import {ToRequests} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import type {NotificationSection} from '../daySections'
@@ -33,15 +32,13 @@ interface RecordListProps {
   cardInputs: CardInputs
   loading: boolean
   isEndResult: boolean
-  /** There has been no notification of any kind yet. */
-  isNew: boolean
   error?: ErrorRecord
   onRefresh: () => void
   fetchMore: () => void
 }
 
 export function RecordList(props: RecordListProps) {
-  const {sectionRef, sections, cardInputs, loading, isEndResult, isNew, error, onRefresh, fetchMore} = props
+  const {sectionRef, sections, cardInputs, loading, isEndResult, error, onRefresh, fetchMore} = props
   const rows = useMemo(() => sections.flatMap(({type, data}): NotificationRow[] => [type, ...data]), [sections])
   const headings = useMemo(() => rows.flatMap((row, index) => typeof row === 'string' ? [index] : []), [rows])
   if (loading && rows.length === 0) return <ListPlaceholder loading onRetry={onRefresh} />
@@ -62,7 +59,7 @@ export function RecordList(props: RecordListProps) {
         isEndResult || (!loading && !error) ? <LivePeriodTip />
         : loading ? <ListFooterLoading /> : <TryAgain isBelowRows error={error} onPress={fetchMore} />
       )}
-      empty={<EmptySection isNew={isNew} error={error} onRetry={onRefresh} />}
+      empty={<EmptySection error={error} onRetry={onRefresh} />}
     />
   )
 }
@@ -75,12 +72,11 @@ const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraD
   return <NotificationCard notification={item} isUnread={!item.viewed && !opened.has(item.id)} locale={locale} onPress={open} />
 }
 
-const EmptySection = ({isNew, ...request}: {isNew: boolean; error?: ErrorRecord; onRetry: () => void}) => (
+const EmptySection = (request: {error?: ErrorRecord; onRetry: () => void}) => (
   <ListPlaceholder
     {...request}
     picture={<EmptyNotificationsPicture />}
     text={<FormattedMessage id="notification.noNotification" defaultMessage="暫無通知" />}
-    action={isNew && <ToRequests />}
   />
 )
 

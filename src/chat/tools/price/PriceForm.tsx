@@ -1,10 +1,7 @@
-import type {FormApi} from 'final-form'
 import {useMemo} from 'react'
-import type {Ref} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {FormHandle} from '@/Component/fields/formFields'
 import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {PriceSection} from '@/leads'
@@ -15,20 +12,16 @@ import type {PriceValues} from './priceValues'
 
 interface PriceFormProps {
   quote: Quote
-  /** In place of the quote's own price. */
-  draft: PriceValues | undefined
   onSubmit: (values: PriceValues) => void
-  ref: Ref<FormApi<PriceValues>>
 }
 
-export function PriceForm({quote, draft, onSubmit, ref}: PriceFormProps) {
-  const startValues = useMemo<PriceValues>(() => draft ?? priceValuesOf(quote), [draft, quote])
+export function PriceForm({quote, onSubmit}: PriceFormProps) {
+  const startValues = useMemo<PriceValues>(() => priceValuesOf(quote), [quote])
   return (
     // A quote that changes meanwhile must not take away what is being typed.
     <Form<PriceValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
       {({handleSubmit}) => (
         <>
-          <FormHandle ref={ref} />
           <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             <PriceSection />
           </ScrollView>

@@ -9,8 +9,6 @@ import type {Quote} from '../../requests'
 import {useSheetRequest} from '../useSheetRequest'
 import {PriceForm} from './PriceForm'
 import {priceUpdateOf} from './priceValues'
-import type {PriceValues} from './priceValues'
-import {useDraft} from './useDraft'
 import {useSavePrice} from './useSavePrice'
 
 interface PriceUpdateFormModalProps {
@@ -24,8 +22,7 @@ interface PriceUpdateFormModalProps {
 /** The sheet in which the pro gives a quote another price. */
 export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: PriceUpdateFormModalProps) {
   const {id = '', requestId, categoryName, consumerId} = quote
-  const {draft, setDraft, form, close} = useDraft<PriceValues>(onClose)
-  const {run, sheet} = useSheetRequest(close)
+  const {run, sheet} = useSheetRequest(onClose)
   const save = useSavePrice()
 
   useEffect(() => PriceSection.preload(), [])
@@ -44,8 +41,7 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
   return (
     <SheetBottom {...sheet} visible={visible} hasTextInput
       label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
-      <PriceForm ref={form} quote={quote} draft={draft} onSubmit={values => void run(() => save(priceUpdateOf(values, id)), () => {
-        setDraft(undefined)
+      <PriceForm quote={quote} onSubmit={values => void run(() => save(priceUpdateOf(values, id)), () => {
         onClose()
         onUpdated(priceOf(values))
       })} />

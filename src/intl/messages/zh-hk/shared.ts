@@ -169,7 +169,7 @@ export const shared = {
   'deleteAccountReasonScreen.proOptionThree': '我沒有得到足夠的服務做配對',
   'deleteAccountReasonScreen.proOptionTwo': '我有一個涉及消費者的不愉快經歷',
   'deleteAccountReasonScreen.proWarningMessage': '注意：移除帳戶將會移除所有服務需求﹐報廢所有當前未用金幣﹐以及放棄已開啟的月費計劃並不會獲得補償｡',
-  'deleteAccountReasonScreen.title': '我們對於你的離開很抱歉。能和我們分享一下離開的原因嗎？',
+  'deleteAccountReasonScreen.title': '確定要刪除你的帳戶嗎？可能有其他選項更適合：',
   'deleteAccountReasonScreen.warningTitle': '注意',
   'deleteAccountSelectionScreen.next': '下一步',
   'deleteAccountSelectionScreen.optionFour': '繼續移除我的賬戶',

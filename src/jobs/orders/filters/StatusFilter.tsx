@@ -7,7 +7,6 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {differenceInCalendarDays} from '@/Component/texts/dateUtils'
 import {FilterSVGIcon} from '@/Component/icons'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {useAppDispatch, useAppSelector} from '@/core'
@@ -111,7 +110,6 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
         onClosedPress={stepBack}
         onBackdropPress={close}
       >
-        {!isMain && <BackToFormerPage onBack={stepBack} />}
         {hasMoved ? <FadeIn key={page}>{content}</FadeIn> : content}
         <View style={styles.footer}>
           <Button
@@ -129,12 +127,6 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
       </SheetBottom>
     </>
   )
-}
-
-/** Within the sheet the phone's back button does what the sheet's own one does. */
-function BackToFormerPage({onBack}: {onBack: () => void}) {
-  useBackOfPart(true, onBack)
-  return null
 }
 
 const filterMessage = {id: 'orderList.filter', defaultMessage: '篩選'}

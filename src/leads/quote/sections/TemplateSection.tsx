@@ -1,12 +1,8 @@
-import {useState} from 'react'
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {DropdownControl} from '@/Component/fields/DropdownControl'
 import {useFormField} from '@/Component/fields/formFields'
-import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import type {QuoteTemplate} from '../../requests'
-import {useLeadTexts} from '../../texts'
-import type {QuoteValues} from '../quoteValues'
 import {valuesOfTemplate} from './valuesOfTemplate'
 
 /** Fills the form from one of the pro's saved quotes. */
@@ -16,45 +12,25 @@ export function TemplateSection({templates}: {templates: unknown}) {
 
 function TemplateField({templates}: {templates: readonly QuoteTemplate[]}) {
   const form = useForm()
-  const {askTemplate} = useLeadTexts()
   const {input, meta} = useFormField<QuoteTemplate['id']>('template')
-  const [asked, setAsked] = useState<QuoteTemplate>()
 
-  const apply = (template: QuoteTemplate) => {
-    setAsked(undefined)
+  const apply = (id: QuoteTemplate['id']) => {
+    const template = templates.find(one => one.id === id)
+    if (!template) return
     form.batch(() => {
-      form.change('template', template.id)
+      input.onChange(id)
       for (const [name, value] of Object.entries(valuesOfTemplate(template))) form.change(name, value)
     })
   }
-  const choose = (id: QuoteTemplate['id']) => {
-    const template = templates.find(one => one.id === id)
-    if (!template) return
-    const {comment} = form.getState().values as QuoteValues
-    const isOwnText = !!comment?.trim() && !templates.some(one => one.comment === comment)
-    if (isOwnText) setAsked(template)
-    else apply(template)
-  }
   return (
-    <>
-      <DropdownControl
-        input={{...input, onChange: choose}}
-        meta={meta}
-        label={title}
-        optionListTitle={title}
-        numberOfLines={1}
-        options={templates.map(({id, name}) => ({value: id, label: name ?? ''}))}
-      />
-      <ConfirmBoxModal
-        isVisible={asked !== undefined}
-        message={askTemplate}
-        confirmText={<FormattedMessage id="common.continue" defaultMessage="繼續" />}
-        showCancelButton
-        onCancelPress={() => setAsked(undefined)}
-        onRequestClose={() => setAsked(undefined)}
-        onConfirmPress={() => asked && apply(asked)}
-      />
-    </>
+    <DropdownControl
+      input={{...input, onChange: apply}}
+      meta={meta}
+      label={title}
+      optionListTitle={title}
+      numberOfLines={1}
+      options={templates.map(({id, name}) => ({value: id, label: name ?? ''}))}
+    />
   )
 }
 

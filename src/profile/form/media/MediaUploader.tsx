@@ -55,7 +55,7 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
       <Touchable disabled={disabled} aria-label={rest['aria-label']} onPress={() => void press()}>{children}</Touchable>
       {isUsed && (
         <>
-          <ToSettingConfirmBox useV2 visible={isRefused} onConfirm={closeSettings} onClose={closeSettings} />
+          <ToSettingConfirmBox visible={isRefused} onConfirm={closeSettings} onClose={closeSettings} />
           <SlideLayer visible={isOpen}>
             <MediaUploadForm localUrls={picked} type={type} onSave={save} onClose={() => setIsOpen(false)}
               title={<FormattedMessage id="viewComponent.profile.media" defaultMessage="媒體檔案" />} />

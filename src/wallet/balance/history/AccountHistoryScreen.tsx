@@ -3,7 +3,6 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {CalendarSVGIcon} from '@/Component/icons'
-import {EmptySearchPicture} from '@/Component/pictures/pictures'
 import {appColors, colorTokens, inputStyles, typography} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppSelector} from '@/core'
@@ -56,8 +55,7 @@ export function AccountHistory({route}: ScreenProps<{accountType?: string}>) {
         {rows.map(row => (
           <TranscationItem key={row.transId} transaction={row} accountType={accountType} locale={locale} />
         ))}
-        {history.hasFailed ? <TryAgain onPress={history.refresh} />
-          : history.isEmpty && <View style={styles.empty}><EmptySearchPicture /></View>}
+        {history.hasFailed && <TryAgain onPress={history.refresh} />}
       </ScrollView>
       <PageSwitch page={history.page} pageCount={history.pageCount} onTurn={history.turnTo} />
       <MonthPicker
@@ -79,5 +77,4 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
   headText: {...typography.Small, color: colorTokens.grey50},
   rows: {paddingHorizontal: 16},
-  empty: {alignItems: 'center', paddingTop: 80},
 })

@@ -48,7 +48,6 @@ export function useCoinHistory(accountType: string) {
     pageCount,
     rows,
     isLoading: isSignedIn && (isFetching || !isChosen(historyAsked)),
-    isEmpty: isCurrent && !isFetching && rows.length === 0,
     hasFailed: !isCurrent && !isFetching && isChosen(historyAsked),
     turnTo: (next: number) => {
       if (next < 1 || next > pageCount) return

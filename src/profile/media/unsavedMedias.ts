@@ -1,0 +1,20 @@
+import {formDrafts} from '@/core'
+import {withMediaChange} from '../listChange'
+import type {MediaChange} from '../listChange'
+import type {ProfileId} from '../requests'
+
+// Not by language: both show the same photos.
+const draftOf = (profileId: ProfileId) => `medias-${profileId}`
+
+/** What was done to a profile's photos and is not saved. It waits on the device for the next editor, also in a later run of the app. */
+export const unsavedMedias = {
+  find: async (profileId: ProfileId) => (await formDrafts.find(draftOf(profileId), true)) as MediaChange | undefined,
+  keep: (profileId: ProfileId, change?: MediaChange) => formDrafts.keep(draftOf(profileId), change && {...change}),
+  /** Beside what waits there already. */
+  async add(profileId: ProfileId, change: MediaChange) {
+    const left = await unsavedMedias.find(profileId)
+    await unsavedMedias.keep(profileId, left
+      ? {former: left.former, next: withMediaChange(left.next, change), tried: [...left.tried ?? [], ...change.tried ?? []]}
+      : change)
+  },
+}
