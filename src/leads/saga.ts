@@ -6,7 +6,6 @@ import {
   DECLINE_PENDING_ACTION,
   fetchEntity,
   guard,
-  isSessionOver,
   isUnanswered,
   sagaFetch,
   triggerError,
@@ -25,7 +24,7 @@ export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void>
     yield put({type: FETCH_QUOTE_INVITATION.FAILURE})
     // Whoever comes back to their leads has asked for nothing, and finds them as they were.
     const leads: QuoteInvitation[] = yield select(selectLeads)
-    if (!keepsRest || leads.length === 0 || isSessionOver(error)) yield put(triggerError(error))
+    if (!keepsRest || leads.length === 0) yield put(triggerError(error))
   } else {
     yield put({type: FETCH_QUOTE_INVITATION.SUCCESS, result: response, keepsRest})
   }

@@ -3,7 +3,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {createRequestTypes} from '../actions/requestTypes'
 import {SIGNIN, SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
 import {createTestStore} from '../testStore'
-import {fetchCMS, fetchManually, fetchSimple, sagaFetch} from './helpers'
+import {fetchCMS, fetchEntity, fetchManually, fetchSimple, sagaFetch} from './helpers'
 
 const LEADS = createRequestTypes('LEADS')
 const user = {userId: '202405A', nftoken: 'T1'}
@@ -32,14 +32,14 @@ test('a successful request hides its overlay before it tells the outcome', async
   expect(actions.at(-1)?.result).toEqual({success: true, data: [1]})
 })
 
-test('a session that has ended is ended here too, then the failure is told', async () => {
+test.each([
+  ['that tells its failures', () => sagaFetch('get', '/api/leads', {}, LEADS, true)],
+  ['whose worker keeps them to itself', () => sagaFetch('get', '/api/leads')],
+  ['that only notes them', () => fetchEntity(LEADS, 'get', '/api/leads')],
+])('a session found ended by a request %s is ended here too, and told once', async (_which, ask) => {
   fakeHttp.reply = () => ({json: ended})
   const store = signedInStore()
-  const {types, actions} = await run(store, () => sagaFetch('get', '/api/leads', {}, LEADS, true))
-  expect(types).toEqual([
-    'APP_LOADING', 'APP_LOADING_COMPLETE', VALIDATE_TOKEN.FAILURE, LEADS.FAILURE, 'TRIGGER_MODAL_ERROR',
-  ])
-  expect(actions[3]).not.toHaveProperty('error')
+  await run(store, ask)
   expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
   expect(store.getState().error).toMatchObject({showError: true, notices: [{error: ended}]})
 })

@@ -8,7 +8,7 @@ import type {SignedInUser} from '../session/actions'
 import {formerSessionError, noteSession} from '../session/owner'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Method, Outcome, RequestOptions} from './client'
-import {failureOf, SESSION_ENDED} from './failures'
+import {failureOf, isSessionOver} from './failures'
 
 export type {Method, Outcome}
 
@@ -23,12 +23,17 @@ interface Contextual {
 /** `data`, `params` and `attach` of an action, with everything else left behind. */
 const optionsOf = ({params, data, attach}: WorkerOptions): RequestOptions => ({params, data, attach})
 
-/** Ends the session when the back end says that it has ended; the screen stays where it is. */
+/**
+ * Ends the session when the back end says that it has ended; the screen stays where it is. It is told here, whoever asked:
+ * a worker may keep its failures to itself, and all other requests will fail from now on.
+ */
 function* endSession(error: ErrorRecord): SagaIterator<void> {
-  if (error.errorCode !== SESSION_ENDED) return
+  if (!isSessionOver(error)) return
   const {auth}: Contextual = yield select()
   // What was asked for nobody says nothing about the session that the device may keep.
-  if (auth.user.nftoken) yield put({type: VALIDATE_TOKEN.FAILURE, error})
+  if (!auth.user.nftoken) return
+  yield put({type: VALIDATE_TOKEN.FAILURE, error})
+  yield put(triggerError(error))
 }
 
 const outcomeOf = (failure: unknown, locale: string): Outcome =>
@@ -54,7 +59,7 @@ export function* fetchManually(method: Method, path: string, options: WorkerOpti
   }
   const {auth: {user}}: Contextual = yield select()
   // That another session has ended, or that there was none, says nothing about the present one.
-  const isOthersEnd = outcome?.error?.errorCode === SESSION_ENDED && user.nftoken !== token
+  const isOthersEnd = isSessionOver(outcome?.error) && user.nftoken !== token
   return outcome && isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
 }
 
@@ -115,12 +120,9 @@ export function* fetchEntity(
   options: WorkerOptions = {},
   showsError = false,
 ): SagaIterator<void> {
-  const {auth: {user}}: Contextual = yield select()
   const {response, error}: Outcome = yield call(fetchWithLoading, method, path, options)
   if (error) {
-    // An ended session is told wherever it is found: all other requests will fail from now on.
-    const endsSession = error.errorCode === SESSION_ENDED && Boolean(user.nftoken)
-    if (showsError || endsSession) yield put(triggerError(error))
+    if (showsError) yield put(triggerError(error))
     yield put({type: types.FAILURE, error})
   } else {
     yield put({type: types.SUCCESS, result: response})

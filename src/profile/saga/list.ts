@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, select} from 'redux-saga/effects'
 import {
-  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isSessionOver, isUnanswered, sagaFetch, triggerError,
+  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isUnanswered, sagaFetch, triggerError,
   triggerLoading, triggerLoadingComplete,
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
@@ -13,7 +13,7 @@ export function* fetchList({params, isByItself}: ReturnType<typeof fetchProfiles
   const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, params)
   if (error) {
     yield put({type: FETCH_PROFILES.FAILURE, error})
-    if (!isByItself || isSessionOver(error)) yield put(triggerError(error))
+    if (!isByItself) yield put(triggerError(error))
     return
   }
   yield put({type: FETCH_PROFILES.SUCCESS, changes: listIn(params.localeId as string | undefined, response?.data)})
