@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {dialog, expect, test} from './app'
+import {button, dialog, expect, test} from './app'
 
 const skipButtons = (page: Page) => page.getByRole('button', {name: '略過'})
 const card = (page: Page, name: RegExp) => page.getByRole('button', {name})
@@ -136,6 +136,21 @@ test('a pro asks for a phone number, as often as the back end wants it confirmed
   await expect(page.getByRole('button', {name: '等待客戶回覆'})).toBeDisabled()
   const asked = await sandbox.requests({path: '/api/quote/askViewPhone'})
   expect(asked.map(({body}) => body)).toEqual(Array(2).fill({quoteId: 'Q24050129', reqId: 'R24050129'}))
+})
+
+test('a conversation opened from a request lowers the unread count at once, and only once', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 9}}}})
+  await expect(page.getByRole('tab', {name: '訊息'})).toContainText('9')
+  // From here on only the app itself can know of it.
+  await page.route('**/api/app/messagestatus?*', route => route.abort())
+  await page.evaluate(() => window.phone.push('vakopro://jobs/R24050131/Q24050131'))
+  for (const offered of ['即時線上對話2', '即時線上對話']) {
+    await button(page, '聯絡客戶').click()
+    await expect(dialog(page).getByRole('radio').first()).toHaveText(offered)
+    await dialog(page).getByText('即時線上對話').click()
+    await expect(button(page, '返回').last()).toHaveText('7')
+    await page.goBack()
+  }
 })
 
 test('pictures of an answer open full screen at the one pressed', async ({openApp, page}) => {

@@ -49,7 +49,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
           <ItemRow title={descriptionTitle} contentPart={{type: 'text', content: project.description}} />
         ) : null}
       </ScrollView>
-      {quoteId && <FooterSection consumerId={project.consumerId} quoteId={quoteId} />}
+      {quoteId && <FooterSection project={project} quoteId={quoteId} />}
     </RequestDetailProvider>
   )
 

@@ -84,7 +84,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
           />
           {project?.quoteId && (
             <FooterSection
-              consumerId={project.consumerId}
+              project={project}
               quoteId={project.quoteId}
               onPress={isFromChat ? navigation.goBack : undefined}
             />

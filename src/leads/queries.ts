@@ -1,4 +1,4 @@
-import {amendReply, useQueryWithError} from '@/core'
+import {amendReply, queryClient, useQueryWithError} from '@/core'
 import {getProjectDetail, getQuote, getQuoteTemplates} from './requests'
 import type {ProjectDetail, Quote, QuoteTemplate} from './requests'
 
@@ -17,6 +17,8 @@ export const useProjectDetail = (reqId: string | undefined) =>
     enabled: Boolean(reqId),
   })
 export const amendProject = (reqId: string, agreed: Partial<ProjectDetail>) => amendReply(projectKey(reqId), agreed)
+/** After a quote, which the pro may have left on its way: nobody who comes back may find the request without it. */
+export const readProjectAnew = (reqId: string) => void queryClient.resetQueries({queryKey: projectKey(reqId)})
 
 /** The request of the request detail screen, with what tells how the pro may reach the customer. */
 const requestKey = (requestId: string) => [`request-detail-${requestId}`]
@@ -37,6 +39,13 @@ export const amendQuote = (quoteId: string, agreed: Partial<Quote>) => amendRepl
 export function notePhoneAsked({quoteId, reqId}: {quoteId: string; reqId: string}) {
   amendQuote(quoteId, {viewPhone: true})
   amendReply<ProjectDetail>(requestKey(reqId), {consumerPhoneShared: false})
+}
+
+/** What waited unread in the customer's conversation has been read with it. */
+export function noteChatRead(reqId: string) {
+  const read = {unreadChatMessages: 0}
+  amendProject(reqId, read)
+  amendReply<ProjectDetail>(requestKey(reqId), read)
 }
 
 /** The templates that the quote form offers; without them the form does as well. */

@@ -95,8 +95,8 @@ export function notificationReducer(state: NotificationState = initialState, act
     }
     case CONVERSATION_MESSAGE_VIEWED: {
       const {reduceNum} = action.payload as Payload<typeof conversationMessageViewed>
-      // Without counts there is nothing to take from.
-      const unreadChatMessages = Number(state.status.unreadChatMessages) - reduceNum || 0
+      // The counts may be missing, or know of those messages already.
+      const unreadChatMessages = Math.max(0, (state.status.unreadChatMessages ?? 0) - reduceNum)
       return {...state, status: {...state.status, unreadChatMessages}}
     }
 

@@ -5,9 +5,9 @@ import {ErrorModal} from '@/Component/layers/ErrorModal'
 import {delayAction} from '@/Component/hooks'
 import {MessagesSVGIcon, TelephoneSVGIcon, WhatsAppSVGIcon} from '@/Component/icons'
 import {RadioSheetBottom} from '@/Component/layers/RadioSheetBottom'
-import {conversationMessageViewed, navigationService, useAppDispatch} from '@/core'
 import {callCustomer, useWhatsappHook} from '../contactCustomer'
 import type {ProjectDetail} from '../requests'
+import {useOpenChat} from './useOpenChat'
 
 interface ContactMethodModalProps {
   projectDetail: ProjectDetail
@@ -21,18 +21,13 @@ const SHEET_GONE_MS = 500
 
 /** The ways to reach a customer who allows it. */
 export function ContactMethodModal({projectDetail, hideChatBtn, children}: ContactMethodModalProps) {
-  const dispatch = useAppDispatch()
+  const openChat = useOpenChat(projectDetail)
   const {formatMessage} = useIntl()
   const sendWhatsapp = useWhatsappHook()
   const [error, setError] = useState<string>()
-  const {phone, consumerId, unreadChatMessages = 0, firstWhatsappMessage} = projectDetail
+  const {phone, unreadChatMessages = 0, firstWhatsappMessage} = projectDetail
 
   const failWith = (message: string) => delayAction(() => setError(message), SHEET_GONE_MS)
-  const openChat = () =>
-    delayAction(() => {
-      if (unreadChatMessages > 0) dispatch(conversationMessageViewed(unreadChatMessages))
-      navigationService.navigate({routeName: 'ChatScreen', params: {consumerId}})
-    })
   const openWhatsapp = async () => {
     const {success} = await sendWhatsapp({phone, message: firstWhatsappMessage})
     if (success) return
@@ -49,7 +44,7 @@ export function ContactMethodModal({projectDetail, hideChatBtn, children}: Conta
     label: formatMessage({id: 'requestDetailScreen.contactMethodModal.chatNow', defaultMessage: '即時線上對話'}),
     leftComponent: <MessagesSVGIcon />,
     topRightLabel: unreadChatMessages > 99 ? '99+' : unreadChatMessages > 0 ? String(unreadChatMessages) : undefined,
-    onPress: openChat,
+    onPress: () => delayAction(openChat),
   }
   const whatsapp = {value: 'whatsapp', label: 'Whatsapp', leftComponent: <WhatsAppSVGIcon />, onPress: openWhatsapp}
   const phoneCall = {

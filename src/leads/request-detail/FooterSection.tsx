@@ -1,28 +1,26 @@
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
-import {navigationService} from '@/core'
+import type {ProjectDetail} from '../requests'
+import {useOpenChat} from './useOpenChat'
 
 interface FooterSectionProps {
-  consumerId: string | undefined
+  project: ProjectDetail
   quoteId: string
   /** Where the conversation lies beneath already. */
   onPress?: () => void
 }
 
 /** The way back into the conversation about this quote. */
-export function FooterSection({consumerId, quoteId, onPress}: FooterSectionProps) {
-  const openConversation = () => navigationService.navigate({
-    routeName: 'ChatScreen',
-    params: {consumerId, defaultSelectedQuotedId: quoteId},
-  })
+export function FooterSection({project, quoteId, onPress}: FooterSectionProps) {
+  const openChat = useOpenChat(project)
   return (
     <FooterButtonWrapper>
       <Button
         color="appColor"
         testID="requestdetail_footer_navToChatBtn"
         label={<FormattedMessage id="requestDetailScreen.contactMethodModal.chatNow" defaultMessage="即時線上對話" />}
-        onPress={onPress ?? openConversation}
+        onPress={onPress ?? (() => openChat({defaultSelectedQuotedId: quoteId}))}
       />
     </FooterButtonWrapper>
   )

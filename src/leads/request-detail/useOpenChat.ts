@@ -1,0 +1,15 @@
+import {conversationMessageViewed, navigationService, useAppDispatch} from '@/core'
+import {noteChatRead} from '../queries'
+import type {ProjectDetail} from '../requests'
+
+/** Opens the customer's conversation. What waits there unread leaves the count on the tab at once, and only once. */
+export function useOpenChat({id, consumerId, unreadChatMessages = 0}: ProjectDetail) {
+  const dispatch = useAppDispatch()
+  return (quote?: {defaultSelectedQuotedId: string}) => {
+    if (id && unreadChatMessages > 0) {
+      dispatch(conversationMessageViewed(unreadChatMessages))
+      noteChatRead(id)
+    }
+    navigationService.navigate({routeName: 'ChatScreen', params: {consumerId, ...quote}})
+  }
+}
