@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
 
 /** Whose credits are spent. */
 const PRO = '202405120317'
@@ -164,23 +164,75 @@ test('a half-written quote outlives the app, for its own request and until it is
   expect(await onDevice()).toBeNull()
 })
 
-test('a half-written template is closed only after asking', async ({openApp, page}) => {
+test('a half-written quote waits through a top-up and a notification; who goes back from it gives it up', async ({openApp, page}) => {
+  const open = async () => {
+    await button(page, /搬屋服務.*陳美玲/).click()
+    await page.getByRole('tab', {name: '寫報價'}).click()
+    await expect(comment(page)).toBeVisible()
+  }
+  const text = '我星期六可以幫手啊。'
+  await openApp({as: 'pro@example.com', state: {wallet: {purses: {[PRO]: {credits: 1}}}}})
+  await open()
+  await price(page).fill('1200')
+  await comment(page).fill(text)
+  await sendButton(page).click()
+  await answer(page, '確認')
+  await answer(page, '充值')
+  await expect(sendButton(page)).toBeHidden()
+  await page.goBack()
+  await expect(comment(page)).toHaveValue(text)
+
+  await page.evaluate(() => window.phone.push('vakopro://requests'))
+  await button(page, /搬屋服務.*陳美玲/).click()
+  await expect(page.getByText('聯絡語言')).toBeVisible()
+  // What was not even in sight is not given up.
+  await button(page, '返回').click()
+  await open()
+  await expect(comment(page)).toHaveValue(text)
+  await expect(price(page)).toHaveValue('1200')
+
+  await button(page, '返回').click()
+  await open()
+  await expect(comment(page)).toHaveValue('')
+  await expect(price(page)).toHaveValue('')
+  await comment(page).fill(text)
+  await button(page, '重設').click()
+  await expect(comment(page)).toHaveValue('')
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes'))).toBeNull()
+})
+
+test('a request whose quote went out while the pro was elsewhere offers no other', async ({openApp, page}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await price(page).fill('1200')
+  await comment(page).fill('我星期六可以幫手啊。')
+  await sendButton(page).click()
+  const sendOn = await holdRequest(page, '**/api/quote')
+  await answer(page, '確認')
+  await page.evaluate(() => window.phone.push('vakopro://requests'))
+  sendOn()
+  await expect(heading(page, '服務需求')).toBeVisible()
+  const readOn = await holdRequest(page, '**/api/projectdetail/R24050101')
+  await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
+  await expect(heading(page, '服務需求')).toBeHidden()
+  await expect(page.getByRole('button', {name: /發起報價/})).toBeHidden()
+  readOn()
+  await expect(button(page, '即時線上對話')).toBeVisible()
+})
+
+test('a template that is closed half-written begins afresh', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await expect(button(page, '編輯專家檔案')).toBeVisible()
   await page.evaluate(() => window.phone.screen('QuoteTemplateList'))
-  const sheet = dialog(page).first()
-  await button(page, '新增報價模本').click()
-  await button(sheet, '關閉').click()
-  await expect(sheet).toBeHidden()
-  await button(page, '新增報價模本').click()
+  const sheet = dialog(page)
   const name = sheet.getByRole('textbox').first()
-  await name.fill('補習')
-  await button(sheet, '關閉').click()
-  await button(dialog(page).last(), '取消').click()
-  await expect(name).toHaveValue('補習')
-  await page.goBack()
-  await button(dialog(page).last(), '返回').click()
-  await expect(sheet).toBeHidden()
+  for (const close of [() => button(sheet, '關閉').click(), () => page.goBack()]) {
+    await button(page, '新增報價模本').click()
+    await expect(name).toHaveValue('')
+    await name.fill('補習')
+    await close()
+    await expect(sheet).toBeHidden()
+  }
 })
 
 test('a picture that is not taken says why, and the quote goes on', async ({openApp, page, sandbox}) => {

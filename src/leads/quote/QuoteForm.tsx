@@ -39,10 +39,12 @@ interface QuoteFormProps extends Pick<OldRequestDetailProps, 'returnProjectConte
   pageFromChat: boolean
 }
 
-/** A quote for one lead. What was typed outlives the form until it is sent, or until the pro signs out. */
+/** A quote for one lead. What was typed outlives the form until it is sent or given up, or until the pro signs out. */
 export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProjectContent}: QuoteFormProps) {
   const project = useRequestView().project ?? noProject
   const {data: templates} = useQuoteTemplates()
+  const [isBegun, setIsBegun] = useState(false)
+  if (type === 'newQuote' && !isBegun) setIsBegun(true)
   const {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent} = useSendQuote(project, pageFromChat)
   const topUp = () => {
     closeDialog()
@@ -53,7 +55,8 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
       {({handleSubmit}) => (
         <>
           <KeptFields names={QUOTE_FIELDS} />
-          <EndsWithBack />
+          {/* Whoever has only read the request has not seen what is still to be sent. */}
+          {isBegun && <EndsWithBack />}
           {/* A request that has its quote needs no other. */}
           {project.id && takesQuote(project) && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
           {type === 'detail' && (

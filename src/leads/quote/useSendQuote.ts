@@ -9,7 +9,6 @@ import {
   navigationRef,
   navigationService,
   navReset,
-  queryClient,
   triggerError,
   triggerLoading,
   triggerLoadingComplete,
@@ -21,6 +20,7 @@ import {showAlert} from '@/platform/alert'
 import {copyText} from '@/platform/clipboard'
 import {keyboard} from '@/platform/keyboard'
 import {getRequestIntentionType} from '../leadRules'
+import {readProjectAnew} from '../queries'
 import type {NewQuote, ProjectDetail} from '../requests'
 import {takeMonthlyPassOffer} from './monthlyPass'
 import {quoteOf} from './quoteValues'
@@ -73,12 +73,13 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     let taken: NewQuote | undefined
     try {
       taken = await sendQuote(quote)
+      readProjectAnew(quote.reqId)
     } catch (cause) {
       const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
       if (isOfFormerSession(error)) return
-      // Should it have arrived, nobody who comes back may find the request without its quote.
-      if (isUnanswered(error)) queryClient.removeQueries({queryKey: ['project-detail'], type: 'inactive'})
+      // It may have arrived all the same.
+      if (isUnanswered(error)) readProjectAnew(quote.reqId)
       return explain(error)
     }
     if (taken) trackSent(project, taken)

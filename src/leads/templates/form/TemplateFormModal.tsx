@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {Form, useForm} from 'react-final-form'
+import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {Button} from '@/Component/buttons/Button'
@@ -8,16 +8,14 @@ import {useTurnsTrue} from '@/Component/hooks'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
-import {UnsavedDialog} from '@/Component/layers/UnsavedDialog'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
-import {useAppSelector} from '@/core'
+import {isSessionOver, useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {FormDraft, isTouched} from '../../quote/FormDraft'
+import {FormDraft} from '../../quote/FormDraft'
 import {PriceSection} from '../../quote/price/PriceSection'
 import {AttachmentSection} from '../../quote/sections/AttachmentSection'
 import {DescriptionSection} from '../../quote/sections/DescriptionSection'
@@ -51,7 +49,7 @@ interface TemplateFormModalProps {
 export function TemplateFormModal({visible, onClose, ...form}: TemplateFormModalProps) {
   useEffect(() => () => keyboard.dismiss(), [])
   return (
-    <SlideLayer visible={visible}>
+    <SlideLayer visible={visible} onBack={onClose}>
       <TemplateForm {...form} visible={visible} onClose={onClose} />
     </SlideLayer>
   )
@@ -72,7 +70,7 @@ function TemplateForm({visible, header, template, onSubmit, onDelete, onClose}: 
       {({handleSubmit}) => (
         <KeyboardAvoidingView style={styles.fill}>
           <FormDraft id={`template-${startValues.id ?? ''}`} isOver={!visible} />
-          <ClosingBar onClose={onClose} />
+          <Header hideBottomBorder leftIconButtonType={{type: 'close', onPress: onClose}} />
           <View ref={frame} style={styles.fill} onLayout={onFrameLayout}>
             <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
               <View ref={content} style={styles.fields}>
@@ -106,21 +104,6 @@ function TemplateForm({visible, header, template, onSubmit, onDelete, onClose}: 
 
 const nothing = {}
 
-/** Whoever closes the form is asked first about what was typed; what is on its way to be saved is not lost. */
-function ClosingBar({onClose}: {onClose: () => void}) {
-  const form = useForm()
-  const isSaving = useAppSelector(selectIsSaving)
-  const [isAsking, setIsAsking] = useState(false)
-  const close = () => (!isSaving && isTouched(form) ? setIsAsking(true) : onClose())
-  useBackOfPart(true, close)
-  return (
-    <>
-      <Header hideBottomBorder leftIconButtonType={{type: 'close', onPress: close}} />
-      <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={onClose} />
-    </>
-  )
-}
-
 /** Tells why a save or a delete failed; the form below keeps what was typed. */
 function FailureDialog() {
   const saveError = useAppSelector(selectSaveError)
@@ -128,7 +111,8 @@ function FailureDialog() {
   const [isVisible, setIsVisible] = useState(false)
   const [error, setError] = useState<ErrorRecord>()
   const show = (failure: ErrorRecord) => {
-    if (Object.keys(failure).length === 0) return
+    // The end of a session has the app's own dialog, which leads to signing in.
+    if (Object.keys(failure).length === 0 || isSessionOver(failure)) return
     setError(failure)
     setIsVisible(true)
   }
