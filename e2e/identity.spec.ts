@@ -30,11 +30,18 @@ test('a person proves who they are with two photos, and gets work once they are 
   await choose(page, 'From Photo Library', photo)
   await expect(button(page, 'Re-upload')).toBeVisible()
   await expect(next).toBeDisabled()
-  // The phone's own way back leads one step back, and the photo stays.
-  await page.goBack()
-  await expect(heading(page, 'Verification')).toBeVisible()
+  // The arrow leads one step back, and the photo stays. The phone's own way back leaves the screen.
+  await button(page, 'Back').click()
+  await expect(page.getByRole('radio', {name: 'Hong Kong permanent residents'})).toBeChecked()
   await next.click()
   await expect(button(page, 'Re-upload')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, 'Profiles')).toBeVisible()
+  await button(page, 'Verify Now').click()
+  await page.getByRole('radio', {name: 'Hong Kong permanent residents'}).click()
+  await next.click()
+  await button(page, 'Upload ID').click()
+  await choose(page, 'From Photo Library', photo)
   await button(page, 'Upload Selfie with ID').click()
   await choose(page, 'From Photo Library', photo)
   await next.click()
@@ -46,7 +53,7 @@ test('a person proves who they are with two photos, and gets work once they are 
   }])
   await button(page, 'Return').click()
   await expect(heading(page, 'Profiles')).toBeVisible()
-  await expect(button(page, 'Verify Now')).toBeHidden()
+  await expect(button(page, 'Verify Now')).toBeVisible()
 
   // Back in the app, the pro finds out at once.
   await sandbox.patch(withStatus('APPROVED'))
@@ -67,6 +74,7 @@ test('a company sends its document once, though the answer gets lost', async ({o
   const next = button(page, 'Save and Continue')
   await next.click()
   await button(page, 'Upload Document').click()
+  await expect(page.getByRole('dialog', {name: 'Upload Document'})).toBeVisible()
   await choose(page, 'Upload file', {name: 'SCAN.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
   await expect(page.getByText('SCAN.PDF')).toBeVisible()
 

@@ -85,10 +85,10 @@ for (const [which, state] of [['the first', {profiles: {byId: only()}}], ['anoth
       await expect(button(page, /^Preview/).first()).toBeVisible()
       await page.mouse.move(200, 500)
       await page.mouse.wheel(0, 1500)
-      await button(page, 'Add').last().click()
     } else {
-      await button(page, 'Create Your First Profile').click()
+      await expect(page.getByText('No profile')).toBeVisible()
     }
+    await button(page, 'Add').last().click()
     await button(page, 'Renovation & Repair').click()
     await dialog(page).getByText('Appliance Repair').click()
     await pickService(page, 'Air-Con Repair')

@@ -1,9 +1,8 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, signInByPassword, test} from './app'
 import type {Sandbox} from './app'
 
 test.use({hasTouch: true})
-
 
 /** The list with this profile alone, so that its card shows. */
 const listOf = (kept: string) => ({
@@ -27,6 +26,17 @@ async function choose(page: Page, name: string, ...pictures: ReturnType<typeof p
   await (await choosing).setFiles(pictures)
 }
 
+const addToCard = async (page: Page, name: string) => {
+  await choose(page, 'Upload a picture', picture(name))
+  await button(dialog(page), 'Save').click()
+}
+const deleteFirst = async (page: Page) => {
+  await button(page, 'Delete 1').click()
+  await button(dialog(page), 'Delete').click()
+}
+const savedMessage = (page: Page) => page.getByText('Photos & Videos updated successfully')
+const leftOnDevice = (page: Page) => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
+
 test('photos are added, described and sorted, and hold once they are saved', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
@@ -35,8 +45,6 @@ test('photos are added, described and sorted, and hold once they are saved', asy
 
   await choose(page, 'Add', picture('new'), picture('last'))
   await expect(button(dialog(page), 'Save')).toBeVisible()
-  await page.goBack()
-  await button(dialog(page).last(), 'Cancel').click()
   await button(dialog(page), 'Save').click()
   await expect(button(page, 'Edit 5')).toBeVisible()
   expect(await sandbox.requests({method: 'PUT'})).toHaveLength(2)
@@ -52,7 +60,7 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   expect(await written(sandbox)).toEqual([])
 
   // The phone ends the app.
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('Before and after')
+  await expect.poll(() => leftOnDevice(page)).toContain('Before and after')
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   await button(page, 'Media 1/3').click()
@@ -62,7 +70,7 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   await button(page, 'Save').click()
   await expect(dialog(page)).toContainText('Busy')
   await button(dialog(page), 'Close').click()
-  await pressAgain(button(page, 'Save'), page.getByText('Photos & Videos updated successfully'))
+  await pressAgain(button(page, 'Save'), savedMessage(page))
   const [refused, saved, ...more] = await written(sandbox)
   expect(more).toEqual([])
   expect(saved).toEqual(refused)
@@ -72,26 +80,20 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   expect(medias[4]?.subject).toBe('Before and after')
 
   await test.step('what was not saved is as it was', async () => {
-    await button(page, 'Delete 1').click()
-    await button(dialog(page), 'Delete').click()
+    await deleteFirst(page)
     await expect(button(page, 'Edit 5')).toBeHidden()
     await button(page, 'Back').click()
-    await button(dialog(page), 'Return').click()
     await expect(button(page, 'Media 1/5').locator('img')).toHaveAttribute('src', /last\.jpg/)
     await button(page, 'Media 1/5').click()
     await expect(button(page, 'Edit 5')).toBeVisible()
   })
 })
 
-test('photos that are still being saved are not lost by the next ones', async ({openApp, page, sandbox}) => {
+test('photos that are still being saved are not lost by the next ones, nor those that came from a computer', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
-  const add = async (name: string) => {
-    await choose(page, 'Upload a picture', picture(name))
-    await button(dialog(page), 'Save').click()
-  }
   const letThrough = await holdRequest(page, '**/api/profile/media**')
-  await add('new')
+  await addToCard(page, 'new')
   await button(page, 'Media 1/3').click()
   await expect(heading(page, 'Photos & Videos')).toBeVisible()
   await expect(button(page, 'Save')).toBeHidden()
@@ -103,78 +105,56 @@ test('photos that are still being saved are not lost by the next ones', async ({
     if (++readings !== 2) await route.continue()
   })
   await button(page, 'Save').click()
-  await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
+  await expect(savedMessage(page)).toBeVisible()
   await button(page, 'Back').click()
-  await add('last')
+  await addToCard(page, 'last')
   await button(page, 'Media 1/5').click()
   await expect(button(page, 'Edit 5')).toBeVisible()
-  await button(page, 'Back').click()
 
-  await test.step('photos that could not be saved wait in the editor', async () => {
-    await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
-    await add('refused')
-    await expect(dialog(page)).toContainText('Busy')
-    await button(dialog(page), 'Close').click()
-    await expect(button(page, 'Edit 6')).toBeVisible()
-    await button(page, 'Save').click()
-    await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
-    await expect(page.getByText('Photos & Videos updated successfully')).toBeHidden()
-  })
-
-  await test.step('also for whoever left while they were being saved', async () => {
-    await button(page, 'Delete 1').click()
-    await button(dialog(page), 'Delete').click()
-    await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
-    const answer = await holdRequest(page, '**/api/profile/media**')
-    await button(page, 'Save').click()
-    await button(page, 'Back').click()
-    await expect(button(page, 'Media 1/6')).toBeVisible()
-    // For a phone that ends the app before the answer.
-    expect(await page.evaluate(() => localStorage.getItem('leftQuotes'))).toContain('medias-P5')
-    answer()
-    await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
-    await expect(button(page, 'Edit 5')).toBeVisible()
-    await expect(button(page, 'Edit 6')).toBeHidden()
-    await button(page, 'Save').click()
-    await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
-  })
   const {medias} = (await sandbox.state()).profiles.byId.P5
-  expect(medias).toHaveLength(5)
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes'))).toBeNull()
-
-  await test.step('nor are those that came from a computer meanwhile', async () => {
-    const more = ['one', 'two'].map(id => ({...medias[0], id, mediaUrl: `${medias[0].mediaUrl}?${id}`}))
-    await sandbox.patch({profiles: {byId: {P5: {medias: [...medias, ...more]}}}})
-    await button(page, 'Delete 1').click()
-    await button(dialog(page), 'Delete').click()
-    await button(page, 'Save').click()
-    await expect(button(page, 'Edit 6')).toBeVisible()
-    await button(page, 'Back').click()
-    await expect(button(page, 'Media 1/6')).toBeVisible()
-  })
-
-  await test.step('nor any other, when the list has closed before the save fails', async () => {
-    const idsOf = async () => (await sandbox.state()).profiles.byId.P5.medias.map(({id}: {id: string}) => id)
-    const [, ...kept] = await idsOf()
-    await button(page, 'Media 1/6').click()
-    await button(page, 'Delete 1').click()
-    await button(dialog(page), 'Delete').click()
-    await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
-    const answer = await holdRequest(page, '**/api/profile/media**')
-    await button(page, 'Save').click()
-    await button(page, 'Back').click()
-    await button(page, 'Back').click()
-    await expect(button(page, 'Manage Profiles')).toBeVisible()
-    answer()
-    await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
-    await expect(button(page, 'Edit 5')).toBeVisible()
-    await button(page, 'Save').click()
-    await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
-    expect(await idsOf()).toEqual(kept)
-  })
+  const more = ['one', 'two'].map(id => ({...medias[0], id, mediaUrl: `${medias[0].mediaUrl}?${id}`}))
+  await sandbox.patch({profiles: {byId: {P5: {medias: [...medias, ...more]}}}})
+  await deleteFirst(page)
+  await button(page, 'Save').click()
+  await expect(button(page, 'Edit 6')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(button(page, 'Media 1/6')).toBeVisible()
 })
 
-test('photos that the phone ended the app over wait beside others that could not be saved', async ({openApp, page, sandbox}) => {
+test('photos that could not be saved wait in the editor, also for whoever has left it or the list', async ({openApp, page, sandbox}) => {
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
+  await addToCard(page, 'refused')
+  await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
+  await expect(button(page, 'Edit 4')).toBeVisible()
+  await button(page, 'Save').click()
+  await expect(savedMessage(page)).toBeVisible()
+  const idsOf = async () => (await sandbox.state()).profiles.byId.P5.medias.map(({id}: {id: string}) => id)
+  const [, ...kept] = await idsOf()
+
+  await deleteFirst(page)
+  await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy', times: 2})
+  const answer = await holdRequest(page, '**/api/profile/media**')
+  await button(page, 'Save').click()
+  await button(page, 'Back').click()
+  await expect(button(page, 'Media 1/4')).toBeVisible()
+  // For a phone that ends the app before the answer.
+  expect(await leftOnDevice(page)).toContain('medias-P5')
+  await button(page, 'Back').click()
+  await expect(button(page, 'Manage Profiles')).toBeVisible()
+  answer()
+  await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
+  await expect(button(page, 'Edit 3')).toBeVisible()
+  await expect(button(page, 'Edit 4')).toBeHidden()
+  await button(page, 'Save').click()
+  await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
+  await pressAgain(button(page, 'Save'), savedMessage(page))
+  expect(await idsOf()).toEqual(kept)
+  await expect.poll(() => leftOnDevice(page)).toBe('')
+})
+
+test('photos wait for whoever the phone or the session has left before they were saved', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   // The next start of the app shows the list in the app's own language again.
@@ -183,16 +163,30 @@ test('photos that the phone ended the app over wait beside others that could not
   await button(page, 'Media 1/3').click()
   await choose(page, 'Add', picture('left'))
   await button(dialog(page), 'Save').click()
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('left.jpg')
-  await openApp(listOf('P5'))
-  await button(page, 'Manage Profiles').click()
-  await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
-  await choose(page, 'Upload a picture', picture('refused'))
-  await button(dialog(page), 'Save').click()
-  await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
-  await expect(button(page, 'Edit 5')).toBeVisible()
-  await button(page, 'Save').click()
-  await expect.poll(async () => (await sandbox.state()).profiles.byId.P5.medias).toHaveLength(5)
+  await expect.poll(() => leftOnDevice(page)).toContain('left.jpg')
+  await openApp({...listOf('P5'), locale: 'zh-hk'})
+  await button(page, '編輯專家檔案').click()
+  await button(page, '上傳圖片').click()
+  await expect(button(page, '編輯 4')).toBeVisible()
+  await button(page, '儲存').click()
+  await expect(page.getByText('相片及影片 編輯成功')).toBeVisible()
+  await button(page, '返回').click()
+
+  await sandbox.fail({path: '/api/profile/media', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
+  await choose(page, '上傳圖片', picture('late'))
+  await button(dialog(page), '儲存').click()
+  await button(dialog(page).filter({hasText: '你已在另一部裝置登入。'}), '登入').click()
+  await signInByPassword(page, '91234567')
+  await button(page, '上傳圖片').click()
+  await expect(button(page, '編輯 5')).toBeVisible()
+
+  // Whoever goes back has given them up.
+  await button(page, '返回').click()
+  await choose(page, '上傳圖片', picture('other'))
+  await button(dialog(page), '儲存').click()
+  await expect(button(page, '媒體檔案 1/5')).toBeVisible()
+  const {medias} = (await sandbox.state()).profiles.byId.P5
+  expect(medias.slice(3).map(({mediaUrl}: {mediaUrl: string}) => mediaUrl.split('/').pop())).toEqual(['left.jpg', 'other.jpg'])
 })
 
 test('photos of one profile that could not be saved take no room from the unsaved ones of another', async ({openApp, page, sandbox}) => {
@@ -214,7 +208,7 @@ test('photos of one profile that could not be saved take no room from the unsave
   await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
   await expect(button(page, 'Edit 6')).toBeVisible()
   await button(page, 'Save').click()
-  await expect(page.getByText('Photos & Videos updated successfully')).toBeVisible()
+  await expect(savedMessage(page)).toBeVisible()
   await button(page, 'Back').click()
   await expect(button(page, 'Edit 2')).toBeVisible()
   await expect(button(page, 'Edit 3')).toBeHidden()
@@ -276,7 +270,6 @@ test('a licence that arrived though its answer got lost shows once its form is g
   await button(dialog(page).filter({hasText: 'Network Error'}), 'Close').click()
   await expect(page.getByText('Network Error')).toBeHidden()
   await button(dialog(page), 'Close').click()
-  await button(dialog(page).last(), 'Return').click()
   await expect(button(page, 'Edit 1')).toBeVisible()
   expect(await written(sandbox)).toHaveLength(1)
 })

@@ -10,6 +10,7 @@ import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
+import {unsavedMedias} from '../media/unsavedMedias'
 import {openEditor} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
 import {selectIsSavingMediaOf} from '../selectors'
@@ -34,14 +35,26 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
   const room = MOST_MEDIA - medias.length
   // A list that changes may give this card to another profile while the photos are chosen and described.
   const chosenFor = useRef(profile)
+  const press = async () => {
+    chosenFor.current = profile
+    // Where photos wait to be saved, more are added to them.
+    const isWaiting = await unsavedMedias.find(profileId) !== undefined
+    if (isWaiting) openEditor(profileId)
+    return !isWaiting
+  }
   const add = (added: ProMedia[]) => {
-    const {id} = chosenFor.current
-    dispatch(updateProfileMedias(id, added, {onFailureRead: () => openEditor(id)}))
+    const {id, medias: shown} = chosenFor.current
+    const former = shown ?? []
+    void unsavedMedias.keep(id, {former, next: [...former, ...added], tried: added})
+    dispatch(updateProfileMedias(id, added, {
+      onSuccessCallback: () => void unsavedMedias.keep(id),
+      onFailureRead: () => openEditor(id),
+    }))
   }
   return (
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
-        onPress={() => { chosenFor.current = profile }} onUploadSuccess={add}>
+        onPress={press} onUploadSuccess={add}>
         {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (

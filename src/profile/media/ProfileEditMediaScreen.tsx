@@ -68,7 +68,8 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<readonly ProMedia[]>(undefined)
-  // What is still being saved as the editor closes is kept until that has ended.
+  useEffect(() => { if (!isSaving) sent.current = undefined }, [isSaving])
+  // Whoever goes back gives it up, but for what is still being saved.
   useEffect(() => () => { if (!sent.current) void unsavedMedias.keep(profileId) }, [profileId])
   const save = () => {
     // It may arrive without an answer.
@@ -77,14 +78,14 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
     sent.current = medias
     saveMedias(saved, {
       onSaved() {
-        sent.current = undefined
         onSaved(medias)
         setChange(current => (current === saved ? undefined : current))
         if (!isOpen.current) void unsavedMedias.keep(profileId)
       },
       onFailureRead() {
-        sent.current = undefined
-        if (!isOpen.current) openEditor(profileId)
+        if (isOpen.current) return
+        void unsavedMedias.keep(profileId, saved)
+        openEditor(profileId)
       },
     })
   }

@@ -1,5 +1,4 @@
 import {formDrafts} from '@/core'
-import {withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId} from '../requests'
 
@@ -10,11 +9,4 @@ const draftOf = (profileId: ProfileId) => `medias-${profileId}`
 export const unsavedMedias = {
   find: async (profileId: ProfileId) => (await formDrafts.find(draftOf(profileId), true)) as MediaChange | undefined,
   keep: (profileId: ProfileId, change?: MediaChange) => formDrafts.keep(draftOf(profileId), change && {...change}),
-  /** Beside what waits there already. */
-  async add(profileId: ProfileId, change: MediaChange) {
-    const left = await unsavedMedias.find(profileId)
-    await unsavedMedias.keep(profileId, left
-      ? {former: left.former, next: withMediaChange(left.next, change), tried: [...left.tried ?? [], ...change.tried ?? []]}
-      : change)
-  },
 }

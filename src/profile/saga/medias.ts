@@ -1,11 +1,10 @@
 import type {SagaIterator, Task} from 'redux-saga'
 import {call, fork, join, put, race, select, take, takeEvery} from 'redux-saga/effects'
-import {guard, isOfFormerSession, sagaFetch, UPDATE_PROFILE_MEDIA} from '@/core'
+import {guard, isSessionOver, sagaFetch, UPDATE_PROFILE_MEDIA} from '@/core'
 import type {Action, ErrorRecord, Outcome, updateProfileMedias} from '@/core'
 import {learnProfile} from '../actions'
 import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
-import {unsavedMedias} from '../media/unsavedMedias'
 import type {ProfileId, ProMedia, SupplierProfile} from '../requests'
 import {selectMediasOf} from '../selectors'
 import {profilePath, showErrorSoon} from './requests'
@@ -41,12 +40,11 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
   const medias = withMediaChange(now, change)
   const {error}: Outcome = read.error ? read : yield call(sagaFetch, 'post', '/api/profile/media', {data: {profileId, medias}})
   if (error) {
-    // The editor has its own change still, and photos of whoever was here before are none of the next person's.
-    if (!payload.former && !isOfFormerSession(error)) yield call(unsavedMedias.add, profileId, {former: now, next: medias, tried: data.medias as ProMedia[]})
     // It may have arrived all the same. Where there is no room for all of them, one must see what has come from elsewhere.
     const changes = {isListOutdated: true, ...(!read.error && {listed: {id: profileId, medias: now}})}
     yield put({type: UPDATE_PROFILE_MEDIA.FAILURE, error, changes, profileId})
-    yield call(showErrorSoon, error, payload.onFailureRead)
+    // Signing in comes first then.
+    yield call(showErrorSoon, error, isSessionOver(error) ? undefined : payload.onFailureRead)
     return
   }
   const text = textOfMedias(medias)

@@ -21,7 +21,8 @@ interface MediaUploaderProps {
   /** Once for each upload, in the order that the pro has chosen. */
   onUploadSuccess: (medias: ProMedia[]) => void
   disabled?: boolean
-  onPress?: () => void
+  /** Before anything is picked; false when the press has led elsewhere. */
+  onPress?: () => Promise<boolean>
   /** The name of content that has no text. */
   'aria-label'?: string
 }
@@ -38,7 +39,7 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
 
   const press = async () => {
     setIsUsed(true)
-    onPress?.()
+    if (await onPress?.() === false) return
     const isAllowed = await checkStoragePermission().catch(() => false)
     if (!isAllowed) return setIsRefused(true)
     const items = await pick()
