@@ -79,15 +79,17 @@ export const withQuery = (url: string, params: QueryParams) => {
 
 const NOT_FOUND: HttpReply = {status: 404, ok: false, headers: {}, text: '{"success":false}'}
 
+/** A text that is being written takes its time. */
+const WRITING_MS = 120_000
+
 /**
  * Links and scanned codes name ids. One that is "." or ".." would lead the request to another path, however it is escaped:
  * nothing has such an id.
  */
-export const sendRequest = async (request: HttpRequest): Promise<HttpReply> =>
-  /^[^?]*\/\.\.?(?:[/?]|$)/.test(request.url) ? NOT_FOUND : http.send({...request, patienceMs: request.patienceMs ?? patienceFor(request.url)})
-
-/** A text that is being written takes its time, and the line has not died. */
-const patienceFor = (url: string) => url.includes('/api/ai/') ? 120_000 : undefined
+export async function sendRequest(request: HttpRequest): Promise<HttpReply> {
+  if (/^[^?]*\/\.\.?(?:[/?]|$)/.test(request.url)) return NOT_FOUND
+  return http.send(request.url.includes('/api/ai/') ? {...request, patienceMs: WRITING_MS} : request)
+}
 
 /** The reply's envelope; undefined for an empty body as well as for a page. */
 export function envelopeOf<Data>({text}: HttpReply): ReplyEnvelope<Data> | undefined {

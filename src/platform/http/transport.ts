@@ -79,6 +79,8 @@ export const exchange = (request: {
     try {
       call.open(request.method, request.url)
       call.withCredentials = request.withCookies
+      // An iPhone gives up after a minute unless it is told otherwise.
+      if (request.patienceMs) call.timeout = request.patienceMs
       for (const [name, value] of Object.entries(request.headers ?? {})) call.setRequestHeader(name, value)
       wait()
       call.send(request.body as XMLHttpRequestBodyInit | undefined)
