@@ -42,7 +42,6 @@ const spoken = {
   retry: ['重試', 'Try again'],
   rotate: ['旋轉', 'Rotate'],
   search: ['搜尋', 'Search'],
-  seeRequests: ['查看服務需求', 'See customer requests'],
   showPassword: ['顯示密碼', 'Show password'],
   strikethrough: ['刪除線', 'Strikethrough'],
   underline: ['底線', 'Underline'],
