@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, field, LAG_MS, loseReply, pressAgain, test} from './app'
 
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
@@ -153,6 +153,7 @@ test('each identity from elsewhere is linked by a token of its own', async ({ope
   await button(page, 'New account').click()
   await expect(page.getByText('facebook-new')).toBeVisible()
   await loseReply(page, '**/api/user/linelogin*')
+  await sandbox.fail({path: '/api/user/loginstatus/', delay: LAG_MS})
   await button(page, '連結 Line').click()
   await button(page, 'New account').click()
   await expect(page.getByText('line-new')).toBeVisible()

@@ -45,6 +45,9 @@ export const loseReply = (page: Page, address: string) => page.route(address, as
   await route.abort()
 }, {times: 1})
 
+/** By then the check of a session knows what its person has changed of the account. */
+export const LAG_MS = 500
+
 /** The next request to the address waits until the test lets it through: what shows meanwhile is there on any machine. */
 export async function holdRequest(page: Page, address: string): Promise<() => void> {
   let letThrough = () => {}

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, holdRequest, loseReply, signInByPassword, test} from './app'
+import {button, dialog, expect, field, holdRequest, LAG_MS, loseReply, signInByPassword, test} from './app'
 
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
@@ -125,6 +125,7 @@ test('an unverified phone is proven by SMS before anything else, then the next t
   await dialog(page).getByRole('button', {name: '取消'}).click()
   await button(page, '繼續').click()
   await loseReply(page, '**/api/user/basicinfo*')
+  await sandbox.fail({path: '/api/user/loginstatus/', delay: LAG_MS})
   await typeCode(page, '1234')
   await expect(page.getByText('重設密碼')).toBeVisible()
   expect(await sandbox.bodies('/api/user/basicinfo')).toEqual([

@@ -30,6 +30,22 @@ export const signedInUser = (user: Account, token: string) => {
   return {...record, nftoken: token}
 }
 
+const ON_THE_WAY_MS = 300
+
+/** Accounts that were just changed, as they were. */
+const former = new WeakMap<Account, Account>()
+
+/** By the person who owns it. The check of the session tells of it a moment later. */
+export const changeAccount = (user: Account, changes: Partial<Account>): void => {
+  if (!former.has(user)) {
+    former.set(user, {...user})
+    setTimeout(() => former.delete(user), ON_THE_WAY_MS)
+  }
+  Object.assign(user, changes)
+}
+
+export const checkedUser = (user: Account, token: string) => signedInUser(former.get(user) ?? user, token)
+
 /** An account by its name in the world, e-mail or phone. */
 export const findAccount = (world: World, who: string): Account | undefined => {
   const {users} = world.data.accounts

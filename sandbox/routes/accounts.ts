@@ -2,7 +2,7 @@ import {forUsers, localTime, ok, refuse, refuseAsError, say, text} from '../kit'
 import type {Call, Envelope, Handler, Routes} from '../kit'
 import {newAccount} from '../seeds/accounts'
 import type {Account} from '../seeds/accounts'
-import {endSession, findAccount, openSession, signedInUser} from '../sessions'
+import {changeAccount, checkedUser, endSession, findAccount, openSession, signedInUser} from '../sessions'
 
 export const SMS_CODE = '1234'
 
@@ -94,7 +94,7 @@ export const accountsRoutes: Routes = {
       return ok(signedInUser(user, token ?? ''))
     },
 
-    'POST /api/user/loginstatus': ({user, token}) => ok(signedInUser(user, token ?? '')),
+    'POST /api/user/loginstatus': ({user, token}) => ok(checkedUser(user, token ?? '')),
     'POST /api/user/gettemplogintoken': ({user, world}) => ok(openSession(world, user)),
 
     'POST /api/user/resetpassword': call => {
@@ -107,7 +107,7 @@ export const accountsRoutes: Routes = {
       if (vcode !== undefined && vcode !== SMS_CODE) return wrongCode(call)
       const newPassword = text(call, 'newPassword')
       if (newPassword.length < 6) return refuse('00165', say(call, '密碼長度最少6個字元。', 'At least 6 characters.'))
-      Object.assign(user, {password: newPassword, tempPassword: false, mustResetPassword: false})
+      changeAccount(user, {password: newPassword, tempPassword: false, mustResetPassword: false})
       return ok()
     },
 
@@ -117,13 +117,12 @@ export const accountsRoutes: Routes = {
       const phoneOwner = byPhone(call)
       if (emailOwner && emailOwner !== user) return emailTaken(call)
       if (phoneOwner && phoneOwner !== user) return phoneTaken(call)
-      if (call.body.vcode !== undefined) {
-        if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
-        user.phoneVerified = true
-      }
-      for (const field of ['email', 'countryCode', 'phone', 'fullname', 'name'] as const) {
-        if (call.body[field] !== undefined) user[field] = text(call, field)
-      }
+      if (call.body.vcode !== undefined && text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+      const given = (['email', 'countryCode', 'phone', 'fullname', 'name'] as const).filter(field => call.body[field] !== undefined)
+      changeAccount(user, {
+        ...Object.fromEntries(given.map(field => [field, text(call, field)])),
+        phoneVerified: user.phoneVerified || call.body.vcode !== undefined,
+      })
       return ok({email: user.email, countryCode: user.countryCode, phone: user.phone})
     },
   }),
@@ -172,7 +171,7 @@ export const accountsRoutes: Routes = {
     const {user} = call
     const owner = byPhone(call)
     if (user && owner && owner !== user) return phoneTaken(call)
-    if (user) Object.assign(user, {countryCode: text(call, 'countryCode') || '+852', phone: text(call, 'phone'), phoneVerified: true})
+    if (user) changeAccount(user, {countryCode: text(call, 'countryCode') || '+852', phone: text(call, 'phone'), phoneVerified: true})
     return ok()
   },
 }

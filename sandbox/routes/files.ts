@@ -1,7 +1,7 @@
 import {basename, extname} from 'node:path'
 import {forUsers, ok, refuse, say} from '../kit'
 import type {UploadedFile} from '../kit'
-import type {Account} from '../seeds/accounts'
+import {changeAccount} from '../sessions'
 
 const contentTypes: Record<string, string> = {
   '.jpg': 'image/jpeg',
@@ -22,24 +22,15 @@ const contentTypes: Record<string, string> = {
 /** The app names some files by their ending alone. */
 const typeOf = ({type}: UploadedFile) => contentTypes[`.${type}`] ?? type
 
-const ON_THE_WAY_MS = 1000
-
-/** Papers of a person or company go to the staff, who check them. The account tells of it a moment later. */
-function takePapers(user: Account) {
-  const before = user.realNameVerifyStatus
-  setTimeout(() => {
-    if (user.realNameVerifyStatus === before) user.realNameVerifyStatus = 'READY_REVIEW'
-  }, ON_THE_WAY_MS)
-}
-
 export const filesRoutes = forUsers({
   'POST /api/uploadfile': call => {
     const files = call.files.filter(file => file.name === 'mediaFile' && file.bytes.length > 0)
     if (!files.length) return refuse('00070', say(call, '沒有收到檔案。', 'No file arrived.'))
-    if (call.body.mediaCategory === 'BGID') takePapers(call.user)
+    // Papers of a person or company go to the staff, who check them.
+    if (call.body.mediaCategory === 'BGID') changeAccount(call.user, {realNameVerifyStatus: 'READY_REVIEW'})
     const addresses = files.map(file => call.world.keepFile({...file, type: typeOf(file)}))
     // The person's own picture changes with the upload.
-    if (call.body.mediaCategory === 'LOGO' && addresses[0]) call.user.logoUrl = addresses[0]
+    if (call.body.mediaCategory === 'LOGO' && addresses[0]) changeAccount(call.user, {logoUrl: addresses[0]})
     return ok(addresses)
   },
 

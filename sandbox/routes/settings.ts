@@ -1,5 +1,6 @@
 import {forUsers, ok, refuse, say, text} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
+import {changeAccount} from '../sessions'
 import {accountsOf} from './accounts'
 import {proPageRoutes} from './proPage'
 
@@ -15,7 +16,7 @@ const bind = (provider: 'facebook' | 'line', idField: 'fbId' | 'lineId', identit
     return refuse('00063', say(call, '此社交帳戶已連結至另一個帳戶。', 'This account is linked to somebody else already.'))
   }
   call.user.providers[provider] = identity
-  call.user[idField] = identity
+  changeAccount(call.user, {[idField]: identity})
   return ok()
 }
 

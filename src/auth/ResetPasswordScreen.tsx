@@ -7,15 +7,7 @@ import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import type {Validator} from '@/Component/fields/validators'
-import {
-  getUser,
-  revalidateToken,
-  triggerLoginSuccessNavigation,
-  UniversalTracker,
-  useAppDispatch,
-  useAppSelector,
-  useMutationWithError,
-} from '@/core'
+import {revalidateToken, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
@@ -44,12 +36,10 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
   const [isReplaced, setIsReplaced] = useState(false)
   const [error, setError] = useState<Displayable>()
   const dispatch = useAppDispatch()
-  const isStillTemporary = useAppSelector(state => getUser(state).tempPassword)
   const request = useMutationWithError(replacePassword, {
     onSuccess: () => {
       setIsReplaced(true)
-      // Else the next link would lead here again.
-      dispatch(revalidateToken())
+      dispatch(revalidateToken({mustResetPassword: false, tempPassword: false}))
     },
     onError: failure => setError(failure.errorMessage),
   }, true)
@@ -67,7 +57,6 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
   const goOn = () => {
     setIsReplaced(false)
     navigation.dismiss?.()
-    if (!isStillTemporary) dispatch(triggerLoginSuccessNavigation())
     clock.afterInteractions(() => route.params?.onSuccessCallback?.())
   }
   return (

@@ -2,7 +2,7 @@ import type {SagaIterator} from 'redux-saga'
 import {spawn} from 'redux-saga/effects'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {VALIDATE_TOKEN} from '@/core'
+import {REVALIDATE_TOKEN, VALIDATE_TOKEN} from '@/core'
 import {loginSaga} from '../core/session/saga'
 import {createTestStore, settle} from '../core/testStore'
 import {registerSupplier, requestLoginSmsCode, requestSmsCode, VERIFY_PHONE, verifyPhone} from './actions'
@@ -64,8 +64,8 @@ test('a signed-in person\'s record is fetched afresh before the number counts as
   store.actions.length = 0
   await verify()
   const order = types()
-  expect(order.indexOf(VERIFY_PHONE.SUCCESS)).toBeGreaterThan(order.indexOf(VALIDATE_TOKEN.SUCCESS))
-  expect(order).toContain(VALIDATE_TOKEN.SUCCESS)
+  expect(order.indexOf(VERIFY_PHONE.SUCCESS)).toBeGreaterThan(order.indexOf(REVALIDATE_TOKEN.SUCCESS))
+  expect(order).toContain(REVALIDATE_TOKEN.SUCCESS)
 })
 
 test('a session that ends during the verification fails it, and the next one is served', async () => {

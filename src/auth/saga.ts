@@ -11,12 +11,13 @@ import {
   isSessionOver,
   isUnanswered,
   REGISTER_SUPPLIER,
+  REVALIDATE_TOKEN,
+  revalidateToken,
   triggerError,
   triggerLoading,
   triggerLoadingComplete,
   UniversalTracker,
   VALIDATE_TOKEN,
-  validateToken,
 } from '@/core'
 import type {Action, Method, Outcome, RequestTypes, RootState, SignedInUser} from '@/core'
 import type {PhoneNumber} from '@/intl/phone'
@@ -66,11 +67,10 @@ export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaItera
   }
   if (isSignedIn) {
     // The account's record has changed with its number.
-    yield put(validateToken())
-    const validation: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
-    // Without an answer the number is proven all the same; the record follows with the next check.
-    if (validation.type === VALIDATE_TOKEN.FAILURE && isSessionOver(validation.error)) {
-      yield put({type: VERIFY_PHONE.FAILURE, error: validation.error})
+    yield put(revalidateToken(error ? undefined : {countryCode: data.countryCode, phone: data.phone, phoneVerified: true}))
+    const check: Action = yield take([REVALIDATE_TOKEN.SUCCESS, REVALIDATE_TOKEN.FAILURE, VALIDATE_TOKEN.FAILURE])
+    if (isSessionOver(check.error)) {
+      yield put({type: VERIFY_PHONE.FAILURE, error: check.error})
       return
     }
   }

@@ -108,7 +108,7 @@ export const LineLoginButton = makeButton({
   name: 'line',
   trackedAs: 'Line',
   login: lineOAuthLogin,
-  identityOf: ({accessToken}) => ({accessToken}),
+  identityOf: ({accessToken, userId}) => ({accessToken, userId}),
   confirmEvent: 'APP-Login-Line-ID-Confirm',
   failure: {
     errorHead: <FormattedMessage defaultMessage="錯誤" id="lineLoginButton.error.title" />,

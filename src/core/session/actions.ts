@@ -76,7 +76,7 @@ export const googleLogin = (data: ProviderLogin) => ({type: GOOGLE_LOGIN.REQUEST
 export const logout = (userType?: string) => ({type: SIGNOUT.REQUEST, userType})
 /** `nftoken` serves only while the store holds no token of its own; `asked` is the same question, already on its way. */
 export const validateToken = (nftoken?: string, asked?: Task) => ({type: VALIDATE_TOKEN.REQUEST, nftoken, asked})
-/** After a change of the account: fetches its record afresh. What was saved holds even when that fails. */
+/** After a change of the account: fetches its record afresh. What was saved holds whatever comes, and if nothing does. */
 export const revalidateToken = (saved?: Partial<SignedInUser>) => ({type: REVALIDATE_TOKEN.REQUEST, saved})
 export const sendResetPasswordEmail = (email: string) => ({type: RESET_PASSWORD.REQUEST, data: {email}})
 export const resetPassword = (data: Record<string, unknown>) => ({type: UPDATE_PASSWORD.REQUEST, data})

@@ -114,7 +114,8 @@ test('an account that was read before a change does not come back over it', asyn
   await settle()
   store.dispatch(revalidateToken({fullname: 'Wong'}))
   await settle()
-  answers[1]?.('Wong')
+  // The service that checks sessions may hear of a change later than the app that made it.
+  answers[1]?.('Chan')
   answers[0]?.('Chan')
   await settle()
   expect(store.getState().auth.user.fullname).toBe('Wong')

@@ -23,7 +23,7 @@ import {
   UPDATE_PASSWORD,
   VALIDATE_TOKEN,
 } from './actions'
-import type {resetPassword, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
+import type {resetPassword, revalidateToken, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
 import {fetchAccount} from './account'
 import {attempt, isSignIn} from './keeper'
 import {formerSessionError, noteSession} from './owner'
@@ -85,8 +85,12 @@ function* validateSession({nftoken, asked}: ReturnType<typeof validateToken>): S
   yield call(validate, VALIDATE_TOKEN, isLeft ? {error: formerSessionError()} : yield call(fetchUser, {nftoken}))
 }
 
-function* revalidateSession(): SagaIterator {
-  yield call(validate, REVALIDATE_TOKEN, yield call(fetchUser))
+function* revalidateSession({saved}: ReturnType<typeof revalidateToken>): SagaIterator {
+  const isSameSession = noteSession()
+  const {response, error}: Outcome<SignedInUser> = yield call(fetchUser)
+  // The answer may know less of the account than what was just saved there.
+  const data = {...response?.data, ...(isSameSession() && saved)}
+  yield call(validate, REVALIDATE_TOKEN, error ? {error} : {response: {...response, data}})
 }
 
 function* forgetEndedSession({error}: Action): SagaIterator {

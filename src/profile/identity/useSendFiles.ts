@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {
-  getIsAuthenticated, getUser, IN_REVIEW, REVALIDATE_TOKEN, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore, useRefreshAccount,
+  getIsAuthenticated, getUser, IN_REVIEW, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore, useRefreshAccount,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {useOverlay} from '@/core/uploads'
@@ -25,13 +25,6 @@ export function useSendFiles() {
   /** The app itself tells of a session that is over. */
   const noAnswer = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)
 
-  /** The account may tell of the papers later than the upload did: whoever is asked for them again sends them again. */
-  const noteArrival = () => {
-    const user = getUser(store.getState())
-    const isKnown = user.realNameVerifyStatus === IN_REVIEW || user.realNameVerifyStatus === 'APPROVED'
-    if (user.userId && !isKnown) dispatch({type: REVALIDATE_TOKEN.SUCCESS, result: {data: {...user, realNameVerifyStatus: IN_REVIEW}}})
-  }
-
   const run = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {
     if (mayHaveArrived.current) {
       if (!await refreshAccount()) return noAnswer()
@@ -44,8 +37,7 @@ export function useSendFiles() {
     if (uploadFailed) return {errorMessage: uploadError}
     UniversalTracker.mpEventTrack('Identification Uploaded', {upload_type: uploadCodes[role], business_model: 'Home'})
     mayHaveArrived.current = false
-    await refreshAccount()
-    noteArrival()
+    await refreshAccount({realNameVerifyStatus: IN_REVIEW})
     return undefined
   }
 

@@ -54,7 +54,8 @@ export function useSaveInfo() {
     if (isSaving) return
     if (isSaved) {
       dispatch(triggerSnackbar(saved, null, true, false, dimensions.snackbarPosition))
-      dispatch(revalidateToken({...sent.current}))
+      // Nothing is sent before the number is proven.
+      dispatch(revalidateToken({...sent.current, phoneVerified: true}))
     } else if (error.errorMessage) {
       dispatch(triggerError(error))
     }

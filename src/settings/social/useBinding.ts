@@ -9,8 +9,8 @@ interface Binding {
   identity: object
   /** Tells in the person's record that the identity is linked. */
   mark: 'fbId' | 'lineId'
-  /** Shows as linked until the person's record has come again with what the provider calls the person. */
-  name: string
+  /** What the provider calls the person. */
+  id?: string
 }
 
 const isLinked = (mark: Binding['mark']) =>
@@ -42,7 +42,7 @@ export function useBinding() {
     },
     {
       onMutate: () => void dispatch(triggerLoading()),
-      onSuccess: (_reply, {mark, name}) => void dispatch(revalidateToken({[mark]: name})),
+      onSuccess: (_reply, {mark, id}) => void dispatch(revalidateToken(id ? {[mark]: id} : undefined)),
       onSettled() {
         dispatch(triggerLoadingComplete())
         void token.refetch()
@@ -55,8 +55,8 @@ export function useBinding() {
     hasFailed: token.isError,
     retry: () => void token.refetch(),
     bindFacebook: ({token: accessToken, userId: userID}: {token: string; userId: string}) =>
-      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, mark: 'fbId', name: userID}),
-    bindLine: ({accessToken: lineAccessToken}: {accessToken: string}) =>
-      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, mark: 'lineId', name: 'Line'}),
+      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, mark: 'fbId', id: userID}),
+    bindLine: ({accessToken: lineAccessToken, userId: id}: {accessToken: string; userId?: string}) =>
+      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, mark: 'lineId', id}),
   }
 }
