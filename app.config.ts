@@ -140,9 +140,7 @@ const plugins: Plugin[] = [
   ['expo-secure-store', {faceIDPermission: false}],
   ['expo-font', {android: {fonts: [{
     fontFamily: 'Noto_Sans_TC',
-    fontDefinitions: [['400Regular', 400], ['500Medium', 500], ['600SemiBold', 600]].map(([face, weight]) => (
-      {path: `./node_modules/@expo-google-fonts/noto-sans-tc/${face}/NotoSansTC_${face}.ttf`, weight}
-    )),
+    fontDefinitions: [400, 500, 600].map(weight => ({path: `./assets/fonts/NotoSansTC-${weight}.ttf`, weight})),
   }]}}],
   'expo-localization',
   'expo-video',
