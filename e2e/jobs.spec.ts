@@ -130,7 +130,7 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await button(page, '取消').click()
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 
-  // The phone's back button closes the sheet from any page; a search keeps to the filter, which is there again after it.
+  // The phone's back button closes the sheet from any page; a search asks for all orders, and the filter is there again after it.
   await button(page, '篩選').click()
   await dialog(page).getByRole('button', {name: '已退款'}).click()
   await dialog(page).getByRole('radio', {name: '選擇時段'}).click()
@@ -140,10 +140,9 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await button(page, '搜尋').click()
   await page.getByRole('searchbox').fill('9320')
   await page.getByRole('searchbox').press('Enter')
-  await expect(page.getByText('沒有搜尋結果')).toBeVisible()
-  expect(await lastQuery()).toMatchObject({keywords: '9320', status: 'REFUNDED'})
+  await expect(page.getByText('電話 : 9320 1310')).toBeVisible()
   await button(page, '取消').click()
-  await expect(page.getByText('沒有搜尋結果')).toBeHidden()
+  await expect(page.getByText('電話 : 9320 1310')).toBeHidden()
   await button(page, '篩選').click()
   await dialog(page).getByRole('button', {name: '清除全部'}).click()
   await page.keyboard.press('Escape')

@@ -46,6 +46,8 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
 
   const open = () => {
     setIsOpen(true)
+    setPage('main')
+    setHasMoved(false)
     // They come with the list, on the same line.
     if (!hasOptions) dispatch(getDealTransactionFilter())
   }
@@ -53,11 +55,7 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
     setPage(next)
     setHasMoved(true)
   }
-  const close = () => {
-    setIsOpen(false)
-    setPage('main')
-    setHasMoved(false)
-  }
+  const close = () => setIsOpen(false)
   const stepBack = {main: close, time: () => turnTo('main'), calendar: () => turnTo('time')}[page]
   const isMain = page === 'main'
 
