@@ -80,9 +80,11 @@ test('the next sheet waits for the first to go, and an error stands above its sh
 test('a list is searched and chosen from', async ({page}) => {
   await open(page)
   await button(page, '搜尋 每小時').click()
-  await page.getByRole('searchbox', {name: '搜尋單位'}).fill('job')
-  await expect(page.getByRole('dialog').getByRole('radio')).toHaveText(['全部工作'])
-  await page.getByRole('dialog').getByRole('radio').click()
+  // Without a title, what was pressed names it.
+  const list = page.getByRole('dialog', {name: '搜尋 每小時'})
+  await list.getByRole('searchbox', {name: '搜尋單位'}).fill('job')
+  await expect(list.getByRole('radio')).toHaveText(['全部工作'])
+  await list.getByRole('radio').click()
   await expect(button(page, '搜尋 全部工作')).toBeVisible()
 })
 

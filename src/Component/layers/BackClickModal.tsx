@@ -46,23 +46,24 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   const newest = useSteady(() => props)
   const isDismissing = useRef(false)
 
+  const hasNextStep = useRef(false)
+  const takeNextStep = useSteady(() => {
+    if (hasNextStep.current) delayAction(() => newest().onCloseAnimationEnd?.(), REST_AFTER_CLOSE)
+    hasNextStep.current = false
+  })
+  useEffect(() => takeNextStep, [takeNextStep])
+
   useEffect(() => {
-    if (!isUp) return
+    // Only now has the layer gone, however late a busy phone is with that.
+    if (!isUp) return takeNextStep()
     const {duration = 500} = newest()
     Animated.timing(progress, {
       toValue: isShow ? 1 : 0, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver,
     }).start()
+    hasNextStep.current = !isShow && !isDismissing.current
     // The steps follow the clock and not the animation, which a phone set to less motion may skip.
-    if (isShow) return clock.after(duration, () => newest().onAnimationEnd?.())
-    const hasNextStep = !isDismissing.current
-    let isReopened = false
-    clock.after(duration, () => {
-      if (isReopened) return
-      setIsUp(false)
-      if (hasNextStep) delayAction(() => newest().onCloseAnimationEnd?.(), REST_AFTER_CLOSE)
-    })
-    return () => { isReopened = newest().isShow === true }
-  }, [isShow, isUp, progress, newest])
+    return clock.after(duration, isShow ? () => newest().onAnimationEnd?.() : () => setIsUp(false))
+  }, [isShow, isUp, progress, newest, takeNextStep])
 
   const requestClose = () => {
     isDismissing.current = true
