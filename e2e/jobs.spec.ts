@@ -77,7 +77,7 @@ test('a job leads to its customer and to its request', async ({openApp, page, sa
   await expect(badge).toContainText('5')
   await expect(card(page, /趙太/)).toBeVisible()
 
-  // Read where the list of jobs does not learn of it: the others' messages still count when the card leads there again.
+  // Read by another way: whoever comes back from here finds the others' messages still counted.
   await badge.click()
   await page.getByRole('button', {name: /趙太/}).click()
   await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
@@ -86,10 +86,15 @@ test('a job leads to its customer and to its request', async ({openApp, page, sa
   await page.getByRole('tab', {name: /我的項目/}).click()
   await button(page, '聯絡客戶').first().click()
   await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
-  const counted = (await sandbox.requests({path: '/api/app/messagestatus'})).length
+  await expect(button(page, '返回')).toHaveText('2')
   await button(page, '返回').click()
-  await expect.poll(async () => (await sandbox.requests({path: '/api/app/messagestatus'})).length).toBeGreaterThan(counted)
-  await expect(badge).toContainText('2')
+
+  // What a card leads to leaves the count at once, before the back end tells.
+  await sandbox.fail({path: '/api/app/messagestatus', delay: 30_000, times: 9})
+  await button(page, '聯絡客戶').nth(2).click()
+  await expect(page.getByLabel('對話').getByText('這個位置可以嗎？')).toBeVisible()
+  await expect(button(page, '返回')).toHaveText('')
+  await button(page, '返回').click()
   await card(page, /趙太/).click()
   await expect(page.getByText('小三學生，全科')).toBeVisible()
 })

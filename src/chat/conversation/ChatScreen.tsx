@@ -5,7 +5,7 @@ import {useIsCramped} from '@/Component/hooks'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
-import {fetchNotificationStatus, useAppDispatch, usePageView} from '@/core'
+import {conversationOpened, fetchNotificationStatus, useAppDispatch, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {Navbar} from '../tools/Navbar'
 import {QuoteFeedbackPrompt} from '../tools/QuoteFeedbackPrompt'
@@ -37,8 +37,11 @@ export interface ChatScreenParams {
 }
 
 /** What was read here counts no longer. Lists that lead here may know of messages that were read before. */
-function useReadCount() {
+function useReadCount(customerId?: string) {
   const dispatch = useAppDispatch()
+  useEffect(() => {
+    if (customerId) dispatch(conversationOpened(customerId))
+  }, [customerId, dispatch])
   useEffect(() => () => void dispatch(fetchNotificationStatus()), [dispatch])
 }
 
@@ -62,7 +65,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const {talk, connected, customerId, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
 
   usePageView('Chat', 'Lead')
-  useReadCount()
+  useReadCount(customerId)
   useForgetsBegun(talk)
 
   const [hasConnected, setHasConnected] = useState(false)

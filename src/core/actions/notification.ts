@@ -10,6 +10,7 @@ export const UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG = 'UPDATE_LOCAL_SUPPLIER_
 export const UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG = 'UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG'
 export const CONVERSATION_MESSAGE_VIEWED = 'CONVERSATION_MESSAGE_VIEWED'
 export const UPDATE_NOTIFICATION_STATUS = 'UPDATE_NOTIFICATION_STATUS'
+export const CONVERSATION_OPENED = 'CONVERSATION_OPENED'
 
 /** The unread counts behind the tabs' badges. */
 export interface NotificationStatus {
@@ -35,3 +36,5 @@ export const conversationMessageViewed = (reduceNum: number) =>
   ({type: CONVERSATION_MESSAGE_VIEWED, payload: {reduceNum}} as const)
 export const updateNotificatoinStatus = (status: NotificationStatus) =>
   ({type: UPDATE_NOTIFICATION_STATUS, payload: {status}} as const)
+/** Whatever led to it: what this customer wrote so far is new nowhere else. */
+export const conversationOpened = (consumerId: string) => ({type: CONVERSATION_OPENED, consumerId} as const)

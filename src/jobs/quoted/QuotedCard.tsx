@@ -1,4 +1,4 @@
-import {memo, useState} from 'react'
+import {memo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {defineMessages, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -32,7 +32,7 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const locale = useAppSelector(selectLocale)
-  const [isUnread, markRead] = useUnreadDot(job)
+  const {newMessageCount = 0} = job
   const isSelected = defaultSelectedQuotedId !== undefined && defaultSelectedQuotedId === job.quoteId
 
   const openRequest = () =>
@@ -41,19 +41,18 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
       params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
     })
   const contact = useSteady(() => {
-    if (isUnread && job.newMessageCount) dispatch(conversationMessageViewed(job.newMessageCount))
+    if (newMessageCount > 0) dispatch(conversationMessageViewed(newMessageCount))
     navigationService.navigate({
       routeName: 'ChatScreen',
       params: {consumerId: job.consumerId, defaultSelectedQuotedId: job.quoteId},
     })
-    markRead()
   })
 
   return (
     <View style={[cardStyles.card, isSelected && cardStyles.selected]}>
       <Touchable onPress={openRequest} style={styles.body}>
         <View style={styles.customer}>
-          {isUnread && <Dot size={8} color={appColors.main} />}
+          {newMessageCount > 0 && <Dot size={8} color={appColors.main} />}
           <UserAvatar src={job.consumerLogoUrl} size={24} />
           <Text numberOfLines={1} style={styles.name}>{job.consumerName}</Text>
           <ProjectTimeLabel createdTime={job.lastModified} locale={locale} textStyles={styles.time} />
@@ -85,21 +84,6 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
     </View>
   )
 })
-
-/** The messages that were there when the pro went to the customer. Cards come and go as the list scrolls; this stays. */
-const contactedAt = new Map<JobListItem['quoteId'], string>()
-const messagesOf = ({newMessageCount = 0, lastModified}: JobListItem) => `${newMessageCount} ${lastModified}`
-
-/** New messages show until the pro has contacted the customer. */
-function useUnreadDot(job: JobListItem): [isShown: boolean, hide: () => void] {
-  const [, drawAgain] = useState({})
-  const isShown = !!job.newMessageCount && contactedAt.get(job.quoteId) !== messagesOf(job)
-  const hide = () => {
-    contactedAt.set(job.quoteId, messagesOf(job))
-    drawAgain({})
-  }
-  return [isShown, hide]
-}
 
 const statusIcon = <OrderSVGIcon width={16} height={16} color={appColors.main} />
 const texts = defineMessages({

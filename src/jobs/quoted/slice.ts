@@ -1,12 +1,13 @@
 import {
   CLEAR_JOB_SEARCH_LIST,
+  CONVERSATION_OPENED,
   FETCH_JOB_LIST,
   FETCH_JOB_SEARCH_LIST,
   FETCH_QUOTE_TAGS,
   SIGNOUT,
   UPDATE_JOB_QUOTE_TAG,
 } from '@/core'
-import type {Action, ErrorRecord} from '@/core'
+import type {Action, conversationOpened, ErrorRecord} from '@/core'
 import type {JobListItem} from './requests'
 
 declare module '@/core/state' {
@@ -95,6 +96,10 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
     case UPDATE_JOB_QUOTE_TAG.SUCCESS:
       // The worker hands over the whole new list, not a reply.
       return {...state, jobList: (action.result as {jobList: JobListItem[]}).jobList}
+    case CONVERSATION_OPENED: {
+      const {consumerId} = action as ReturnType<typeof conversationOpened>
+      return {...state, jobList: state.jobList.map(job => (job.consumerId === consumerId ? {...job, newMessageCount: 0} : job))}
+    }
     default:
       return state
   }
