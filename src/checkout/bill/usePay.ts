@@ -151,6 +151,8 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
       if (step.at !== 'form') release()
     }),
     handleRecaptchaVerify: useSteady((answer: string) => {
+      // Its page still takes presses while it leaves.
+      if (step.at !== 'captcha') return
       if (answer === 'cancel' || answer === 'error') {
         release()
         if (answer === 'error') failPayment({})

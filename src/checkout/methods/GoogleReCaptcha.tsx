@@ -14,7 +14,12 @@ const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.char
 const pageIn = (language: string) => `<!doctype html>
 <html lang="${language}">
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1.0"><meta http-equiv="X-UA-Compatible" content="ie=edge">
-<style>body { margin: 0; background: transparent } #widget { width: fit-content; margin: 0 auto }</style>
+<style>
+body { margin: 0; background: transparent }
+#beside { position: fixed; inset: 0 }
+#widget { position: relative; width: fit-content; margin: 0 auto }
+</style>
+<div id="beside" onclick="tell('cancel')"></div>
 <div id="widget"><div class="g-recaptcha" data-sitekey="${escape(RECAPTCHA_CLIENT_KEY)}"
   data-callback="onSolved" data-expired-callback="onExpired" data-error-callback="onFailed"></div></div>
 <script>
