@@ -58,3 +58,11 @@ test('what a bank refuses is over: its page is not shown again, and the next ref
   await agree('B3', 'stripe-3ds')
   expect(await lookAt(openPayments.find('B3')!)).toMatchObject({ending: 'refused'})
 })
+
+test('a wallet that has its money is not asked for an end that was told meanwhile', async () => {
+  sessionOwner.set('D')
+  await offer({billId: 'B4', price: 100}, 'alipayhk')
+  openPayments.endAll('B4')
+  await agree('B4', 'alipayhk')
+  expect(openPayments.find('B4')).toBeUndefined()
+})

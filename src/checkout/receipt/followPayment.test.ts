@@ -33,6 +33,21 @@ async function follow(payment: Known, status: string, walletAnswer: object | nul
   return told
 }
 
+test('an answer that comes after the stop is not told, and nothing more is asked', async () => {
+  let answer = () => {}
+  fakeHttp.reply = () => new Promise(resolve => {
+    answer = () => resolve({json: {success: true, data: {billId: 'B1', status: 'PAID'}}})
+  })
+  const tell = jest.fn()
+  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), steadySince: performance.now()}, tell, tell)
+  await jest.advanceTimersByTimeAsync(5000)
+  stop()
+  answer()
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(tell).not.toHaveBeenCalled()
+  expect(fakeHttp.requests).toHaveLength(1)
+})
+
 test.each<[string, Known, string, object | null, [string, 'soon' | 'late'] | undefined]>([
   ['a charge that is paid', sent, 'PAID', {}, ['paid', 'soon']],
   ['a charge that was refused', sent, 'DECLINED', {}, ['refused', 'soon']],

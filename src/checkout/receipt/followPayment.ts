@@ -19,54 +19,59 @@ const PATIENCE = 5
 export type Outcome =
   | {ending: Exclude<Ending, 'runs'>; payment: PaidBill}
   | {ending: 'unknown'; error: ErrorRecord}
-type Tell = (outcome: Outcome) => void
 
-/** Asks, and again so long after each answer as that says; one that says nothing ends it. Returns the stop. */
-function askOften(ask: (hasStopped: () => boolean) => Promise<number | void>): () => void {
+type Answer = Outcome | {ending: 'runs'; askAfterMs: number; delay?: OpenPayment['delay']}
+
+/** Nobody waits for what may still be paid elsewhere: the longer ago it was opened, the more rarely it is looked at. */
+async function askForOffer(open: OpenPayment): Promise<Answer> {
+  const found = await lookAt(open).catch(() => undefined)
+  if (found?.ending === 'paid') return {ending: 'paid', payment: found.payment}
+  return {ending: 'runs', askAfterMs: Math.max(10_000, ageOf(open) / 10)}
+}
+
+/** `answers`: how many there were before. A line that is down decides nothing. */
+async function askForEnd(open: OpenPayment, answers: number): Promise<Answer> {
+  /** Only the wallet itself can know of it. */
+  const isWallets = open.stage === 'asked' && isWallet(open.payType)
+  const runs = (delay: OpenPayment['delay']): Answer =>
+    ({ending: 'runs', delay, askAfterMs: ageOf(open) >= WATCHED_MS ? LATER_MS : BETWEEN_MS})
+  try {
+    const {ending, payment} = await lookAt(open, isWallets ? (answers + 1 < WALLET_ANSWERS ? 0 : AT_WORK_MS) : undefined)
+    return ending === 'runs' ? runs(answers + 1 >= PATIENCE ? 'slow' : undefined) : {ending, payment}
+  } catch (cause) {
+    const error = cause as ErrorRecord
+    // That the bill is not shown says nothing of the money.
+    const isOver = !isUnanswered(error) && (isWallets || ageOf(open) >= AT_WORK_MS)
+    return isOver ? {ending: 'unknown', error} : runs('offline')
+  }
+}
+
+/**
+ * Asks now and then what became of a payment, and tells once; `tellDelay` meanwhile says why it takes long. Returns the stop.
+ */
+export function followPayment(
+  open: OpenPayment,
+  tell: (outcome: Outcome) => void,
+  tellDelay: (delay: OpenPayment['delay']) => void,
+): () => void {
+  let answers = 0
   let hasStopped = false
   let stopWaiting = () => {}
-  const wait = (ms: number) => {
-    stopWaiting = clock.after(ms, () => void ask(() => hasStopped).then(next => { if (typeof next === 'number' && !hasStopped) wait(next) }))
+  const ask = async () => {
+    if (isOffer(open) && isOld(open)) return
+    const answer = await (isOffer(open) ? askForOffer(open) : askForEnd(open, answers))
+    if (hasStopped) return
+    if (answer.ending !== 'runs') return tell(answer)
+    if (answer.delay !== 'offline') answers++
+    if (!isOffer(open)) tellDelay(answer.delay)
+    askAfter(answer.askAfterMs)
   }
-  wait(BETWEEN_MS)
+  const askAfter = (ms: number) => {
+    stopWaiting = clock.after(ms, () => void ask())
+  }
+  askAfter(BETWEEN_MS)
   return () => {
     hasStopped = true
     stopWaiting()
   }
-}
-
-/** Nobody waits for what may still be paid elsewhere: the longer ago it was opened, the more rarely it is looked at. */
-const followOffer = (open: OpenPayment, tell: Tell) => askOften(async hasStopped => {
-  if (isOld(open)) return
-  const found = await lookAt(open).catch(() => undefined)
-  if (hasStopped()) return
-  if (found?.ending === 'paid') return tell({ending: 'paid', payment: found.payment})
-  return Math.max(10_000, ageOf(open) / 10)
-})
-
-/**
- * Asks every few seconds what became of a payment, and tells once. A line that is down decides nothing: the questions go
- * on, and the pro learns meanwhile why it takes long. Returns the stop.
- */
-export function followPayment(open: OpenPayment, tell: Tell, tellDelay: (delay: OpenPayment['delay']) => void): () => void {
-  if (isOffer(open)) return followOffer(open, tell)
-  /** Only the wallet itself can know of it. */
-  const isWallets = open.stage === 'asked' && isWallet(open.payType)
-  let answers = 0
-  return askOften(async hasStopped => {
-    try {
-      const {ending, payment} = await lookAt(open, isWallets ? (answers + 1 < WALLET_ANSWERS ? 0 : AT_WORK_MS) : undefined)
-      if (hasStopped()) return
-      if (ending !== 'runs') return tell({ending, payment})
-      answers++
-      tellDelay(answers >= PATIENCE ? 'slow' : undefined)
-    } catch (cause) {
-      const error = cause as ErrorRecord
-      if (hasStopped()) return
-      // That the bill is not shown says nothing of the money.
-      if (!isUnanswered(error) && (isWallets || ageOf(open) >= AT_WORK_MS)) return tell({ending: 'unknown', error})
-      tellDelay('offline')
-    }
-    return ageOf(open) >= WATCHED_MS ? LATER_MS : BETWEEN_MS
-  })
 }
