@@ -63,21 +63,19 @@ test('a promo code that runs out before a package is bought gives way to the usu
   await pressAgain(pack(page, /100金幣.*HK\$400/), button(page, '確認付款'))
 })
 
-test('a promo code that was typed but not used counts before a package is bought', async ({openApp, page, sandbox}) => {
+test('a promo code counts from its use on, whatever the field says', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await promoCode(page).fill('VAKO10 ')
   await pack(page, /100金幣.*HK\$400/).click()
-  await pressAgain(pack(page, /100金幣.*HK\$360/), button(page, '確認付款'))
-  expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: 'VAKO10'}])
-})
-
-test('a promo code that was taken out of its field is not used', async ({openApp, page, sandbox}) => {
-  await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
-  await applyCode(page, 'VAKO10')
+  await expect(button(page, '確認付款')).toBeVisible()
+  await page.goBack()
+  await dialog(page).getByRole('button', {name: '離開'}).click()
+  await page.getByRole('button', {name: '使用', exact: true}).click()
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
   await promoCode(page).fill('')
-  await pressAgain(pack(page, /100金幣.*HK\$400/), button(page, '確認付款'))
-  expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: ''}])
+  await pack(page, /100金幣.*HK\$360/).click()
+  await expect(button(page, '確認付款')).toBeVisible()
+  expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: ''}, {itemId: 'I100', coupon: 'VAKO10'}])
 })
 
 test('packages that did not come can be asked for again, and a code given meanwhile is not lost', async ({openApp, page, sandbox}) => {
@@ -309,7 +307,7 @@ test.describe('on an iPhone', () => {
     await expect(page.getByText('金幣會自動存入你的賬戶')).toBeVisible()
     await expect(pack(page, /100金幣/)).toBeHidden()
     await page.unroute('**/api/payment/pay/**')
-    await pressAgain(button(page, '立即查核'), page.getByRole('dialog', {name: '金幣已到賬'}))
+    await pressAgain(button(page, '立即查核'), dialog(page).getByText('已成功還原上一次購買記錄'))
     await close(page)
 
     await sandbox.fail({path: '/api/payment/pay', errorMessage: '系統繁忙'})
@@ -333,7 +331,7 @@ test.describe('on an iPhone', () => {
     await expect(pack(page, /100金幣/)).toBeHidden()
     expect(await sandbox.requests({path: '/api/payment/pay'})).toEqual([])
     await page.evaluate(() => void (window.phone.store.isReceiptLate = false))
-    await pressAgain(button(page, '立即查核'), page.getByRole('dialog', {name: '金幣已到賬'}))
+    await pressAgain(button(page, '立即查核'), dialog(page).getByText('已成功還原上一次購買記錄'))
     await close(page)
     await expect(pack(page, /100金幣/)).toBeVisible()
   })

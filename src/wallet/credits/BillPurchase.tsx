@@ -1,6 +1,5 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {useIntl} from 'react-intl'
-import type {ScrollView} from 'react-native'
 import {ASSET_URL, MAKER_WEB_HOST} from '@/buildSettings'
 import {Boundary} from '@/Component/layout/Boundary'
 import {TryAgain} from '@/Component/waiting/TryAgain'
@@ -10,7 +9,6 @@ import {PriceItem} from './components/PriceItem'
 import {PromoCodeToast} from './components/PromoCodeToast'
 import {PromoCodeWidget} from './components/PromoCodeWidget'
 import {PurchasePage} from './components/PurchasePage'
-import type {CreditItem} from './requests'
 import {useBill} from './useBill'
 import {useCreditItems} from './useCreditItems'
 
@@ -19,31 +17,12 @@ export function BillPurchase() {
   const {items, coupon, priced, isPricing, refusal, ...sale} = useCreditItems()
   const buy = useBill()
   const [isToastOpen, setIsToastOpen] = useState(true)
-  const [typed, setTyped] = useState('')
-  // Keyboards leave a blank behind a word.
-  const typedCode = typed.trim()
-  const page = useRef<ScrollView>(null)
-
-  const applyCode = () => {
+  const applyCode = (code: string) => {
     setIsToastOpen(true)
-    sale.applyCode(typedCode)
-  }
-  const type = (text: string) => {
-    setTyped(text)
-    if (!text.trim()) sale.dropCode()
-  }
-  const press = (item: CreditItem) => {
-    if (!typedCode || sale.hasAnswered(typedCode)) {
-      buy(item, coupon)
-      return
-    }
-    // Whoever typed a promo code means to buy with it: first the new prices, or why there are none.
-    applyCode()
-    page.current?.scrollTo({y: 0})
+    sale.applyCode(code)
   }
   return (
     <PurchasePage
-      scroll={page}
       isLoading={sale.isLoading}
       onRefresh={sale.refresh}
       above={sale.isDiscounted && isToastOpen && <PromoCodeToast onClose={() => setIsToastOpen(false)} />}
@@ -51,8 +30,6 @@ export function BillPurchase() {
       {items.length > 0 ? (
         <>
           <PromoCodeWidget
-            text={typed}
-            onChange={type}
             submitPromoCode={applyCode}
             isfetchingItems={isPricing}
             promoCodeShowFailure={refusal !== undefined}
@@ -60,7 +37,7 @@ export function BillPurchase() {
           />
           {items.map(item => (
             <Boundary key={item.id}>
-              <PriceItem priceItem={priced(item)} disabled={isPricing} buyCredit={() => press(item)} />
+              <PriceItem priceItem={priced(item)} disabled={isPricing} buyCredit={() => buy(item, coupon)} />
             </Boundary>
           ))}
           <EnquiryCard />

@@ -67,9 +67,9 @@ export const creditsArrived = {
   ),
 }
 
-/** Beside the way back to the wallet. */
+/** On the screen from which the way back leads to the wallet. */
 export const creditsRestored = {
-  ...creditsArrived,
+  errorHead: '',
   errorMessage: (
     <FormattedMessage
       id="supplier.buyCredit.restoreNewReceiptSuccessful"

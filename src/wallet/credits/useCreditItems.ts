@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useState} from 'react'
 import {useSteady} from '@/Component/hooks'
-import {fetchAllPriceItems, getIsAuthenticated, isUnanswered, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {fetchAllPriceItems, getIsAuthenticated, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {fetchRemainingCredit} from '../balance/actions'
 import {useTurns} from '../useTurns'
@@ -52,13 +52,9 @@ export function useCreditItems() {
     /** The prices are about to change. */
     isPricing: fetchingItems && itemsCoupon !== code,
     refusal: isRefused ? error.errorMessage : undefined,
-    /** Whether the back end has said yes or no to this code, the last one that was given. */
-    hasAnswered: (text: string) => text === code && !(isRefused && isUnanswered(error)),
     isDiscounted: coupon !== '' && !fetchingItems && !!creditItemList[0]?.discountPrice,
     hasFailed: hasLoaded && !fetchingItems && creditItemList.length === 0,
     applyCode: load,
-    /** The usual prices are known already. */
-    dropCode: () => setCode(''),
     refresh: () => {
       dispatch(fetchRemainingCredit())
       clock.afterInteractions(reload)

@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
@@ -5,9 +6,7 @@ import {colorTokens, inputStyles, placeholderColor, typography} from '@/Componen
 import {keyboard} from '@/platform/keyboard'
 
 interface PromoCodeWidgetProps {
-  text: string
-  onChange: (text: string) => void
-  submitPromoCode: () => void
+  submitPromoCode: (code: string) => void
   isfetchingItems: boolean
   promoCodeShowFailure: boolean
   /** Why the code was refused. */
@@ -15,22 +14,24 @@ interface PromoCodeWidgetProps {
 }
 
 /** Takes a promo code. What was typed stays, whatever becomes of it. */
-export function PromoCodeWidget({text, onChange, submitPromoCode, isfetchingItems, promoCodeShowFailure, errorMessage}: PromoCodeWidgetProps) {
+export function PromoCodeWidget({submitPromoCode, isfetchingItems, promoCodeShowFailure, errorMessage}: PromoCodeWidgetProps) {
   const {formatMessage} = useIntl()
   const placeholder = formatMessage({id: 'supplier.buyCredit.promoCode.addPlaceholder', defaultMessage: '請輸入優惠代碼'})
-  const isEmpty = !text.trim()
-  const isBusy = isfetchingItems && !isEmpty
+  const [text, setText] = useState('')
+  // Keyboards leave a blank behind a word.
+  const code = text.trim()
+  const isBusy = isfetchingItems && code !== ''
   const submit = () => {
-    if (isEmpty || isBusy) return
+    if (!code || isBusy) return
     keyboard.dismiss()
-    submitPromoCode()
+    submitPromoCode(code)
   }
   return (
     <View>
       <View style={[styles.box, promoCodeShowFailure && inputStyles.errorContainer]}>
         <TextInput
           value={text}
-          onChangeText={onChange}
+          onChangeText={setText}
           onSubmitEditing={submit}
           autoCapitalize="none"
           autoCorrect={false}
@@ -45,7 +46,7 @@ export function PromoCodeWidget({text, onChange, submitPromoCode, isfetchingItem
           size="small"
           color="appColor"
           loading={isBusy}
-          disabled={isEmpty}
+          disabled={!code}
           label={<FormattedMessage id="supplier.buyCredit.promoCode.addBtn" defaultMessage="使用" />}
           onPress={submit}
         />

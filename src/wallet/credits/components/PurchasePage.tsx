@@ -1,4 +1,4 @@
-import type {ReactNode, Ref} from 'react'
+import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {appColors, colorTokens, dimensions} from '@/Component/tokens'
@@ -7,7 +7,6 @@ import {TopBar} from '../../TopBar'
 import {Footer} from './Footer'
 
 interface PurchasePageProps {
-  scroll?: Ref<ScrollView>
   isLoading: boolean
   onRefresh: () => void
   /** What is for sale. */
@@ -17,11 +16,10 @@ interface PurchasePageProps {
 }
 
 /** The frame of the purchase screen, the same on both kinds of phone. */
-export const PurchasePage = ({scroll, isLoading, onRefresh, children, above}: PurchasePageProps) => (
+export const PurchasePage = ({isLoading, onRefresh, children, above}: PurchasePageProps) => (
   <View style={styles.screen}>
     <TopBar title={<FormattedMessage id="wallet.buyCredit.navTitle" defaultMessage="充值 Vako 金幣" />} />
     <ScrollView
-      ref={scroll}
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={onRefresh} color={appColors.main} />}
       contentContainerStyle={styles.content}
