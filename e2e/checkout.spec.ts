@@ -23,6 +23,14 @@ async function chooseCoupon(page: Page, name: string) {
   await expect(option).toBeHidden()
 }
 
+/** The payment arrives, and the line drops while the payment service is at work. */
+const cutLine = (page: Page, sandbox: Sandbox) => page.route('**/api/payment/pay', async route => {
+  // Nobody waits for it any more.
+  void route.fetch().catch(() => {})
+  await expect.poll(() => paid(sandbox)).toHaveLength(1)
+  await route.abort()
+}, {times: 1})
+
 test('credits are bought with the saved card, from the wallet to the new balance', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await button(page, '管理Vako銀包').click()
@@ -134,7 +142,7 @@ test('a price that could not be asked for is never charged unseen', async ({open
   await expect(page.getByText('$380')).toBeVisible()
   await page.route('**/api/bill/B1*', route => route.abort(), {times: 1})
   await chooseCoupon(page, '夏日優惠')
-  await expect(dialog(page)).toContainText('網絡連接錯誤')
+  await expect(dialog(page)).toContainText('網絡錯誤')
   await closeError(page)
   await payButton(page).click()
   await expect(page.getByText('$387.5')).toBeVisible()
@@ -216,19 +224,14 @@ test('an order that a code makes free needs no way of paying either', async ({op
   expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: 'C4'}])
 })
 
-test('a promo code that was typed but not used counts before the payment', async ({openApp, page, sandbox}) => {
+test('a promo code counts once it is used: until then the price that shows is paid', async ({openApp, page, sandbox}) => {
   await openApp({...bill, link: 'vakopro://payment-screen/B2'})
   await chooseCoupon(page, '輸入優惠碼')
-  const code = page.getByRole('textbox', {name: '請輸入你的優惠碼'})
-  await code.fill('OLD')
+  await page.getByRole('textbox', {name: '請輸入你的優惠碼'}).fill('PRO50')
+  await expect(page.getByText('$200', {exact: true}).last()).toBeVisible()
   await payButton(page).click()
-  await expect(dialog(page)).toContainText('優惠碼無效或已過期。')
-  await closeError(page)
-  await code.fill('PRO50')
-  await pressAgain(payButton(page), page.getByText('$150', {exact: true}).last())
-  expect(await paid(sandbox)).toEqual([])
-  await pressAgain(payButton(page), page.getByRole('heading', {name: '服務需求'}))
-  expect(await paid(sandbox)).toMatchObject([{coupon: 'C3'}])
+  await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+  expect((await paid(sandbox))[0]).not.toHaveProperty('coupon')
 })
 
 test('a refused payment keeps the form, and whoever leaves is asked', async ({openApp, page, sandbox}) => {
@@ -256,14 +259,6 @@ test.describe('a payment whose answer gets lost', () => {
   const confirming = (page: Page) => page.getByRole('alert').filter({hasText: '正在確認付款結果'})
   const seePayment = (page: Page) => button(page, '付款確認中')
   const elsewhere = (page: Page) => page.evaluate(() => window.phone.link('vakopro://notifications'))
-
-  /** The request arrives, and the line drops while the payment service is at work. */
-  const cutLine = (page: Page, sandbox: Sandbox) => page.route(`**${path}`, async route => {
-    // Nobody waits for it any more.
-    void route.fetch().catch(() => {})
-    await expect.poll(() => paid(sandbox)).toHaveLength(1)
-    await route.abort()
-  }, {times: 1})
 
   test('is done when it arrived', async ({openApp, page, sandbox}) => {
     await openApp(bill)
@@ -421,6 +416,10 @@ test('paying at the store asks for a captcha and an agreement first', async ({op
   await page.goBack()
   await expect(captcha).toBeHidden()
   await pressAgain(toStore, captcha)
+  // So does a press on its page, beside the box.
+  await page.mouse.click(20, 800)
+  await expect(captcha).toBeHidden()
+  await pressAgain(toStore, captcha)
   await captcha.click()
   await expect(dialog(page)).toContainText('提提你：如果選擇現場付款')
   expect(await paid(sandbox)).toEqual([])
@@ -481,11 +480,30 @@ test.describe('a booking', () => {
     await button(page, '增加').click()
     await page.route('**/api/bill/B201*', route => route.abort(), {times: 1})
     await button(page, '確認').click()
-    await expect(dialog(page)).toContainText('網絡連接錯誤')
+    await expect(dialog(page)).toContainText('網絡錯誤')
     await closeError(page)
     await expect(payButton(page)).toBeHidden()
     await pressAgain(button(page, '重試'), page.getByText('4', {exact: true}))
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
+  })
+
+  test('shows as paid once the payment of its changed bill has ended', async ({openApp, page, sandbox}) => {
+    await openApp({...booking, state: {bills: {next: {takesMs: 600_000}}}})
+    await button(page, '預約詳情').click()
+    await edit(page, '人數').click()
+    await button(page, '增加').click()
+    await button(page, '確認').click()
+    await expect(dialog(page)).toBeHidden()
+    await cutLine(page, sandbox)
+    await payButton(page).click()
+    await expect(page.getByRole('alert')).toContainText('正在確認付款結果')
+    await button(page, '返回').click()
+    await expect(button(page, '付款確認中')).toBeVisible()
+    await sandbox.patch({bills: {bills: {B201: {charge: {endsAt: 0}}}}})
+    await expect(dialog(page)).toContainText('付款成功')
+    await closeError(page)
+    await expect(page.getByText('已付款')).toBeVisible()
+    await expect(payButton(page)).toBeHidden()
   })
 
   test('gets another contact, whose number stays whole', async ({openApp, page, sandbox}) => {

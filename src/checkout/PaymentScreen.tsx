@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore} from 'react'
+import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 'react'
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useIsOpen, useTurnsTrue} from '@/Component/hooks'
@@ -16,6 +16,7 @@ import {failuresByStatus} from './bill/failures'
 import {openPayments} from './bill/openPayments'
 import {trackMethod, trackScreenLoaded} from './bill/tracking'
 import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
+import type {BillState} from './bill/useBillState'
 import {usePay} from './bill/usePay'
 import type {Payment} from './bill/usePay'
 import type {Receipt} from './bill/till'
@@ -33,7 +34,7 @@ import {PaymentFaqSection} from './order/PaymentFaqSection'
 import {PriceDetailSection} from './order/PriceDetailSection'
 import {TncSection} from './order/TncSection'
 import {PaymentScreenContext} from './PaymentScreenContext'
-import type {PaymentParams} from './PaymentScreenContext'
+import type {PaymentParams, PaymentScreenValue} from './PaymentScreenContext'
 import {GO_ON} from './receipt/tellOutcome'
 
 type PaymentScreenProps = ScreenProps<PaymentParams>
@@ -101,9 +102,9 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   }, [dispatch, isCovered])
 
   const isOpen = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billDetail?.billId) !== undefined)
-  // Its outcome was told elsewhere; whoever comes back finds the bill as it is now.
+  // Its outcome was told elsewhere, or as that of another bill than the one opened here: this one shows as it is now.
   useTurnsTrue(!isOpen, () => {
-    if (!navigation.isFocused()) state.handleReloadRefresh()
+    if (!navigation.isFocused() || billDetail?.billId !== params.billId) state.handleReloadRefresh()
   })
 
   const instead = status === 'loading' ? <EntryLoading position="center" fullscreen />
@@ -130,37 +131,23 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   )
 }
 
-interface SectionsProps {
+interface SectionsProps extends Pick<PaymentScreenValue, 'billDetail' | 'params' | 'supportNativePayment' | 'showDetail' | 'setShowDetail'> {
+  state: BillState
   payment: Payment
   doubt?: Receipt
-  state: ReturnType<typeof useBillState>
-  billDetail: NonNullable<ReturnType<typeof useBillState>['billDetail']>
-  params: PaymentParams
-  supportNativePayment: boolean
-  showDetail: boolean
-  setShowDetail: (isShown: boolean) => void
 }
 
-function Sections({state, payment, doubt, billDetail, params, supportNativePayment, showDetail, setShowDetail}: SectionsProps) {
+function Sections({state, payment, doubt, ...shown}: SectionsProps) {
+  const {billDetail, params} = shown
   const footerHeight = useRef(0)
-  const unusedCode = useRef<() => void>(undefined)
-  const {cards, coupons, pricing, updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming} = state
-  const {openReceipt} = payment
-  const {billId, payType} = doubt ?? {}
-  const showPayment = useMemo(() => billId && payType ? () => openReceipt({billId, payType}) : undefined, [billId, payType, openReceipt])
-  const value = useMemo(() => ({
-    billDetail, showPayment, billType: typeConverter(billDetail.type), cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
-    footerHeight, unusedCode, updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming,
-  }), [
-    billDetail, showPayment, cards, coupons, pricing, params, supportNativePayment, showDetail, setShowDetail,
-    updateBillDetail, updateBillSetting, refreshCoupons, handleReloadRefresh, updateError, setIsRedeeming,
-  ])
+  const billType = typeConverter(billDetail.type)
+  const showPayment = doubt && (() => payment.openReceipt(doubt))
   const isOpen = !isPaid(billDetail.status)
   return (
-    <PaymentScreenContext value={value}>
+    <PaymentScreenContext value={{...state, ...shown, billType, showPayment, footerHeight}}>
       <ScrollView style={styles.screen} keyboardShouldPersistTaps="handled">
         <InfoSection />
-        {isOpen && value.billType === 'DP' && <CommentSection />}
+        {isOpen && billType === 'DP' && <CommentSection />}
         {isOpen && <PaymentSelectSection />}
         <PriceDetailSection />
         {params.isPackageDeal && <PaymentFaqSection />}

@@ -23,11 +23,8 @@ export interface PaymentParams {
   onGoBack?: (booking?: {date?: string; time?: string; quantity?: number}) => void
 }
 
-type Operations = Pick<BillState,
-  'updateBillDetail' | 'updateBillSetting' | 'refreshCoupons' | 'handleReloadRefresh' | 'updateError' | 'setIsRedeeming'>
-
 /** What every section of the checkout may read. It changes with the bill, never while somebody types. */
-interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coupons' | 'pricing'> {
+export interface PaymentScreenValue extends BillState {
   billDetail: Bill
   /** "BC", "DP", "DB" or another. */
   billType: string
@@ -38,8 +35,6 @@ interface PaymentScreenValue extends Operations, Pick<BillState, 'cards' | 'coup
   params: PaymentParams
   showDetail: boolean
   setShowDetail: (isShown: boolean) => void
-  /** Redeems a promo code that was typed but not used yet. */
-  unusedCode: {current?: () => void}
   /** The bar over which messages stand. */
   footerHeight: {current: number}
 }

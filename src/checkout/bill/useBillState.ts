@@ -80,8 +80,8 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const fail = useSteady((cause: unknown) => {
     const error = cause as ErrorRecord & ServerError
     if (isOfFormerSession(error)) return
-    const {errorHead, errorMessage, deplay, isNetworkIssue} = error
-    updateError({errorHead, errorMessage: isNetworkIssue === true || !errorMessage ? networkError : errorMessage, deplay})
+    const {errorHead, errorMessage, deplay} = error
+    updateError({errorHead, errorMessage: errorMessage || networkError, deplay})
   })
 
   /** A coupon that was used up or ran out meanwhile may be why: the next press asks for the price anew. */

@@ -94,7 +94,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
               testID="edit_submit"
             />
             <BookingOverlapDialog records={booking.overlaps} onReselectPress={booking.reselect} onConfirmPress={booking.bookAnyway} />
-            <ErrorModal visible={booking.errorBox.visible} error={booking.errorBox.error} onClose={booking.errorBox.onClose} />
+            <ErrorModal {...booking.errorBox} />
           </View>
         )
       }}

@@ -1,10 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
-import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
+import type {ErrorModalRecord} from '@/Component/layers/ErrorModal'
 import {addHour, getStartOfMonth, addMonth} from '@/Component/texts/dateUtils'
 import {isNetworkIssue, isOfFormerSession} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
-import {networkError} from '../ownTexts'
 import type {BookDetail} from '../order/types'
 import {bookDeal, getOverlaps, getSchedule} from './requests'
 import type {BookingSchedule, OverlapRecord} from './requests'
@@ -32,7 +31,7 @@ export function useSchedule({storeId, headcount}: BookDetail, dealId?: string) {
 export function useBooking({storeId}: BookDetail, dealId: string | undefined, onBooked: (billId: string) => void) {
   const [isBusy, setIsBusy] = useState(false)
   const [overlaps, setOverlaps] = useState<readonly OverlapRecord[]>([])
-  const [error, setError] = useState<ErrorDialogRecord>()
+  const [error, setError] = useState<ErrorModalRecord>()
   const isOut = useRef(false)
   const wanted = useRef<Wanted>({quantity: 1, bookDate: ''})
 
@@ -44,9 +43,7 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
       await work()
     } catch (cause) {
       const failure = cause as ErrorRecord
-      if (!isOfFormerSession(failure)) {
-        setError({errorMessage: isNetworkIssue(failure) ? networkError : failure.errorMessage || networkError})
-      }
+      if (!isOfFormerSession(failure)) setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
     }
     isOut.current = false
     setIsBusy(false)
@@ -54,7 +51,7 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
   const send = async () => {
     const {data} = await bookDeal({bookStoreId: storeId, dealId, ...wanted.current})
     if (data?.billId) onBooked(data.billId)
-    else setError({errorMessage: networkError})
+    else setError({})
   }
   const check = async () => {
     const {bookDate} = wanted.current

@@ -65,15 +65,10 @@ const total = <FormattedMessage id="paymentScreenV2.totalPrice" defaultMessage="
 function SubmitButton() {
   const form = useForm()
   const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})
-  const {billDetail, pricing, unusedCode} = usePaymentScreen()
+  const {billDetail, pricing} = usePaymentScreen()
   const isToStore = useFormValue('useSavedCard') === 'TO_STORE' && billDetail.price > 0
   // A price on its way must not be paid before it shows.
   const isPricing = pricing === 'running'
-  const press = () => {
-    // Whoever typed a promo code means to pay with it.
-    if (unusedCode.current) unusedCode.current()
-    else void form.submit()
-  }
   return (
     <Button
       color="appColor"
@@ -82,7 +77,7 @@ function SubmitButton() {
         : <FormattedMessage id="paymentScreenV2.confirmPayment" defaultMessage="確認付款" />}
       loading={isPricing}
       disabled={hasValidationErrors || isPricing}
-      onPress={press}
+      onPress={() => void form.submit()}
       customFontStyle={isToStore && typography.BodyBold}
       containerStyle={styles.button}
       testID="payment_submit"

@@ -7,7 +7,7 @@ import type {Displayable} from '@/Component/displayable'
 import {TextInput} from '@/Component/fields/TextInput'
 import {required} from '@/Component/fields/validators'
 import {appColors, typography} from '@/Component/tokens'
-import {isUnanswered, triggerSnackbar, useAppDispatch, useMutationWithError} from '@/core'
+import {triggerSnackbar, useAppDispatch, useMutationWithError} from '@/core'
 import {clock} from '@/platform/clock'
 import {networkError} from '../ownTexts'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -25,15 +25,13 @@ interface PromoCodeFieldProps {
 
 /** Takes a promo code: the bill is priced with it, or the back end says why not. */
 export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
-  const {billDetail: {billId}, updateBillDetail, updateError, setIsRedeeming, footerHeight, unusedCode} = usePaymentScreen()
+  const {billDetail: {billId}, updateBillDetail, setIsRedeeming, footerHeight} = usePaymentScreen()
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [typed, setTyped] = useState('')
   // Keyboards leave a blank behind a word.
   const code = typed.trim()
   const [error, setError] = useState<Displayable>()
-  /** What the back end said yes or no to. */
-  const [answered, setAnswered] = useState('')
   const field = useRef<NativeTextInput>(null)
   useEffect(() => (autoFocus ? clock.after(FOCUS_AFTER_MS, () => field.current?.focus()) : undefined), [autoFocus])
 
@@ -44,7 +42,7 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
     return () => setIsRedeeming(false)
   }, [isLoading, setIsRedeeming])
 
-  const submit = (isPaying = false) => {
+  const submit = () => {
     if (isLoading) return
     if (!code) {
       setError(required(''))
@@ -56,25 +54,14 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
           setError(networkError)
           return
         }
-        setAnswered(code)
         const message = <FormattedMessage id="paymentScreenV2.redeemCodeSuccess" defaultMessage="已成功兌換“{code}”優惠碼" values={{code}} />
         dispatch(triggerSnackbar(message, null, true, false, footerHeight.current ? footerHeight.current + 24 : null))
         updateBillDetail(data, {voucherId: data.voucherId})
         onSuccess(data.voucherId)
       },
-      onError: failure => {
-        const errorMessage = failure.errorMessage || networkError
-        setError(errorMessage)
-        if (!isUnanswered(failure)) setAnswered(code)
-        // The field may stand out of sight of the button that pays.
-        if (isPaying) updateError({errorMessage})
-      },
+      onError: failure => setError(failure.errorMessage || networkError),
     })
   }
-  useEffect(() => {
-    unusedCode.current = code && code !== answered ? () => submit(true) : undefined
-    return () => void (unusedCode.current = undefined)
-  })
   const change = (text: string) => {
     setTyped(text)
     setError(undefined)
@@ -86,9 +73,9 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
       testID="promoCode_input"
       error={error}
       onChange={change}
-      inputProps={{value: typed, placeholder, 'aria-label': placeholder, onSubmitEditing: () => submit(), returnKeyType: 'done', autoCorrect: false}}
+      inputProps={{value: typed, placeholder, 'aria-label': placeholder, onSubmitEditing: submit, returnKeyType: 'done', autoCorrect: false}}
       suffixComponent={(
-        <Touchable hitSlop={12} onPress={() => submit()} aria-busy={isLoading} testID="promoCode_submit" style={isLoading && styles.busy}>
+        <Touchable hitSlop={12} onPress={submit} aria-busy={isLoading} testID="promoCode_submit" style={isLoading && styles.busy}>
           <Text style={styles.use}><FormattedMessage id="paymentScreenV2.use" defaultMessage="使用" /></Text>
         </Touchable>
       )}

@@ -1,4 +1,5 @@
 import {useEffect, useMemo, useState} from 'react'
+import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -7,17 +8,19 @@ import {required} from '@/Component/fields/validators'
 import {DownSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, inputStyles, typography} from '@/Component/tokens'
 import {useTextOf} from '@/Component/displayable'
+import {excludesCoupons} from '../bill/billRules'
+import {trackMethod} from '../bill/tracking'
 import {optionName, RenderOptionLabel} from '../cards'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {MethodSheet} from './MethodSheet'
 import {paymentOptions, valueOf} from './options'
-import {useChooseMethod} from './useChooseMethod'
 
 /** How the bill will be paid: a saved card, a new one, or another way that this bill takes. */
 export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
-  const {billDetail: {paymentMethods}, cards, supportNativePayment} = usePaymentScreen()
+  const {billDetail, cards, supportNativePayment, params} = usePaymentScreen()
+  const {paymentMethods} = billDetail
+  const form = useForm()
   const {input} = useFormField('useSavedCard', {validate: required})
-  const choose = useChooseMethod()
   const textOf = useTextOf()
   const [isOpen, setIsOpen] = useState(false)
   const options = useMemo(
@@ -32,6 +35,14 @@ export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
     if (isUnknown) onChange('')
   }, [isUnknown, onChange])
 
+  const choose = (method: string) => {
+    if (method === input.value) return
+    form.batch(() => {
+      onChange(method)
+      if (excludesCoupons(method)) form.change('coupon', undefined)
+    })
+    trackMethod(billDetail, method, params.serviceType)
+  }
   const description = chosen && descriptions[chosen.method]
   return (
     <View>

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
-import {isNetworkIssue, isOfFormerSession} from '@/core'
+import {isOfFormerSession} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {networkError} from '../ownTexts'
 import {getWalletStatus} from '../requests'
@@ -30,10 +30,8 @@ export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => vo
       if (data?.paid) onPaid()
       else setError(reasonOf(data ?? {}, wallet))
     } catch (cause) {
-      const failure = cause as ErrorRecord
-      if (!isOfFormerSession(failure)) {
-        setError({errorMessage: isNetworkIssue(failure) ? networkError : failure.errorMessage || networkError})
-      }
+      const {errorMessage = networkError} = cause as ErrorRecord
+      if (!isOfFormerSession(cause)) setError({errorMessage})
     }
     isOut.current = false
     setIsAsking(false)
