@@ -12,6 +12,10 @@ async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page:
   await expect(heading(page, 'Math Tutoring')).toBeVisible()
 }
 
+/** Asked of whoever is led away from something unsaved. */
+const question = (page: Page) => dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
+const openMessages = (page: Page) => page.evaluate(() => window.phone.push('vakopro://conversation'))
+
 /** What the app changed on the back end, all of it. */
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/(profile|ai)/)
 const content = '/api/profile/P1/content'
@@ -38,8 +42,6 @@ test('of the basic information only what was changed is saved, and it stays type
   await sandbox.fail({path: content, errorMessage: 'Busy'})
   await button(page, 'Save').click()
   await closeError(page, 'Busy')
-  await page.goBack()
-  await button(dialog(page), 'Cancel').click()
   await expect(year).toHaveValue('2015')
   await pressAgain(button(page, 'Save'), heading(page, 'Lok Yi Maths'))
   await expect(page.getByText('11 Years Experience')).toBeVisible()
@@ -214,8 +216,8 @@ test('plans and links are saved by themselves, and a failure gives back what was
   await type('Price', '100')
   await button(dialog(page), 'Save').click()
   await closeError(page, 'Busy')
-  await button(page, 'Back').click()
-  await button(dialog(page), 'Cancel').click()
+  await openMessages(page)
+  await button(question(page), 'Cancel').click()
   await expect(dialog(page)).toBeHidden()
   // Another part is saved meanwhile.
   await button(page, 'Edit Basic Information').click()
@@ -274,7 +276,6 @@ test('the missing language version is made from the one there is, and either is 
   await button(dialog(page), 'Confirm').click()
   await dialog(page).getByRole('radio', {name: 'Chinese'}).click()
   await button(dialog(page), 'Save').click()
-  await button(dialog(page), 'Return').click()
   await expect(heading(page, '晴瑜伽')).toBeVisible()
   await button(page, 'Add Plan').click()
   await expect(planField('Plan Name')).toHaveValue('')
@@ -314,8 +315,7 @@ test('the pages without a way to them change service, introduction and prices al
   await visit('ProfileEditCategory')
   await button(page, 'Clear').click()
   await button(page, 'Back').last().click()
-  await expect(dialog(page)).toContainText('There are unconfirmed new changes')
-  await button(dialog(page), 'Cancel').click()
+  await button(question(page), 'Cancel').click()
   await button(page, 'Music').click()
   await dialog(page).getByText('Keyboard Lessons').click()
   await dialog(page).getByRole('radio').first().click()
@@ -328,7 +328,6 @@ test('the pages without a way to them change service, introduction and prices al
   await course.click()
   await dialog(page).getByRole('textbox').first().fill('Summer course')
   await button(dialog(page), 'Close').first().click()
-  await button(dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last(), 'Return').click()
   await expect(dialog(page)).toBeHidden()
   await course.click()
   await button(dialog(page), 'Delete this price item').click()
@@ -337,18 +336,22 @@ test('the pages without a way to them change service, introduction and prices al
   await expect(page.getByText('Summer bridging course')).toBeHidden()
 })
 
-test('an introduction on its own screen is left only after asking, and once it is saved without', async ({openApp, page, sandbox}) => {
+test('an introduction on its own screen goes with whoever goes back, unless it is saved', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await button(page, '編輯專家檔案').click()
   await button(page, '編輯 樂怡教室').click()
   await expect(page.getByText('你好，我是樂怡！').first()).toBeVisible()
-  await page.evaluate(() => window.phone.screen('ProfileEditDescription'))
   const editor = page.getByRole('textbox', {name: '撰寫自我介紹'})
-  await editor.click()
-  await page.keyboard.type('kept')
+  const write = async (text: string) => {
+    await page.evaluate(() => window.phone.screen('ProfileEditDescription'))
+    await editor.click()
+    await page.keyboard.type(text)
+  }
+  await write('dropped')
   await page.goBack()
-  await button(dialog(page), '取消').click()
-  await expect(dialog(page)).toBeHidden()
+  await expect(editor).toBeHidden()
+  await write('kept')
+  await expect(editor).not.toContainText('dropped')
   await button(page, '完成').click()
   await button(page, '儲存').click()
   await expect(editor).toBeHidden()
@@ -356,24 +359,22 @@ test('an introduction on its own screen is left only after asking, and once it i
   expect(await sandbox.bodies(content)).toMatchObject([{description: expect.stringContaining('kept')}])
 })
 
-test('what is typed in a sheet goes only after asking, and what had arrived all the same shows then', async ({openApp, page, sandbox}) => {
+test('what is typed goes with whoever closes it, is asked about on other ways, and shows if it had arrived all the same', async ({openApp, page, sandbox}) => {
   await openFirst(openApp, page)
   const type = (name: string, text: string) => dialog(page).first().getByRole('textbox', {name, exact: true}).fill(text)
-  const question = dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
-  // Fixed by the class, open to discussion, and new.
-  for (const sheet of ['Edit DSE maths class', 'Edit Summer bridging course', 'Add', 'Edit Social Media']) {
+  const sheets = [['Edit Social Media', 'Website', 'https://www.example.org/lok-yi'], ['Add', 'Item Title', ''], ['Add Plan', 'Plan Name', '']] as const
+  for (const [sheet, name, before] of sheets) {
+    const typed = dialog(page).first().getByRole('textbox', {name, exact: true})
     await button(page, sheet).click()
+    await typed.fill('https://a.hk')
+    await openMessages(page)
+    await button(question(page), 'Cancel').click()
+    await expect(typed).toHaveValue('https://a.hk')
     await button(dialog(page), 'Close').click()
     await expect(dialog(page)).toBeHidden()
-  }
-  for (const [sheet, field] of [['Edit Social Media', 'Website'], ['Add', 'Item Title'], ['Add Plan', 'Plan Name']] as const) {
     await button(page, sheet).click()
-    await type(field, 'https://a.hk')
-    await page.evaluate(() => window.phone.push('vakopro://conversation'))
-    await button(question, 'Cancel').click()
-    await expect(dialog(page).getByRole('textbox', {name: field})).toHaveValue('https://a.hk')
-    await pressAgain(button(dialog(page), 'Close'), question)
-    await button(question, 'Return').click()
+    await expect(typed).toHaveValue(before)
+    await button(dialog(page), 'Close').click()
     await expect(dialog(page)).toBeHidden()
   }
 
@@ -385,7 +386,6 @@ test('what is typed in a sheet goes only after asking, and what had arrived all 
   await button(dialog(page), 'Save').click()
   await closeError(page, 'Network Error')
   await button(dialog(page), 'Close').click()
-  await button(question, 'Return').click()
   await expect(button(page, 'Edit Exam week')).toBeVisible()
   expect(await written(sandbox)).toHaveLength(1)
 
@@ -396,7 +396,6 @@ test('what is typed in a sheet goes only after asking, and what had arrived all 
   await button(page, 'Save').click()
   await closeError(page, 'Network Error')
   await button(page, 'Back').last().click()
-  await button(question, 'Return').click()
   await expect(heading(page, 'Lok Yi Maths')).toBeVisible()
   // So that it can be taken back.
   await button(page, 'Edit Basic Information').click()

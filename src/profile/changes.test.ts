@@ -1,5 +1,5 @@
 import {renderHook} from '@testing-library/react-native'
-import {changesIn, useChanges} from './changes'
+import {changedFields, useChanges} from './changes'
 import type {ProfileFormValues} from './formValues'
 
 const nodes = (text: string) => JSON.stringify([{type: 'paragraph', content: [{type: 'text', text}]}])
@@ -41,5 +41,5 @@ test.each<[ProfileFormValues, boolean]>([
   [{description: JSON.stringify([{type: 'paragraph', content: [{type: 'text', text: '你好'}, {type: 'hardBreak'}, {type: 'text', text: '早晨'}]}])}, false],
 ])('whether %j over what the form began with would be missed: %s', (typed, isMissed) => {
   const before = {...start, description: '你好\n早晨', promotionPlanForm: {values: [plan]}}
-  expect(changesIn({...before, ...typed}, before) !== '').toBe(isMissed)
+  expect(changedFields({...before, ...typed}, before).length > 0).toBe(isMissed)
 })

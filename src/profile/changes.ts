@@ -1,3 +1,4 @@
+import type {FormApi} from 'final-form'
 import {useRef} from 'react'
 import {storedDescriptionOf, wordingOf} from './description/format'
 import {compareSavedDistrictValueChanged, mapSavedDistrictValues} from './form/districts/districtValues'
@@ -45,9 +46,10 @@ export function isChanged(field: Field, values: ProfileFormValues, start: Profil
 export const changedFields = (values: ProfileFormValues, start: ProfileFormValues) =>
   (Object.keys({...start, ...values}) as Field[]).filter(field => isChanged(field, values, start))
 
-/** What the form says else than at the start, as a text; an empty one where that is nothing. */
-export const changesIn = (values: ProfileFormValues, start: ProfileFormValues): string =>
-  changedFields(values, start).map(field => `${field} ${textOf(savedValueOf(field, values))}`).join('\n')
+export function hasChanges(form: FormApi<ProfileFormValues>): boolean {
+  const {values, initialValues = {}} = form.getState()
+  return changedFields(values, initialValues).length > 0
+}
 
 /**
  * What a save sends of a form: only what was changed, so that it takes nothing else with it. What an earlier try has sent

@@ -1,14 +1,13 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import type {Displayable} from '@/Component/displayable'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {colorTokens} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AboveKeyboard, CaptionField, Footer, MediaPreview, MultiLineHeader} from '../form'
 import type {MediaKind} from '../form'
-import {useTextQuestion} from './useTextQuestion'
+import {useOpenText} from './openTexts'
 
 interface MediaEditFormProps<Id> {
   title: Displayable
@@ -27,17 +26,14 @@ interface MediaEditFormProps<Id> {
 /** Changes the text of one picture; a licence never goes without its name. */
 export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, subject = '', kept = subject, onSave, onClose}: MediaEditFormProps<Id>) {
   const [text, setText] = useState(subject)
-  const isDone = useRef(false)
-  const {close, question} = useTextQuestion({isOpen: true, isChanged: () => !isDone.current && text !== kept, discard: onClose})
-  useBackOfPart(true, close)
+  useOpenText(() => text !== kept)
   const save = () => {
     keyboard.dismiss()
-    isDone.current = true
     onSave({id, subject: text})
   }
   return (
     <View style={styles.screen}>
-      <MultiLineHeader title={title} containerStyle={styles.header} leftIconButtonType={{type: 'close', onPress: close}} />
+      <MultiLineHeader title={title} containerStyle={styles.header} leftIconButtonType={{type: 'close', onPress: onClose}} />
       <AboveKeyboard share={1 / 2.8}>
         <MediaPreview imageUrl={imageUrl} isCover={isCover} isVideo={isVideo} />
         <CaptionField type={type} value={text} onChange={setText} />
@@ -46,7 +42,6 @@ export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, 
         <Button color="appColor" disabled={type === 'license' && !text} onPress={save}
           label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
       )} />
-      {question}
     </View>
   )
 }

@@ -48,7 +48,7 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
         <Button color="appColor" loading={save.isSaving} disabled={save.isSaving} label={save.label} onPress={save.onPress} />
       </FooterButtonWrapper>
       {children}
-      <UnsavedQuestion tellUnsaved={() => (hasUnsaved() ? 'tiles' : '')} />
+      <UnsavedQuestion hasUnsaved={hasUnsaved} />
     </View>
   )
 }

@@ -10,15 +10,16 @@ import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
+import {hasChanges} from '../changes'
 import {ProfileDraft} from '../components/ProfileDraft'
 import {ProfileToCome} from '../components/ProfileToCome'
+import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {CategorySectionPage, ProfileProvider, SupplementaryInfoPage} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import {selectFormStart, selectProfileId} from '../selectors'
 import {useProfileForm} from '../useOwner'
 import {BasicInfoPage} from './BasicInfoPage'
 import {CreateProfileSuccessPage} from './CreateProfileSuccessPage'
-import {LeaveGuard} from './LeaveGuard'
 import type {CreateSupplierProfileParams} from './params'
 import {TncConfirmModal} from './terms/TncConfirmModal'
 import {useStepViewed, useWizard} from './useWizard'
@@ -64,7 +65,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={wizard.submitStep}
       subscription={nothing}>
-      {() => (
+      {({form}) => (
         <ProfileProvider extraValues={{saveDraft: wizard.saveDraft}}>
           <KeyboardAvoidingView style={styles.screen}>
             <Header title={title} titleStyle={WIDTH < 360 && typography.BodyTitle} flexNum={wideTitle} hideBottomBorder
@@ -76,7 +77,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
             {openId !== undefined && <ProfileDraft id={openId} part="wizard" />}
-            <LeaveGuard saveDraft={wizard.save} />
+            <UnsavedQuestion hasUnsaved={() => hasChanges(form)} />
           </KeyboardAvoidingView>
         </ProfileProvider>
       )}

@@ -59,7 +59,7 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     if (isSubmitted || !navigation.isFocused()) return false
     if (former) setStep(former)
     else if (canGoBack || stored.id === undefined) return false
-    else navigation.navigate('CreateProfileInstruction', {profileId: stored.id, defaultLocaleId: localeId})
+    else navigation.popTo('CreateProfileInstruction', {profileId: stored.id, defaultLocaleId: localeId})
     return true
   })
   useEffect(() => back.onPress(() => takeBackPress()), [])
@@ -69,7 +69,6 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     goBack: canGoBack ? goBack : undefined,
     submitStep: (values: ProfileFormValues) => save(values, goOn),
     saveDraft: (values: ProfileFormValues) => save(values, leave),
-    save,
     terms: {visible: hasTerms && !isSubmitted, onClose: () => setHasTerms(false), onSubmitted: () => setIsSubmitted(true)},
     isSubmitted,
   }

@@ -15,8 +15,9 @@ import {readAgain} from '../actions'
 import {closeSaved} from '../components/closeSaved'
 import {ProfileDraft} from '../components/ProfileDraft'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
-import {changesIn, useChanges} from '../changes'
+import {hasChanges, useChanges} from '../changes'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
+import {useReasons} from '../form/useReasons'
 import {handleInitialValue} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
@@ -75,9 +76,9 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
           <ScrollView style={styles.screen} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             {children}
           </ScrollView>
-          <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton />} /></AnimatedKeyboardCollapseWrapper>
+          <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton fields={fields} />} /></AnimatedKeyboardCollapseWrapper>
           {id !== undefined && <ProfileDraft id={id} part={fields.join()} />}
-          <UnsavedQuestion tellUnsaved={() => changesIn(form.getState().values, formStart)} />
+          <UnsavedQuestion hasUnsaved={() => hasChanges(form)} />
         </KeyboardAvoidingView>
       )}
     </Form>
@@ -85,8 +86,9 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
 }
 
 /** Follows whether the form is valid, and nothing else of what is typed. */
-function SaveButton() {
+function SaveButton({fields}: Pick<EditFormProps, 'fields'>) {
   const form = useForm()
+  useReasons(fields)
   const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
   return (
     <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}

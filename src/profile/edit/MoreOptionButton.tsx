@@ -9,7 +9,6 @@ import {colorTokens} from '@/Component/tokens'
 import {changeProfileLanguage, translateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {SheetBottomContfirm} from '../components/SheetBottomContfirm'
-import {useTextsFirst} from '../components/useLeaveGuard'
 import {useNextStep} from '../components/useNextStep'
 import {translationOf} from './translation'
 import type {ProfileLanguage} from './translation'
@@ -30,8 +29,6 @@ const selectLanguage = <FormattedMessage id="profileEditScreen.moreOptionButton.
 export function MoreOptionButton({triggerTranslation = false}: {triggerTranslation?: boolean}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  // A plan that could not be saved belongs to the language that shows.
-  const textsFirst = useTextsFirst()
   const {id = '', existingLangs} = useOpenProfile('id', 'existingLangs')
   const {from, to} = translationOf(existingLangs, useAppSelector(getLocaleDisplay))
   const [isAsking, setIsAsking] = useState(triggerTranslation)
@@ -40,7 +37,7 @@ export function MoreOptionButton({triggerTranslation = false}: {triggerTranslati
   const options = [translate, ...((existingLangs?.length ?? 0) > 1 ? [{value: 'language', label: selectLanguage}] : [])]
   const confirmTranslation = () => {
     setIsAsking(false)
-    textsFirst(() => dispatch(translateProfile(id, to)))
+    dispatch(translateProfile(id, to))
   }
   return (
     <>
@@ -56,7 +53,7 @@ export function MoreOptionButton({triggerTranslation = false}: {triggerTranslati
         )}
         confirmLabel={<FormattedMessage id="editProfile.confirm" defaultMessage="確定" />} />
       <LanguageSheet visible={isChoosing} onClose={() => setIsChoosing(false)}
-        onChosen={profileLocaleId => textsFirst(() => dispatch(changeProfileLanguage({profileId: id, profileLocaleId})))} />
+        onChosen={profileLocaleId => dispatch(changeProfileLanguage({profileId: id, profileLocaleId}))} />
     </>
   )
 }

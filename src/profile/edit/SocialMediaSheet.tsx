@@ -1,14 +1,15 @@
+import {useRef} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import type {FormApi} from 'final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {delayAction} from '@/Component/hooks'
+import {delayAction, useTurnsTrue} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
-import {changesIn, useChanges} from '../changes'
-import {useTextQuestion} from '../components/useTextQuestion'
+import {hasChanges, useChanges} from '../changes'
+import {useOpenText} from '../components/openTexts'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
 import {urlOr} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
@@ -50,28 +51,25 @@ export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMed
 
 function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | 'onClose'>) {
   const form = useForm<Links>()
-  const {close, question} = useTextQuestion({
-    isOpen: visible,
-    isChanged: () => {
-      const {values, initialValues = {}} = form.getState()
-      return changesIn(values, initialValues) !== ''
-    },
-    discard: () => {
-      onClose()
-      form.reset()
-    },
+  /** Until the next opening: nobody sees the typed text go while the sheet leaves. */
+  const isGivenUp = useRef(false)
+  useTurnsTrue(visible, () => {
+    if (isGivenUp.current) form.reset()
+    isGivenUp.current = false
   })
+  useOpenText(() => !isGivenUp.current && hasChanges(form))
+  const close = () => {
+    isGivenUp.current = true
+    onClose()
+  }
   return (
-    <>
-      <SheetBottom visible={visible} hasTextInput onClosedPress={close} onBackdropPress={close}
-        label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
-        <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
-          <AddressFields validate={validUrl} />
-        </ScrollView>
-        <View style={styles.footer}><SaveButton /></View>
-      </SheetBottom>
-      {question}
-    </>
+    <SheetBottom visible={visible} hasTextInput onClosedPress={close} onBackdropPress={close}
+      label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+        <AddressFields validate={validUrl} />
+      </ScrollView>
+      <View style={styles.footer}><SaveButton /></View>
+    </SheetBottom>
   )
 }
 

@@ -33,14 +33,13 @@ const nothing = {}
 /** A price item in the fields of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
   const {visible, profileId, item} = props
-  const {save, close, question, form, errorBox} = useSavePriceItem(props)
+  const {save, close, form, errorBox} = useSavePriceItem(props)
   return (
     <LegacySheetBottom visible={visible} hasTextInput showDivider onClosedPress={close} onBackdropPress={close} errorBox={errorBox}
       label={item
         ? <FormattedMessage id="editProfile.profileEditPriceListScreen.editPriceItemHeader" defaultMessage="編輯收費項目" />
         : <FormattedMessage id="editProfile.profileEditPriceListScreen.createPriceItemHeader" defaultMessage="新增收費項目" />}>
       <ItemForm ref={form} profileId={profileId} item={item} onSubmit={save} />
-      {question}
     </LegacySheetBottom>
   )
 }

@@ -5,7 +5,7 @@ import {useFormField} from '@/Component/fields/formFields'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {closeSaved} from '../../components/closeSaved'
-import {changesIn} from '../../changes'
+import {hasChanges} from '../../changes'
 import {CategorySelection} from '../../form'
 import type {ProfileFormValues} from '../../formValues'
 import {selectFormStart, selectProfileId} from '../../selectors'
@@ -26,8 +26,7 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
   return (
     <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={save} subscription={nothing}>
       {({form}) => (
-        <ProfileEditPageWrapper goBack={navigation.goBack}
-          tellUnsaved={() => changesIn(form.getState().values, formStart)}
+        <ProfileEditPageWrapper goBack={navigation.goBack} hasUnsaved={() => hasChanges(form)}
           header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}>
           <CategoryPage />
         </ProfileEditPageWrapper>

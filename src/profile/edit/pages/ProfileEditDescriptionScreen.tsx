@@ -30,12 +30,12 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   }
   return (
     <Form<ProfileFormValues> onSubmit={save} subscription={nothing}>
-      {({form}) => (
+      {() => (
         <View style={styles.screen}>
           <StaticNavbar position="relative" barStyles={styles.bar} showLeft leftAction={navigation.goBack} />
           <Description ref={editor} initialContent={initialContent} />
           <SaveButton />
-          <UnsavedQuestion tellUnsaved={() => (editor.current?.isChanged() ? form.getState().values.description ?? 'begun' : '')} />
+          <UnsavedQuestion hasUnsaved={() => !!editor.current?.isChanged()} />
         </View>
       )}
     </Form>

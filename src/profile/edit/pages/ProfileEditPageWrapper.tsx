@@ -1,7 +1,9 @@
+import {useState} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import type {Displayable} from '@/Component/displayable'
+import {UnsavedDialog} from '@/Component/layers/UnsavedDialog'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {Divider} from '@/Component/lists/Divider'
 import {colorTokens, typographyV1} from '@/Component/tokens'
@@ -10,23 +12,25 @@ import {UnsavedQuestion} from '../../components/UnsavedQuestion'
 interface ProfileEditPageWrapperProps {
   header: Displayable
   goBack: () => void
-  /** What is not saved is asked about as the pro leaves. */
-  tellUnsaved?: () => string
+  /** The bar's back button asks about it. */
+  hasUnsaved?: () => boolean
   /** At the right of the bar. */
   rightComponent?: ReactNode
   children: ReactNode
 }
 
 /** The frame of the older editing screens. */
-export function ProfileEditPageWrapper({header, goBack, tellUnsaved, rightComponent, children}: ProfileEditPageWrapperProps) {
+export function ProfileEditPageWrapper({header, goBack, hasUnsaved, rightComponent, children}: ProfileEditPageWrapperProps) {
+  const [isAsking, setIsAsking] = useState(false)
   return (
     <KeyboardAvoidingView style={styles.page}>
       <StaticNavbar position="relative" barStyles={styles.bar} showLeft showRight={!!rightComponent} rightComponent={rightComponent}
-        leftAction={goBack} />
+        leftAction={() => (hasUnsaved?.() ? setIsAsking(true) : goBack())} />
       <Text role="heading" style={styles.title}>{header}</Text>
       <Divider />
       {children}
-      <UnsavedQuestion tellUnsaved={tellUnsaved} />
+      <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={goBack} />
+      <UnsavedQuestion hasUnsaved={hasUnsaved} />
     </KeyboardAvoidingView>
   )
 }

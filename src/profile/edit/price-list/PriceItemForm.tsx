@@ -34,13 +34,12 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 /** States one service with its price. It stays open until the back end has it. */
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, profileId, item} = props
-  const {save, close, question, form, isSaving, errorBox} = useSavePriceItem(props)
+  const {save, close, form, isSaving, errorBox} = useSavePriceItem(props)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
       errorBox={errorBox}
       label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
       <ItemFields ref={form} profileId={profileId} item={item} onSubmit={save} />
-      {question}
     </SheetBottom>
   )
 }

@@ -4,7 +4,7 @@ import {useTurnsTrue} from '@/Component/hooks'
 import {createPriceItem, isSessionOver, triggerError, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {readAgain} from '../../actions'
-import {useTextQuestion} from '../../components/useTextQuestion'
+import {useOpenText} from '../../components/openTexts'
 import type {ProfileId} from '../../requests'
 import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
@@ -31,23 +31,17 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
   })
 
   const form = useRef<FormApi<PriceItemValues>>(null)
-  const {close, question} = useTextQuestion({
-    isOpen: visible,
-    isChanged: () => visible && !!form.current?.getState().dirty,
-    discard: () => {
-      onClose()
-      if (sentAs.current.length) dispatch(readAgain())
-    },
-  })
+  useOpenText(() => visible && !!form.current?.getState().dirty)
 
   return {
     isSaving,
     errorBox: {visible: hasFailed, error, onClose: () => setHasFailed(false)},
     /** Whoever closes the sheet while it saves would not learn of a failure. */
     close: () => {
-      if (!isSaving) close()
+      if (isSaving) return
+      onClose()
+      if (sentAs.current.length) dispatch(readAgain())
     },
-    question,
     /** For the handle in the sheet's form. */
     form,
     save: (values: PriceItemValues) => {

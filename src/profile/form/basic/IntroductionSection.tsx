@@ -12,7 +12,7 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {appState} from '@/platform/app-state'
 import {Gradient} from '@/platform/gradient'
-import {useTextQuestion} from '../../components/useTextQuestion'
+import {useOpenText} from '../../components/openTexts'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -41,13 +41,13 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
   const [earlier, setEarlier] = useState<string>()
 
   const close = () => setEarlier(undefined)
-  const discard = () => {
+  const goBack = () => {
     if (text !== earlier) input.onChange(earlier || undefined)
     close()
   }
   const editor = useRef<DescriptionHandle>(null)
   const isOpen = earlier !== undefined
-  const {close: goBack, question} = useTextQuestion({isOpen, isChanged: () => isOpen && !!editor.current?.isChanged(), discard})
+  useOpenText(() => isOpen && !!editor.current?.isChanged())
   return (
     <>
       <Touchable role="button" onPress={() => setEarlier(text)} style={styles.box}
@@ -64,7 +64,6 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
       <SlideLayer visible={isOpen} onBack={goBack}>
         <IntroductionEditor editor={editor} text={text} categoryLabel={categoryLabel} onBack={goBack} onSaved={close} />
       </SlideLayer>
-      {question}
     </>
   )
 }

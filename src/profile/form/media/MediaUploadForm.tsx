@@ -1,13 +1,12 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import type {Displayable} from '@/Component/displayable'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {colorTokens, typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
-import {useTextQuestion} from '../../components/useTextQuestion'
+import {useOpenText} from '../../components/openTexts'
 import type {ProMedia} from '../../requests'
 import {Footer} from '../bars/Footer'
 import {AboveKeyboard} from './AboveKeyboard'
@@ -32,16 +31,8 @@ interface MediaUploadFormProps {
 export function MediaUploadForm({title, localUrls, type, onSave, onClose}: MediaUploadFormProps) {
   const [items, setItems] = useState(localUrls)
   const [selectedIndex, setSelectedIndex] = useState(0)
-  const isDone = useRef(false)
-  const {isUploading, failure, closeFailure, upload} = useUploadMedia(medias => {
-    isDone.current = true
-    onSave(medias)
-  })
-  const {close, question} = useTextQuestion({isOpen: true, isChanged: () => !isDone.current, discard: onClose})
-  const goBack = () => {
-    if (!isUploading) close()
-  }
-  useBackOfPart(true, goBack)
+  const {isUploading, failure, closeFailure, upload} = useUploadMedia(onSave)
+  useOpenText(() => true)
   const selected = items[selectedIndex]
   const isLicense = type === 'license'
   const lacksNames = isLicense && items.some(({content}) => !content?.trim())
@@ -59,7 +50,7 @@ export function MediaUploadForm({title, localUrls, type, onSave, onClose}: Media
   return (
     <View style={styles.screen}>
       <MultiLineHeader title={title} containerStyle={styles.header}
-        leftIconButtonType={{type: 'close', onPress: goBack}} />
+        leftIconButtonType={{type: 'close', onPress: () => { if (!isUploading) onClose() }}} />
       <AboveKeyboard share={2 / 3}>
         {!isLicense && (
           <Text style={styles.tip}>
@@ -76,7 +67,6 @@ export function MediaUploadForm({title, localUrls, type, onSave, onClose}: Media
         <Button color="appColor" loading={isUploading} disabled={isUploading || lacksNames} onPress={save}
           label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
       )} />
-      {question}
       <ErrorDialog visible={!!failure} errors={{errorMessage: failure}} onClose={closeFailure} />
     </View>
   )

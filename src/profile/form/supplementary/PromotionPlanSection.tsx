@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -10,7 +10,7 @@ import {typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AddButton} from '../../components/AddButton'
 import {ItemCard} from '../../components/ItemCard'
-import {useTextQuestion} from '../../components/useTextQuestion'
+import {useOpenText} from '../../components/openTexts'
 import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
 import {MOST_PLANS, PromotionPlanForm} from './PromotionPlanForm'
@@ -35,33 +35,28 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   const [isAsking, setIsAsking] = useState(false)
   const [deleteIndex, setDeleteIndex] = useState<number>()
 
+  /** What could not be saved waits for the next opening, what was closed does not. */
+  const isWaiting = useRef(false)
+  const typedPlan = () => (form.getState().values as ProfileFormValues).promotionPlanForm?.form
+
   const open = (index?: number) => {
     keyboard.dismiss()
-    const plan = index === undefined ? {} : plans[index]
-    const {promotionPlanForm}: ProfileFormValues = form.getState().values
-    const unsaved = promotionPlanForm?.form
-    // A host whose save failed still has what was typed.
-    const isUnsaved = edit && unsaved !== undefined && unsaved.editIndex === index
-    if (!isUnsaved) {
+    if (!isWaiting.current || !typedPlan() || editIndex !== index) {
+      const plan = index === undefined ? {} : plans[index]
       form.change('promotionPlanForm.form', edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan)
     }
     setEditIndex(index)
     setIsOpen(true)
   }
-  const close = () => setIsOpen(false)
-  const {close: giveUp, question} = useTextQuestion({
-    isOpen,
-    isChanged: () => {
-      const {promotionPlanForm}: ProfileFormValues = form.getState().values
-      const typed = promotionPlanForm?.form
-      const known = editIndex === undefined ? undefined : plans[editIndex]
-      // A host whose save failed still has what was typed, though the sheet is closed.
-      return (isOpen || edit) && !!typed && PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known?.[name] ?? ''))
-    },
-    discard: () => {
-      close()
-      form.change('promotionPlanForm.form', undefined)
-    },
+  const close = (hasSaved: boolean) => {
+    isWaiting.current = edit && hasSaved
+    setIsOpen(false)
+  }
+  const giveUp = () => close(false)
+  useOpenText(() => {
+    const typed = typedPlan()
+    const known = editIndex === undefined ? undefined : plans[editIndex]
+    return (isOpen || isWaiting.current) && !!typed && PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known?.[name] ?? ''))
   })
   const ask = (index: number) => {
     setDeleteIndex(index)
@@ -91,9 +86,8 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
         )}
       </View>
       <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={giveUp} onBackdropPress={giveUp}>
-        <PromotionPlanForm input={input} editIndex={editIndex} edit={edit} onSave={close} />
+        <PromotionPlanForm input={input} editIndex={editIndex} edit={edit} onSave={() => close(true)} />
       </SheetBottom>
-      {question}
       <DialogWrapper visible={isAsking} middleIcon={<InfoSVGIcon />} alignCenter onRequestClose={() => setIsAsking(false)}
         message={(
           <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.deleteConfrimMessage" defaultMessage="是否確定刪除" />
