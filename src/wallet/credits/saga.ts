@@ -9,7 +9,6 @@ import {
   FETCH_PAYMENT_SETTINGS,
   fetchAllPriceItems,
   fetchEntity,
-  fetchManually,
   fetchPaymentSettings,
   fetchSimple,
   guard,
@@ -35,7 +34,7 @@ import {cardNotAdded, creditsArrived, noBill} from './texts'
 /** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
 function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaIterator<void> {
   const {coupon} = params
-  const {response, error}: Outcome = yield call(fetchManually, 'get', '/api/items', {params})
+  const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/items', {params})
   if (!error) {
     yield put({type: FETCH_ALL_PRICE_ITEMS.SUCCESS, result: response, coupon})
     return
@@ -77,7 +76,7 @@ function* fetchHistory({params}: ReturnType<typeof fetchPaymentHistory>): SagaIt
 }
 
 function* deleteCard({data}: ReturnType<typeof deletePaymentCard>): SagaIterator<void> {
-  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/payment/paymentcard/delete', {data})
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/payment/paymentcard/delete', {data})
   if (error) {
     yield put({type: DELETE_PAYMENT_CARD.FAILURE})
     yield put(triggerError(error))
@@ -89,7 +88,7 @@ function* deleteCard({data}: ReturnType<typeof deletePaymentCard>): SagaIterator
 }
 
 function* addCard({data}: ReturnType<typeof addNewPaymentCard>): SagaIterator<void> {
-  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/payment/paymentcard/add', {data})
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/payment/paymentcard/add', {data})
   if (error) {
     yield put({type: ADD_PAYMENT_CARD.FAILURE})
     yield put(triggerError({...error, errorHead: cardNotAdded}))

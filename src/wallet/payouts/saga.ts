@@ -1,7 +1,7 @@
 import {format} from 'date-fns/format'
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest} from 'redux-saga/effects'
-import {fetchCMS, fetchManually, fetchSimple, guard, isUnanswered, lookFirst, navigationService, triggerError} from '@/core'
+import {fetchCMS, fetchSimple, guard, isUnanswered, lookFirst, navigationService, sagaFetch, triggerError} from '@/core'
 import type {ErrorRecord, Outcome} from '@/core'
 import {clock} from '@/platform/clock'
 import {
@@ -34,7 +34,7 @@ const USAGES_PATH = '/api/supplier/deal/trans/usage'
 
 /** What came in since the newest transfer began. */
 export function* fetchDashboard({refresh}: ReturnType<typeof fetchPayoutDashboard>): SagaIterator<void> {
-  const list: Outcome = yield call(fetchManually, 'get', HISTORY_PATH, {params: {type: DEALS}})
+  const list: Outcome = yield call(sagaFetch, 'get', HISTORY_PATH, {params: {type: DEALS}})
   if (list.error) {
     yield put({type: FETCH_PAYOUT_DASHBOARD.FAILURE, error: list.error})
     yield put(triggerError(list.error))
@@ -50,7 +50,7 @@ export function* fetchDashboard({refresh}: ReturnType<typeof fetchPayoutDashboar
   const params = refresh && Object.keys(last).length > 0
     ? last
     : {startDay, endDay: format(clock.now(), 'yyyy-MM-dd'), type: DEALS}
-  const {response, error}: Outcome = yield call(fetchManually, 'get', DETAILS_PATH, {params})
+  const {response, error}: Outcome = yield call(sagaFetch, 'get', DETAILS_PATH, {params})
   if (error) {
     yield put(triggerError(error))
     yield put({type: FETCH_PAYOUT_DASHBOARD.FAILURE, error, result: {history}})
@@ -60,7 +60,7 @@ export function* fetchDashboard({refresh}: ReturnType<typeof fetchPayoutDashboar
 }
 
 export function* fetchHistoryDetail({params}: ReturnType<typeof fetchPayoutHistoryDetail>): SagaIterator<void> {
-  const {response, error}: Outcome = yield call(fetchManually, 'get', DETAILS_PATH, {params})
+  const {response, error}: Outcome = yield call(sagaFetch, 'get', DETAILS_PATH, {params})
   if (error) {
     yield put({type: FETCH_PAYOUT_HISTORY_DETAIL.FAILURE, error})
     yield put(triggerError(error))
@@ -96,7 +96,7 @@ function* fetchAccounts(): SagaIterator<void> {
 
 /** What is stored, which then shows wherever the account stands. */
 function* readAccounts(): SagaIterator<{accounts: PayoutBankAccount[]; error?: ErrorRecord}> {
-  const {response, error}: Outcome = yield call(fetchManually, 'get', CARDS_PATH)
+  const {response, error}: Outcome = yield call(sagaFetch, 'get', CARDS_PATH)
   yield put(error ? {type: FETCH_PAYOUT_CARD.FAILURE, error} : {type: FETCH_PAYOUT_CARD.SUCCESS, result: response})
   return {accounts: (response?.data ?? []) as PayoutBankAccount[], error}
 }
@@ -113,7 +113,7 @@ function* findAccount(data: NewPayoutAccount): SagaIterator<Outcome | undefined>
 export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIterator<void> {
   const {payoutCardList: known}: PayoutState = yield select(selectPayout)
   const {response, error}: Outcome = yield call(
-    lookFirst, '/api/payout/card', () => fetchManually('post', '/api/payout/card', {data}), () => findAccount(data),
+    lookFirst, '/api/payout/card', () => sagaFetch('post', '/api/payout/card', {data}), () => findAccount(data),
   )
   const {accounts} = error ? yield call(readAccounts) : {accounts: known}
   if (!error || (isUnanswered(error) && isThere(accounts, data))) {
