@@ -39,14 +39,13 @@ test('what is still to be kept at a sign-out is not', async () => {
   expect(fakeStorage.kept.size).toBe(0)
 })
 
-test('what the app ended over in a form with other contents is forgotten after a week', async () => {
+test('a draft is forgotten after a week', async () => {
   const day = 24 * 60 * 60 * 1000
   jest.useFakeTimers({now: 0})
   await formDrafts.keep('profile-P1', mine)
   jest.setSystemTime(6 * day)
-  expect(await formDrafts.find('profile-P1', true)).toEqual(mine)
-  jest.setSystemTime(8 * day)
-  expect(await formDrafts.find('profile-P1', true)).toBeUndefined()
   expect(await formDrafts.find('profile-P1')).toEqual(mine)
+  jest.setSystemTime(8 * day)
+  expect(await formDrafts.find('profile-P1')).toBeUndefined()
   jest.useRealTimers()
 })

@@ -5,9 +5,10 @@ import {sessionOwner} from '../session/owner'
 import {BugReporter} from '../tracking/BugReporter'
 
 const KEY = 'leftQuotes'
-/** Of the newest ones: most that were left half-way are never gone on with. */
+/** Most that were left half-way are never gone on with. */
 const MOST = 20
-const WEEK_MS = 7 * 24 * 60 * 60 * 1000
+/** By then nobody knows of them, and they would be saved unseen with something else. */
+const LAST_MS = 7 * 24 * 60 * 60 * 1000
 
 /** What was typed, by the names of the form's fields. */
 export type Draft = Readonly<Record<string, unknown>>
@@ -15,13 +16,13 @@ export type Draft = Readonly<Record<string, unknown>>
 interface LeftForms {
   userId: string
   /** The newest last. */
-  drafts: [id: string, draft: Draft, keptAt?: number][]
+  drafts: [id: string, draft: Draft, keptAt: number][]
 }
 
 /** Nothing of other people. */
 async function read(userId: string | undefined): Promise<LeftForms['drafts']> {
   const left = await readAll()
-  return left && left.userId === userId ? left.drafts : []
+  return left && left.userId === userId ? left.drafts.filter(([, , keptAt]) => clock.now() - keptAt < LAST_MS) : []
 }
 
 const readAll = async () => readJson((await storage.get(KEY)) ?? '') as LeftForms | undefined
@@ -37,12 +38,8 @@ function inTurn<Result>(run: () => Promise<Result>): Promise<Result | undefined>
 
 /** Half-written forms, on the device: a phone may end the app over them. */
 export const formDrafts = {
-  /** @param isShortLived It ends after a week: by then nobody knows of it, and it would be saved unseen with something else. */
-  find: (id: string, isShortLived = false): Promise<Draft | undefined> =>
-    inTurn(async () => {
-      const [, draft, keptAt = 0] = (await read(sessionOwner.get())).find(([known]) => known === id) ?? []
-      return isShortLived && clock.now() - keptAt > WEEK_MS ? undefined : draft
-    }),
+  find: (id: string): Promise<Draft | undefined> =>
+    inTurn(async () => (await read(sessionOwner.get())).find(([known]) => known === id)?.[1]),
 
   /** Without a draft, what was kept goes. */
   keep: (id: string, draft?: Draft) =>

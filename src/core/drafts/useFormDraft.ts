@@ -63,7 +63,7 @@ export function useFormDraft({form, id, isOver = false, endsWithForm = false, ch
       cancelKeeping?.()
       if (cancelKeeping) keep()
     }
-    void formDrafts.find(id, endsWithForm).then(draft => {
+    void formDrafts.find(id).then(draft => {
       if (hasLeft) return
       if (draft && !readChanges()) fill(draft)
       release = form.subscribe(() => {

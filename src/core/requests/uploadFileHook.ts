@@ -2,8 +2,9 @@ import {useState} from 'react'
 import {API_URL} from '@/buildSettings'
 import {http} from '@/platform/http'
 import type {MultipartPart} from '@/platform/http/types'
+import {refusedSession} from '../session/owner'
 import {requestContext} from './api'
-import {failureOf, refusalOf} from './failures'
+import {failureOf, isSessionOver, refusalOf} from './failures'
 import {cookieOf, DEFAULT_LOCALE, envelopeOf} from './wire'
 
 export interface UploadRequest {
@@ -56,6 +57,7 @@ function useFileUpload() {
         onProgress: (sent, total) => setState({...STARTED, uploadProgress: Math.ceil((sent / total) * 100)}),
       })
       const envelope = envelopeOf<string[]>(reply)
+      if (isSessionOver(envelope) && context.token) refusedSession.tell(context.token)
       // Without an address there is nothing that a screen could show or send on.
       const hasWorked = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)
       return end({

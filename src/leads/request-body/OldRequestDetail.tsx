@@ -72,7 +72,7 @@ function useShownProject({requestId, defaultContent, refreshContent, returnProje
   const report = useEffectEvent((isFetching: boolean) => {
     if (!defaultContent) returnProjectContent?.(project, isFetching)
   })
-  useEffect(() => report(query.isFetching), [query.isFetching])
+  useEffect(() => report(query.isFetching), [query.isFetching, project])
 
   // The quote's chat saw that the customer was asked for the phone number.
   const hasNews = useAppSelector(selectContentRefresh)

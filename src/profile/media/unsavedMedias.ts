@@ -7,6 +7,6 @@ const draftOf = (profileId: ProfileId) => `medias-${profileId}`
 
 /** What was done to a profile's photos and is not saved. It waits on the device for the next editor, also in a later run of the app. */
 export const unsavedMedias = {
-  find: async (profileId: ProfileId) => (await formDrafts.find(draftOf(profileId), true)) as MediaChange | undefined,
+  find: async (profileId: ProfileId) => (await formDrafts.find(draftOf(profileId))) as MediaChange | undefined,
   keep: (profileId: ProfileId, change?: MediaChange) => formDrafts.keep(draftOf(profileId), change && {...change}),
 }

@@ -1,5 +1,5 @@
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
-import {useLeadTexts} from '../../texts'
+import {OwnText} from '@/Component/texts/OwnText'
 
 interface QuoteArrivedModalProps {
   visible: boolean
@@ -9,14 +9,29 @@ interface QuoteArrivedModalProps {
 }
 
 /** The customer has a quote already, but not what was written here: the rest is settled in the conversation. */
-export function QuoteArrivedModal({visible, isTextCopied, onPress}: QuoteArrivedModalProps) {
-  const texts = useLeadTexts()
-  return (
-    <ConfirmBoxModal
-      isVisible={visible}
-      message={isTextCopied ? `${texts.quoteArrived}\n\n${texts.textCopied}` : texts.quoteArrived}
-      confirmText={texts.openConversation}
-      onConfirmPress={onPress}
-    />
-  )
-}
+export const QuoteArrivedModal = ({visible, isTextCopied, onPress}: QuoteArrivedModalProps) => (
+  <ConfirmBoxModal
+    isVisible={visible}
+    message={
+      <>
+        <OwnText
+          id="bid.quote.arrived"
+          defaultMessage="客戶已收到你的報價，你剛才填寫的未有送出。你可在對話中更新報價。"
+          english="The customer already has your quote. What you wrote since was not sent; you can update the quote in the conversation."
+        />
+        {isTextCopied && (
+          <>
+            {'\n\n'}
+            <OwnText
+              id="bid.quote.textCopied"
+              defaultMessage="你寫的報價說明會一併複製，可在對話中貼上。"
+              english="Your description will be copied, so that you can paste it there."
+            />
+          </>
+        )}
+      </>
+    }
+    confirmText={<OwnText id="bid.quote.toConversation" defaultMessage="前往對話" english="Open conversation" />}
+    onConfirmPress={onPress}
+  />
+)

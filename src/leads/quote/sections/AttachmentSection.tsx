@@ -25,11 +25,9 @@ export function AttachmentSection() {
 
   const change = (next: (current: string[]) => string[]) =>
     form.change('attachmentUrls', next(listOf(form.getState().values.attachmentUrls)))
-  const fail = (reason = '') => {
+  const fail = () => {
     setUpload(undefined)
-    const failed = formatMessage({id: 'quoteForm.error.uploadFail', defaultMessage: '上傳失敗'})
-    if (reason) showAlert(failed, reason)
-    else showAlert('', failed)
+    showAlert('', formatMessage({id: 'quoteForm.error.uploadFail', defaultMessage: '上傳失敗'}))
   }
   const finish = (url: string) => {
     if (!url) return fail()
