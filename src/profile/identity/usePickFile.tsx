@@ -57,19 +57,21 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
     setSheet('source')
   })
 
-  const takePhoto = (answer: PhotoAnswer) => {
+  const takePhoto = (wanted: Slot, answer: PhotoAnswer) => {
     const {didCancel, error, assets} = convertPickerResponse(answer)
     overlay.hide()
     clock.after(REST, () => {
       if (didCancel) return
       const [photo] = assets ?? []
       if (error || !photo?.base64) return fail(error ? pickingFailure(error) : texts.noPhoto)
-      onPicked(slot.current, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
+      onPicked(wanted, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
     })
   }
   const openPicker = (type: PhotoSource) => {
     closeSheet()
-    next.choose(() => launchImagePicker({type, onChosen: overlay.show}, takePhoto))
+    // By the time that the photo is there, the next one may be asked for.
+    const wanted = slot.current
+    next.choose(() => launchImagePicker({type, onChosen: overlay.show}, answer => takePhoto(wanted, answer)))
   }
 
   const pickPdf = async () => {
