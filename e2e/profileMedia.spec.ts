@@ -137,6 +137,9 @@ test('photos that could not be saved wait in the editor, also for whoever has le
   await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy', times: 2})
   const answer = await holdRequest(page, '**/api/profile/media**')
   await button(page, 'Save').click()
+  // What is done after that is given up on going back.
+  await deleteFirst(page)
+  await expect(button(page, 'Edit 3')).toBeHidden()
   await button(page, 'Back').click()
   await expect(button(page, 'Media 1/4')).toBeVisible()
   // For a phone that ends the app before the answer.

@@ -12,7 +12,7 @@ export interface ListChange<Item> {
  * Does the same to the list as it is by now. The back end takes only whole lists: what came from elsewhere since it was
  * shown must stay, and what went must not come back.
  */
-export function withListChange<Item>(now: readonly Item[], {former, next, tried = []}: ListChange<Item>, keyOf: (item: Item) => string): Item[] {
+function withListChange<Item>(now: readonly Item[], {former, next, tried = []}: ListChange<Item>, keyOf: (item: Item) => string): Item[] {
   const before = new Set(former.map(keyOf))
   const after = new Set(next.map(keyOf))
   const present = new Set(now.map(keyOf))

@@ -7,12 +7,13 @@ import {useInUse} from '@/Component/layers/ModalLayer'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {useAppSelector} from '@/core'
+import {notePerson, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections'
 import {MediaEditForm} from '../components/MediaEditForm'
 import {TileScreen} from '../components/TileScreen'
 import {useLayer} from '../components/useLayer'
+import {MOST_MEDIA} from '../list/completeness'
 import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia} from '../requests'
@@ -21,8 +22,6 @@ import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
 import {unsavedMedias} from './unsavedMedias'
 import {openEditor, useSaveMedias} from './useSaveMedias'
-
-const MOST_MEDIA = 30
 
 /** The photos and videos of a profile. Nothing holds before it is saved, then all of it. */
 export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profileId: ProfileId}>) {
@@ -67,15 +66,16 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
   useEffect(() => void unsavedMedias.keep(profileId, change), [profileId, change])
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
-  const sent = useRef<readonly ProMedia[]>(undefined)
+  const sent = useRef<MediaChange>(undefined)
   useEffect(() => { if (!isSaving) sent.current = undefined }, [isSaving])
-  // Whoever goes back gives it up, but for what is still being saved.
-  useEffect(() => () => { if (!sent.current) void unsavedMedias.keep(profileId) }, [profileId])
+  const [isOthers] = useState(notePerson)
+  // Whoever goes back gives up all but what is still being saved.
+  useEffect(() => () => { if (!isOthers()) void unsavedMedias.keep(profileId, sent.current) }, [profileId, isOthers])
   const save = () => {
     // It may arrive without an answer.
     const saved: MediaChange = {former: stored, next: medias, tried: [...change?.tried ?? [], ...medias]}
     setChange(saved)
-    sent.current = medias
+    sent.current = saved
     saveMedias(saved, {
       onSaved() {
         onSaved(medias)
@@ -119,7 +119,7 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
       onBack={onBack}
-      hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current ?? stored)}
+      hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current?.next ?? stored)}
     >
       <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
         {item && (
