@@ -1,8 +1,8 @@
 import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useIntl} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens, WIDTH} from '@/Component/tokens'
@@ -42,7 +42,7 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
           onPress={setGroup}
         />
       )}
-      {media.isError && !medias.length ? !media.isLoading && (
+      {media.isError && !media.isLoading && !medias.length ? (
         <TryAgain error={media.error} onPress={() => void media.refetch()} />
       ) : (
         <FlashList
@@ -68,9 +68,9 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
 }
 
 function Tile({media, name, onPress}: {media: ProMedia; name: string; onPress: () => void}) {
-  const {locale} = useIntl()
+  const spoken = useSpoken()
   return (
-    <Touchable aria-label={`${locale.startsWith('zh') ? '照片' : 'Photo'} ${name}`} onPress={onPress} style={styles.tile}>
+    <Touchable aria-label={`${spoken('photo')} ${name}`} onPress={onPress} style={styles.tile}>
       <MediaPicture media={media} playSize={48} />
     </Touchable>
   )

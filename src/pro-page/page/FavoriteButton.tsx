@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useIntl} from 'react-intl'
 import {IconButton} from '@/Component/buttons/IconButton'
+import {useSpoken} from '@/Component/displayable'
 import {BookmarkFilledSVGIcon, BookmarkSVGIcon, InfoSVGIcon} from '@/Component/icons'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {OwnText} from '@/Component/texts/OwnText'
@@ -18,7 +18,7 @@ const businessOf = {profile: 'Lead', store: 'Store', case: 'Interior'}
 
 /** Keeps an item among the customer's favourites. */
 export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
-  const {locale} = useIntl()
+  const spoken = useSpoken()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [isLoginAsked, setIsLoginAsked] = useState(false)
   const [state, setState] = useState({given: isFav, isKept: isFav})
@@ -49,7 +49,7 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
         iconColor={isKept ? 'primary' : 'black'}
         disabled={change.isLoading}
         testID="storeCard_favBtn"
-        aria-label={locale.startsWith('zh') ? '收藏' : 'Favourite'}
+        aria-label={spoken('favourite')}
         onPress={() => isAuthenticated ? change.mutate(!isKept) : setIsLoginAsked(true)}
       />
       <DialogWrapper

@@ -1,7 +1,8 @@
 import {useEffect, useRef, useState} from 'react'
 import {Animated, ScrollView, StyleSheet, Text, View} from 'react-native'
-import {FormattedMessage, useIntl} from 'react-intl'
+import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {DownSVGIcon, UpSVGIcon} from '@/Component/icons'
 import {colorTokens, gradientColor, HEIGHT, nativeDriver, typography} from '@/Component/tokens'
 import {Gradient} from '@/platform/gradient'
@@ -15,7 +16,7 @@ interface StickySwitcherProps {
 
 /** The tabs of the page's sections, with a list of all of them behind the arrow. */
 export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwitcherProps) {
-  const {locale} = useIntl()
+  const spoken = useSpoken()
   const [isListOpen, setIsListOpen] = useState(false)
   const strip = useRef<ScrollView>(null)
   const places = useRef<number[]>([])
@@ -56,7 +57,7 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
           })}
         </ScrollView>
         <Touchable
-          aria-label={locale.startsWith('zh') ? '所有部分' : 'All sections'}
+          aria-label={spoken('sections')}
           aria-expanded={isListOpen}
           onPress={() => setIsListOpen(!isListOpen)}
           style={styles.toggle}

@@ -1,8 +1,8 @@
 import {useMemo} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {colorTokens, typography} from '@/Component/tokens'
 import {usePictureViewer} from '../usePictureViewer'
@@ -20,7 +20,7 @@ interface ThumbnailsProps {
 
 /** The photos of a review, in one row. */
 export function Thumbnails({addresses, most, side, cover, onCoverPress}: ThumbnailsProps) {
-  const {locale} = useIntl()
+  const spoken = useSpoken()
   const [viewer, open] = usePictureViewer(useMemo(() => addresses.map(url => ({url})), [addresses]))
   return (
     <View style={styles.row}>
@@ -30,7 +30,7 @@ export function Thumbnails({addresses, most, side, cover, onCoverPress}: Thumbna
         return (
           <Touchable
             key={index}
-            aria-label={leadsOn ? undefined : `${locale.startsWith('zh') ? '照片' : 'Photo'} ${index + 1}/${addresses.length}`}
+            aria-label={leadsOn ? undefined : `${spoken('photo')} ${index + 1}/${addresses.length}`}
             onPress={leadsOn || (() => open(index))}
             style={[styles.thumbnail, {width: side, height: side}]}
           >

@@ -1,8 +1,9 @@
 import {memo, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {FormattedMessage, useIntl} from 'react-intl'
+import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {colorTokens, gradientColor, WIDTH} from '@/Component/tokens'
 import {Shimmer} from '@/Component/waiting/Shimmer'
 import {navigationService} from '@/core'
@@ -78,9 +79,9 @@ interface PageProps {
 }
 
 function Page({media, name, isReached, onPress}: PageProps) {
-  const {locale} = useIntl()
+  const spoken = useSpoken()
   return (
-    <Touchable aria-label={`${locale.startsWith('zh') ? '照片' : 'Photo'} ${name}`} onPress={onPress} style={styles.page}>
+    <Touchable aria-label={`${spoken('photo')} ${name}`} onPress={onPress} style={styles.page}>
       {isReached && <MediaPicture media={media} playSize={40} />}
       <Gradient {...gradientColor.pictureShade} style={StyleSheet.absoluteFill} />
     </Touchable>

@@ -3,6 +3,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {FilterTab} from '@/Component/bars/FilterTab'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {RightSVGIcon} from '@/Component/icons'
 import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, WIDTH} from '@/Component/tokens'
@@ -64,7 +65,7 @@ export function FilterSection({filter, options, submitFilter}: FilterControlProp
 
 /** An arrow leads to the tags that do not fit. */
 function TagRow({children}: {children: React.ReactNode}) {
-  const {locale} = useIntl()
+  const spoken = useSpoken()
   const row = useRef<ScrollView>(null)
   const width = useRef(0)
   const [hasMore, setHasMore] = useState(false)
@@ -87,7 +88,7 @@ function TagRow({children}: {children: React.ReactNode}) {
       </ScrollView>
       {hasMore && (
         <Touchable
-          aria-label={locale.startsWith('zh') ? '更多篩選' : 'More filters'}
+          aria-label={spoken('moreFilters')}
           testID="merchantFilter_filterTab_scrollBtn"
           onPress={() => row.current?.scrollToEnd({animated: true})}
           style={styles.more}
