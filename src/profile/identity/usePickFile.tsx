@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {FormattedMessage, useIntl} from 'react-intl'
+import {FormattedMessage} from 'react-intl'
 import {BaseButton} from '@/Component/buttons/BaseButton'
 import {checkFileUploaderPermission} from '@/Component/device/devicePermissions'
 import {convertPickerResponse, launchImagePicker} from '@/Component/device/pickers'
@@ -36,7 +36,6 @@ interface FilePick {
 export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): FilePick {
   const dispatch = useAppDispatch()
   const texts = useIdentityTexts()
-  const {formatMessage} = useIntl()
   const overlay = useOverlay()
   const next = useNextStep()
   const [sheet, setSheet] = useState<'kind' | 'source'>()
@@ -94,8 +93,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
     pickDocument: () => setSheet('kind'),
     layers: (
       <>
-        <SheetBottom visible={sheet === 'kind'} onClosedPress={closeSheet} onBackdropPress={closeSheet} onCloseAnimationEnd={next.take}
-          labelComponent={<View role="heading" aria-label={formatMessage({id: 'profile.idVerification.uploadDocument', defaultMessage: '上傳文件'})} />}>
+        <SheetBottom visible={sheet === 'kind'} onClosedPress={closeSheet} onBackdropPress={closeSheet} onCloseAnimationEnd={next.take}>
           <View style={styles.kinds}>
             <BaseButton onPress={chooseKind(() => pickPhoto('document'))}
               label={<FormattedMessage id="profile.idVerification.uploadPhoto" defaultMessage="上傳照片" />} />
