@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, pressAgain, test} from './app'
+import {button, dialog, expect, holdRequest, pressAgain, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 const today = /\d\d:\d\d/
@@ -124,6 +124,21 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
     expect((await lists()).at(-1)).toBe('all 20')
     await expect(page.getByText('只會保留過去60天的消息通知')).toBeInViewport({timeout: 300})
   }).toPass()
+})
+
+test('whoever reaches the end of the notifications while they are read anew gets the next ones', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
+  await button(page, /聖誕及新年假期/).waitFor()
+  await tab(page, '訊息').click()
+  const letThrough = await holdRequest(page, '**/api/v2/insite/messages?*offset=0*')
+  await tab(page, '通知中心').click()
+  await page.mouse.move(200, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 900)
+    await expect(page.getByRole('progressbar').last()).toBeInViewport({timeout: 300})
+  }).toPass()
+  letThrough()
+  await expect.poll(async () => (await sandbox.requests({path: '/api/v2/insite/messages'})).at(-1)?.query.offset).toBe('10')
 })
 
 test('a notification opens what it is about, or says that it cannot', async ({openApp, page}) => {

@@ -122,6 +122,12 @@ test('what is written without a line reaches its customer while the pro looks at
   await expect(composer(page)).toHaveValue('還有一')
   await expect(page.getByText('到時見')).toHaveCount(1)
   expect(await frames(sandbox)).toHaveLength(1)
+
+  // Whoever goes back drops what was only begun.
+  await page.getByRole('button', {name: '返回'}).first().click()
+  await expect(composer(page)).toBeHidden()
+  await page.evaluate(link => window.phone.link(link), chat('C7001'))
+  await expect(composer(page)).toHaveValue('')
 })
 
 test('pictures go out together with their caption, or not at all', async ({openApp, page, sandbox}) => {
@@ -384,18 +390,30 @@ test('of a long list of conversations only the page in sight is asked for again'
   expect((await pages()).slice(before.length)).toEqual(['0', '0'])
 })
 
-test('a document and a voice message go on uploading when the pro has left', async ({openApp, page, sandbox}) => {
+test('a document and a voice message outlast a notification, but not a way back', async ({openApp, page, sandbox}) => {
+  const open = (id: string) => page.evaluate(link => window.phone.link(link), chat(id))
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('文件', {exact: true}).click()
-  await (await chooser).setFiles({name: '課程.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
-  await sandbox.fail({path: '/api/uploadfile', delay: 4000})
-  await send(page).click()
+  const sendDocument = async (name: string) => {
+    const chooser = page.waitForEvent('filechooser')
+    await page.getByText('文件', {exact: true}).click()
+    await (await chooser).setFiles({name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
+    const letThrough = await holdRequest(page, '**/api/uploadfile*')
+    await send(page).click()
+    return letThrough
+  }
+  const endFirst = await sendDocument('舊課程.pdf')
   await page.getByRole('dialog').getByRole('button', {name: '返回'}).click()
-  await expect(page.getByText('課程.pdf')).toBeVisible()
-  await expect(page.getByRole('img', {name: '傳送中'})).toBeVisible()
-  await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(page.getByText('舊課程.pdf')).toBeHidden()
+  endFirst()
+
+  const endSecond = await sendDocument('課程.pdf')
+  await open('C7001')
+  await expect(page.getByRole('heading', {name: '趙太'})).toBeVisible()
+  endSecond()
+  await expect.poll(() => frames(sandbox)).toMatchObject([{filename: '課程.pdf'}])
+  await page.getByRole('button', {name: '返回'}).first().click()
   await expect(page.getByText('課程.pdf')).toHaveCount(1)
 
   await sandbox.fail({path: '/uploads/*', method: 'PUT', delay: 1000})
@@ -403,10 +421,13 @@ test('a document and a voice message go on uploading when the pro has left', asy
   await page.mouse.down()
   await page.waitForTimeout(2000)
   await page.mouse.up()
-  await page.evaluate(link => window.phone.link(link), chat('C7001'))
+  await open('C7001')
   await expect(page.getByRole('heading', {name: '趙太'})).toBeVisible()
-  await page.evaluate(link => window.phone.link(link), chat('C7010'))
-  await send(page).click()
-  await expect(page.getByRole('button', {name: '播放語音'})).toBeVisible()
-  await expect.poll(async () => (await frames(sandbox)).length).toBe(2)
+  await open('C7010')
+  await expect(send(page)).toBeVisible()
+  await page.getByRole('button', {name: '返回'}).first().click()
+  await expect(composer(page)).toBeHidden()
+  await open('C7010')
+  await expect(page.getByRole('button', {name: '按住錄音'})).toBeVisible()
+  expect(await frames(sandbox)).toHaveLength(1)
 })

@@ -38,7 +38,7 @@ test('a customer may keep the number', async ({openApp, page, sandbox}) => {
   await expect(page.getByText('客戶拒絕你的查詢')).toBeVisible()
 })
 
-test('a new price is kept in the sheet until it is taken, then shows under the header', async ({openApp, page, sandbox}) => {
+test('a new price begins with the present one, stays in the sheet until it is taken, then shows under the header', async ({openApp, page, sandbox}) => {
   await openApp({...chatWith('C7001'), state: {leads: {quotes: {Q24050129: {price: 1000}}}}})
   await expect(page.getByText('$1,000')).toBeVisible()
   await button(page, '更新報價').click()
@@ -47,7 +47,8 @@ test('a new price is kept in the sheet until it is taken, then shows under the h
   await sheet.getByRole('button', {name: '關閉'}).click()
   await expect(sheet).toBeHidden()
   await button(page, '更新報價').click()
-  await expect(sheet.getByRole('textbox', {name: '報價'})).toHaveValue('1200')
+  await expect(sheet.getByRole('textbox', {name: '報價'})).toHaveValue('1000')
+  await sheet.getByRole('textbox', {name: '報價'}).fill('1200')
   await sandbox.fail({path: '/api/updatequote', errorMessage: '系統繁忙', delay: 600})
   await button(page, '確定').click()
   await expect(page.getByText('系統繁忙')).toBeVisible()

@@ -104,6 +104,16 @@ test('a customer found by the marketplace costs credits only after a yes', async
   await button(page, '取消').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   expect(await sandbox.requests({path: '/api/updatequote'})).toEqual([])
+
+  // What fails once its sheet has closed need not be written again.
+  await pressAgain(button(page, '更新價錢'), comment)
+  await expect(comment).toHaveValue('')
+  await comment.fill('第一個月可以打九折。')
+  await sandbox.fail({path: '/api/updatequote', errorMessage: '系統繁忙'})
+  await button(page, '確認').click()
+  await page.getByText('本次聯繫客人需要12個金幣').waitFor()
+  await pressAgain(button(page, '確認'), page.getByText('系統繁忙'))
+  await closeDialog(page)
   await pressAgain(button(page, '更新價錢'), comment)
   await expect(comment).toHaveValue('第一個月可以打九折。')
   await page.keyboard.press('Escape')

@@ -1,4 +1,4 @@
-import {NavigationContext, useIsFocused} from '@react-navigation/native'
+import {NavigationContext, useIsFocused, useNavigation} from '@react-navigation/native'
 import {use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
 import {back} from '@/platform/back'
@@ -89,6 +89,18 @@ export function useBackPress(onPress: () => void) {
       return true
     })
   }, [isFocused])
+}
+
+/**
+ * Acts as the pro leaves the screen by going back, be it by its arrow, the phone's button or a swipe. Where a notification
+ * leads away from it, or the session ends, it does not.
+ */
+export function useGoesBack(act: () => void) {
+  const run = useEffectEvent(act)
+  const navigation = useNavigation()
+  useEffect(() => navigation.addListener('beforeRemove', ({data: {action}}) => {
+    if (action.type === 'GO_BACK' || action.type === 'POP') run()
+  }), [navigation])
 }
 
 /**

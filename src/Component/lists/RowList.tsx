@@ -1,5 +1,5 @@
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
-import {createContext, memo, useContext} from 'react'
+import {createContext, memo, useContext, useEffect, useRef} from 'react'
 import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
 import {useSteady} from '../hooks'
 import {FeedList} from './FeedList'
@@ -28,7 +28,15 @@ const SignsContext = createContext<Signs>({isLoading: false, footer: null, empty
 /** A list that is loaded page by page. What shows a load is told of it by itself: the rows are not drawn for it. */
 export function RowList<Item>({isLoading, footer, empty, onRefresh, onEndReached, ...rows}: RowsProps<Item> & Signs) {
   const refresh = useSteady(onRefresh)
-  const loadMore = useSteady(onEndReached)
+  // A list tells only once that its end is reached: during a load, that is heard after it.
+  const isEndReached = useRef(false)
+  const loadMore = useSteady(() => {
+    isEndReached.current = isLoading
+    if (!isLoading) onEndReached()
+  })
+  useEffect(() => {
+    if (!isLoading && isEndReached.current) loadMore()
+  }, [isLoading, loadMore])
   return (
     <SignsContext value={{isLoading, footer, empty}}>
       <SteadyRows {...rows} onRefresh={refresh} onEndReached={loadMore} />

@@ -9,8 +9,6 @@ interface ListPlaceholderProps {
   picture?: ReactNode
   /** Says that there is nothing. */
   text?: ReactNode
-  /** A button that leads on from there. */
-  action?: ReactNode
   loading?: boolean
   /** A list that could not be fetched must not pass for an empty one. */
   error?: ErrorRecord | null
@@ -18,9 +16,9 @@ interface ListPlaceholderProps {
 }
 
 /** What stands in place of a list without rows. */
-export function ListPlaceholder({picture, text, action, loading = false, error, onRetry}: ListPlaceholderProps) {
+export function ListPlaceholder({picture, text, loading = false, error, onRetry}: ListPlaceholderProps) {
   if (loading) return <View style={styles.waiting}><EntryLoading size="small" /></View>
-  return error ? <TryAgain error={error} onPress={onRetry} /> : <Notice picture={picture} action={action}>{text}</Notice>
+  return error ? <TryAgain error={error} onPress={onRetry} /> : <Notice picture={picture}>{text}</Notice>
 }
 
 const styles = StyleSheet.create({

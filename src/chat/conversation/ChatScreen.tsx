@@ -1,7 +1,6 @@
-import {useNavigation} from '@react-navigation/native'
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useIsCramped} from '@/Component/hooks'
+import {useGoesBack, useIsCramped} from '@/Component/hooks'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -17,7 +16,6 @@ import {SendAgainContext} from './components/DeliveryMark'
 import {CopiedToastMessage, MessageDeletedSnackbar, ReconnectOverlay} from './components/notices'
 import {SafeBottom} from './components/SafeBottom'
 import {InputToolBarSection} from './composer/InputToolBarSection'
-import type {Talk} from './live/talk'
 import {useChatMessage} from './live/useChatMessage'
 import {MediaViewerProvider} from './MediaViewer'
 import {MessageMenuProvider} from './MessageMenu'
@@ -45,16 +43,6 @@ function useReadCount(customerId?: string) {
   useEffect(() => () => void dispatch(fetchNotificationStatus()), [dispatch])
 }
 
-/** What was only begun goes with the pro who goes back; a notification or the end of the app takes nothing away. */
-function useForgetsBegun({keepDraft, voice}: Talk) {
-  const navigation = useNavigation()
-  useEffect(() => navigation.addListener('beforeRemove', ({data}) => {
-    if (data.action.type !== 'GO_BACK' && data.action.type !== 'POP') return
-    keepDraft('')
-    voice.discard()
-  }), [navigation, keepDraft, voice])
-}
-
 export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const {consumerId, convId, defaultSelectedQuotedId, defaultSelectedOrderId} = route.params ?? {}
   const info = useConversationInfo({targetUserId: consumerId, id: convId})
@@ -66,7 +54,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
 
   usePageView('Chat', 'Lead')
   useReadCount(customerId)
-  useForgetsBegun(talk)
+  useGoesBack(talk.dropBegun)
 
   const [hasConnected, setHasConnected] = useState(false)
   if (connected && !hasConnected) setHasConnected(true)

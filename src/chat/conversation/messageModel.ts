@@ -29,6 +29,8 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   viewPhoneStatus?: ViewPhoneStatus
   /** Its text is the new price of the quote in a form for machines. */
   isQuotePrice?: boolean
+  /** Own message whose file is not stored yet, or that goes out together with one. */
+  isUploading?: boolean
   /** Own message that the service would not take. */
   refused?: boolean
   /** Keeps the row of an own message in place once the service has given the message its id. */

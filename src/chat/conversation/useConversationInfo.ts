@@ -27,13 +27,13 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     true,
     {gcTime: KEPT_MS},
   )
-  // Told once, however often it is tried again behind the conversation.
+  // Told once, however often it is tried again behind the conversation, and not at all where something is known.
   const isTold = useRef(false)
   useEffect(() => {
-    if (!error?.errorMessage || isTold.current) return
+    if (!error?.errorMessage || dataUpdatedAt > 0 || isTold.current) return
     isTold.current = true
     dispatch(triggerError({errorMessage: error.errorMessage, askedAt: error.askedAt}))
-  }, [error, dispatch])
+  }, [error, dataUpdatedAt, dispatch])
   const {quoteId, dealTransId} = info
   // Whoever went to write the quote may have sent it, whether or not they were told.
   const isReFocused = useIsReFocused()

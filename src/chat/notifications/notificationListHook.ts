@@ -67,21 +67,11 @@ function useNotificationList(
   useEffect(() => begin(), [userType, filter])
 
   const isEndResult = held !== undefined && held.totalCount < held.offset + limit
-  // A list tells only once that its end is reached.
-  const isMoreWanted = useRef(false)
   const fetchMore = () => {
-    isMoreWanted.current = isFetching
     if (!held || isFetching || isEndResult) return
     const isLongFirstPage = held.offset === 0 && held.items.length > limit
     void load(isLongFirstPage ? held.items.length : held.offset + limit)
   }
-
-  const goOn = useEffectEvent(() => {
-    if (isMoreWanted.current) fetchMore()
-  })
-  useEffect(() => {
-    if (!isFetching) goOn()
-  }, [isFetching])
 
   /** The service has agreed to it, whether or not the list can be read again. */
   const markRead = () => setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})

@@ -33,9 +33,6 @@ interface NavbarProps {
 /** How much of the window a name may take, by what stands beside it. */
 const nameShare = {twoIcons: 0.4186, oneIcon: 0.488, nothing: 0.5973}
 
-/** There the name has so little room that it takes two lines. */
-const isSmallPhone = WIDTH < 360
-
 /** The head of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
   const {convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
@@ -66,7 +63,7 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
         <View style={headerStyles.wrapper}>
           <BackButton />
           <UserAvatar src={receiverInfo?.logoUrl} size={40} />
-          <Text role="heading" numberOfLines={isSmallPhone ? 2 : 1} style={[styles.name, {maxWidth}]}>{receiverInfo?.name}</Text>
+          <Text role="heading" numberOfLines={1} style={[styles.name, {maxWidth}]}>{receiverInfo?.name}</Text>
           {!!receiverInfo?.name && !!consumerId && checkIsAnonymousUser(consumerId) && <AnonymousTag />}
           {hasTools && (
             <View style={styles.tools}>
@@ -103,7 +100,7 @@ const styles = StyleSheet.create({
   // The open panel lies over the messages below.
   above: {zIndex: 10},
   back: {flexDirection: 'row', alignItems: 'center', columnGap: 4, height: 44, paddingLeft: 16, paddingRight: 8},
-  name: {...(isSmallPhone ? typography.BodyTitle : typography.Large), marginLeft: 8, flexShrink: 1},
+  name: {...typography.Large, marginLeft: 8, flexShrink: 1},
   tools: {flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingLeft: 8, paddingRight: 4},
   strip: {height: 36},
 })

@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {createRef} from 'react'
 import {draw} from '@/Component/testing'
+import {queryClient} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
+import {CONVERSATION_QUOTE_KEY} from '../requests'
 import type {Quote} from '../requests'
 import {QuoteFeedbackPrompt} from './QuoteFeedbackPrompt'
 import type {QuoteFeedbackHandle} from './QuoteFeedbackPrompt'
@@ -81,36 +83,25 @@ test('a call brings its own question; what becomes of the skipped one does not t
   expect(sent()).toEqual(['IS_TARGET_CUSTOMER skip', 'CUSTOMER_ENGAGED_MISCONDUCT no'])
 })
 
-test('an answer that was not saved can be given again', async () => {
-  fakeHttp.reply = () => ({json: {success: false, errorMessage: '系統繁忙'}})
-  const {actions} = await open(quotedMinutesAgo(60))
+test.each<[string, ScriptedReply | null]>([
+  ['was refused', {json: {success: false, errorMessage: '系統繁忙'}}],
+  ['went unanswered', null],
+])('of an answer that %s nothing is said, and none is sent after it', async (_case, reply) => {
+  const key = [CONVERSATION_QUOTE_KEY, 'Q1']
+  queryClient.setQueryData(key, {data: quotedMinutesAgo(60)})
+  fakeHttp.reply = () => reply
+  const {actions, unmount} = await open(quotedMinutesAgo(60))
   await press('是')
-  expect(actions).toEqual([expect.objectContaining({error: {errorMessage: '系統繁忙'}})])
-  fakeHttp.reply = () => ({json: {success: true}})
-  // Of quick presses only the first counts.
-  await wait(1000)
-  await press('是')
-  screen.getByText(thanks)
-  expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes', 'IS_TARGET_CUSTOMER yes'])
-})
+  expect(screen.queryByText(target)).toBeNull()
+  const {data} = queryClient.getQueryData<{data: Quote}>(key)!
+  await wait(10 * MINUTE)
+  expect(actions).toEqual([])
 
-test('an answer whose reply got lost is counted once, also where the quote holds some from before', async () => {
-  const events: Quote['events'] = [{eventType: 'CUSTOMER_ENGAGED_MISCONDUCT'}, {eventType: 'IS_TARGET_CUSTOMER'}]
-  const hasArrived = [false, true]
-  fakeHttp.reply = ({method, body}) => {
-    if (method === 'GET') return {json: {success: true, data: {events}}}
-    if (hasArrived.shift()) events.push((JSON.parse(String(body)) as {event: {eventType: string}}).event)
-    return null
-  }
-  const {afterCall} = await open({...quotedMinutesAgo(60), events: [...events]})
-  afterCall()
-  for (let tries = 0; tries < 3; tries += 1) {
-    await press('否')
-    // Of quick presses only the first counts.
-    await wait(1000)
-  }
-  screen.getByText(thanks)
-  expect(fakeHttp.requests.filter(({method}) => method === 'POST')).toHaveLength(2)
+  // Back before the quote was read anew.
+  unmount()
+  await open(data)
+  expect(screen.queryByText(target)).toBeNull()
+  expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes'])
 })
 
 test('nothing is sent for a conversation that was left', async () => {

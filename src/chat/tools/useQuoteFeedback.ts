@@ -1,9 +1,9 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import {getUnixTime} from '@/Component/texts/dateUtils'
-import {sendOnce, UniversalTracker} from '@/core'
+import {amendReply, UniversalTracker} from '@/core'
 import {clock} from '@/platform/clock'
-import {getConversationQuote} from '../requests'
+import {CONVERSATION_QUOTE_KEY} from '../requests'
 import type {Quote} from '../requests'
 import {postQuoteEvent} from './requests'
 import type {QuoteAnswer, QuoteFeedbackEventType} from './requests'
@@ -22,14 +22,7 @@ type Step = 'asking' | 'posting' | 'thanking'
 interface Prompt {
   question: QuoteFeedbackEventType
   step: Step
-  send: (answer: QuoteAnswer) => Promise<unknown>
 }
-
-const countOf = (events: Quote['events'], question: QuoteFeedbackEventType) =>
-  events?.filter(({eventType}) => eventType === question).length ?? 0
-
-/** Nobody waits for the outcome. */
-const skip = ({send}: Prompt) => void send('skip').catch(() => undefined)
 
 /** One thing to do later; a new one takes the place of the old. */
 function useTimer() {
@@ -59,27 +52,22 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   const skipping = useTimer()
   const collapsing = useTimer()
 
-  /** Since the quote was read. */
-  const sent = useRef<{eventType: QuoteFeedbackEventType}[]>([])
-  const eventsNow = useSteady(() => [...events, ...sent.current])
-  /** Answers are counted: after a lost reply the quote tells whether it holds one more. */
-  const senderOf = useCallback((question: QuoteFeedbackEventType): Prompt['send'] => {
-    if (!quoteId) return () => Promise.resolve()
-    const known = countOf(eventsNow(), question)
-    return sendOnce<QuoteAnswer>(answer => {
-      sent.current.push({eventType: question})
-      return postQuoteEvent(quoteId, question, answer)
-    }, async () => countOf((await getConversationQuote(quoteId)).data?.events, question) > known)
-  }, [eventsNow, quoteId])
+  const send = useSteady(async (question: QuoteFeedbackEventType, value: QuoteAnswer) => {
+    if (!quoteId) return
+    // Answers are counted: whoever is back before the quote was read anew is not to give another.
+    amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {events: [...events, {eventType: question}]})
+    await postQuoteEvent(quoteId, question, value)
+  })
+  /** Nobody waits for the outcome. */
+  const skip = useSteady((question: QuoteFeedbackEventType) => void send(question, 'skip').catch(() => undefined))
 
   const ask = useCallback((question: QuoteFeedbackEventType) => {
-    const asked: Prompt = {question, step: 'asking', send: senderOf(question)}
-    show(asked)
+    show({question, step: 'asking'})
     skipping.start(SKIP_AFTER_MS, () => {
       show(undefined)
-      skip(asked)
+      skip(question)
     })
-  }, [senderOf, show, skipping])
+  }, [show, skip, skipping])
 
   const answer = async (value: 'yes' | 'no') => {
     const asked = shown.current
@@ -88,7 +76,7 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     const posting: Prompt = {...asked, step: 'posting'}
     show(posting)
     try {
-      await asked.send(value)
+      await send(asked.question, value)
     } catch {
       // A call may have brought the next question meanwhile.
       if (shown.current === posting) show(undefined)
@@ -112,9 +100,9 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   const interrupt = useCallback((question: QuoteFeedbackEventType) => {
     turn.cancel()
     collapsing.cancel()
-    if (shown.current?.step === 'asking') skip(shown.current)
+    if (shown.current?.step === 'asking') skip(shown.current.question)
     ask(question)
-  }, [ask, turn, collapsing])
+  }, [ask, skip, turn, collapsing])
 
   const isAsked = events.some(({eventType}) => eventType === 'IS_TARGET_CUSTOMER')
   useEffect(() => {

@@ -1,13 +1,10 @@
-import type {FormApi} from 'final-form'
-import {useEffect, useMemo} from 'react'
-import type {Ref} from 'react'
+import {useEffect, useMemo, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {priceUpdateOf, useDraft, useSavePrice, useSheetRequest} from '@/chat/tools'
+import {priceUpdateOf, useSavePrice, useSheetRequest} from '@/chat/tools'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
-import {FormHandle} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
@@ -29,7 +26,12 @@ interface QuoteUpdatePriceModalProps extends QuoteActionProps {
 export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidAction, visible, onClose}: QuoteUpdatePriceModalProps) {
   const dispatch = useAppDispatch()
   const save = useSavePrice()
-  const {draft, setDraft, form, close} = useDraft<UpdateValues>(onClose)
+  /** Of an update that failed when its sheet had closed. */
+  const [unsent, setUnsent] = useState<UpdateValues>()
+  const close = () => {
+    setUnsent(undefined)
+    onClose()
+  }
   const {run, sheet} = useSheetRequest(close)
   useEffect(() => {
     PriceSection.preload()
@@ -44,8 +46,7 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
       category_name: categoryLabel,
       business_model: 'Lead',
     })
-    setDraft(undefined)
-    onClose()
+    close()
     // The first step towards a customer whom the marketplace found is paid for by now.
     onChange({...priceOf(values), ...(confirmBidAction && {status: 'QUOTED'})})
   }
@@ -56,34 +57,36 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
     confirmBidAction(() => {
       dispatch(triggerLoading())
       send()
-        .then(() => finish(values), (error: ErrorRecord) => void dispatch(triggerError({errorMessage: error.errorMessage})))
+        .then(() => finish(values), (error: ErrorRecord) => {
+          setUnsent(values)
+          dispatch(triggerError({errorMessage: error.errorMessage}))
+        })
         .finally(() => dispatch(triggerLoadingComplete()))
     })
   }
   return (
     <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
       label={<FormattedMessage id="quote.quoteView.quoteAction.priceModalHeader" defaultMessage="更新報價" />}>
-      <UpdateForm ref={form} quote={quote} draft={draft} onSubmit={submit} />
+      <UpdateForm quote={quote} unsent={unsent} onSubmit={submit} />
     </SheetBottom>
   )
 }
 
 interface UpdateFormProps {
   quote: Quote
-  draft: UpdateValues | undefined
+  /** In place of the quote's own price. */
+  unsent: UpdateValues | undefined
   onSubmit: (values: UpdateValues) => void
-  ref: Ref<FormApi<UpdateValues>>
 }
 
-function UpdateForm({quote, draft, onSubmit, ref}: UpdateFormProps) {
-  const startValues = useMemo<UpdateValues>(() => draft ?? priceValuesOf(quote), [draft, quote])
+function UpdateForm({quote, unsent, onSubmit}: UpdateFormProps) {
+  const startValues = useMemo<UpdateValues>(() => unsent ?? priceValuesOf(quote), [unsent, quote])
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   return (
     // A quote that changes meanwhile must not take away what is being typed.
     <Form<UpdateValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
       {({handleSubmit}) => (
         <>
-          <FormHandle ref={ref} />
           <View ref={frame} style={styles.frame} onLayout={onFrameLayout}>
             <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
               <View ref={content} style={styles.fields}>

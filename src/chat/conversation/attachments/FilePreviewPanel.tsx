@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
 import {useIsOpen} from '@/Component/hooks'
 import {DocumentSVGIcon} from '@/Component/icons'
+import {useBackOfPart} from '@/Component/layers/ModalLayer'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import type {PickedDocument} from '@/Component/device/pickers'
 import {colorTokens, typography} from '@/Component/tokens'
@@ -22,31 +23,38 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
   const {name, size, type, uri, base64Data} = asset
   const [[uploading], upload] = useFileUpload()
   const isOpen = useIsOpen()
-  const isSending = useRef(false)
+  const giveUp = useRef<() => void>(undefined)
 
-  // Who closes the panel meanwhile does not want it sent.
-  const send = async (caption: string) => {
-    if (isSending.current) return
-    isSending.current = true
+  const store = async () => {
+    const isGivenUp = new Promise<undefined>(resolve => {
+      giveUp.current = () => resolve(undefined)
+    })
     const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
-    const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory: 'QUOTE', files})
-    if (!isOpen.current) return
-    const store = () => uploadFailed || !uploadResult?.[0]
-      ? Promise.reject(new UploadError(uploadError))
-      : Promise.resolve(uploadResult)
+    const outcome = await Promise.race([upload({mediaCategory: 'QUOTE', files}), isGivenUp])
+    if (!outcome) return undefined
+    const {uploadFailed, uploadResult, uploadError} = outcome
+    if (uploadFailed || !uploadResult?.[0]) throw new UploadError(uploadError)
+    return uploadResult
+  }
+  const send = async (caption: string) => {
     const isSent = await onSendFiles({
       files: [{uri, data: {type: 'PDF', filename: name, fileSize: size}}],
       caption,
       store,
       isInSight: () => isOpen.current,
     })
-    isSending.current = false
     if (isSent && isOpen.current) onClose()
   }
+  /** Whoever closes the panel does not want it sent. What else takes it away, such as a notification, does not stop the upload. */
+  const close = () => {
+    giveUp.current?.()
+    onClose()
+  }
+  useBackOfPart(true, close)
 
   return (
     <KeyboardAvoidingView style={styles.screen}>
-      <Header hideBottomBorder containerStyle={styles.header} leftIconButtonType={{color: colorTokens.white, onPress: onClose}} />
+      <Header hideBottomBorder containerStyle={styles.header} leftIconButtonType={{color: colorTokens.white, onPress: close}} />
       <View style={styles.middle}>
         <DocumentSVGIcon width={48} height={48} color={colorTokens.white} />
         <Text style={styles.name}>{name}</Text>

@@ -46,7 +46,7 @@ function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPr
 const side = WIDTH * 0.7
 const styles = StyleSheet.create({
   text: {...typography.BodyLight, marginHorizontal: 4},
-  picture: {width: side, height: side, marginBottom: 4},
+  picture: {width: side, height: side, marginTop: 6, marginLeft: 8, marginBottom: 4},
   video: {
     width: side,
     height: side,

@@ -56,7 +56,7 @@ function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
 function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
   const label = useLabels()
   const {status, needsSettings} = useSyncExternalStore(voice.subscribe, voice.state)
-  if (status === 'uploading') return <View style={styles.slot}><ProgressCircle size={24} /></View>
+  if (status === 'uploading' || status === 'sending') return <View style={styles.slot}><ProgressCircle size={24} /></View>
   if (status === 'ready') return <SendCircle label={label('send')} onPress={() => void voice.send(onSendAttachment)} />
   return (
     <>

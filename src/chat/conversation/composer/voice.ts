@@ -9,7 +9,8 @@ const SHORTEST_MS = 1000
 const LONGEST_MS = 61_000
 
 interface VoiceState {
-  status: 'idle' | 'recording' | 'uploading' | 'ready'
+  /** "sending" while a recording that could not be uploaded before is sent all the same. */
+  status: 'idle' | 'recording' | 'uploading' | 'ready' | 'sending'
   /** Recorded so far. */
   ms: number
   /** The microphone was refused: only the phone's settings can change that. */
@@ -18,6 +19,11 @@ interface VoiceState {
 const IDLE: VoiceState = {status: 'idle', ms: 0, needsSettings: false}
 
 type Send = (attachments: ChatAttachment[]) => void
+
+interface Finished {
+  uri: string
+  stored?: TempUploadUrl
+}
 
 /**
  * One voice message at a time: held, let go, uploaded, and sent by a press of its own. It goes on when the pro leaves
@@ -29,16 +35,17 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   let isStarting = false
   const listeners = new Set<() => void>()
   let recording: Recording | undefined
-  /** Of the finished recording. */
-  let uri = ''
-  let uploaded: TempUploadUrl | undefined
+  let finished: Finished | undefined
 
   const change = (part: Partial<VoiceState>) => {
     state = {...state, ...part}
     listeners.forEach(listener => listener())
     onChange()
   }
-  const reset = () => change(IDLE)
+  const reset = () => {
+    finished = undefined
+    change(IDLE)
+  }
 
   async function begin() {
     const isFirstQuestion = await audioPermissionIsDenied()
@@ -67,27 +74,26 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
       reset()
       return taken.cancel()
     }
+    const own = finished = {uri: ''}
     change({status: 'uploading'})
     try {
-      uri = await taken.stop()
+      own.uri = await taken.stop()
     } catch (error) {
+      if (finished !== own) return
       reset()
       return report(error)
     }
-    await upload()
+    await upload(own)
   }
 
-  /** What was said is kept when this fails: sending it tries again. */
-  async function upload() {
-    uploaded = undefined
-    change({status: 'uploading'})
+  /** What was said is kept when this fails: sending it tries again. What was thrown away meanwhile is forgotten. */
+  async function upload(own: Finished) {
     try {
-      [uploaded] = await uploadFiles([{name: uri, uri}])
+      [own.stored] = await uploadFiles([{name: own.uri, uri: own.uri}])
     } catch (error) {
-      report(error)
+      if (finished === own) report(error)
     }
-    // It may have been thrown away meanwhile.
-    if (state.status === 'uploading') change({status: 'ready'})
+    if (finished === own) change({status: 'ready'})
   }
 
   const letGo = () => {
@@ -116,13 +122,20 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
     },
     /** The finger has gone, or the pro. */
     letGo,
-    discard: reset,
+    /** But for what waits to be sent. */
+    discard: () => {
+      if (state.status !== 'sending') reset()
+    },
     send: async (onSendAttachment: Send) => {
-      if (state.status !== 'ready') return
-      if (!uploaded) await upload()
-      if (!uploaded) return
+      const own = finished
+      if (!own || state.status !== 'ready') return
+      if (!own.stored) {
+        change({status: 'sending'})
+        await upload(own)
+      }
+      if (!own.stored) return
       UniversalTracker.mpEventTrack('Voice Send', {business_model: 'Lead'})
-      const {fileName, mediaUrl} = uploaded
+      const {fileName, mediaUrl} = own.stored
       onSendAttachment([{attachmentUrl: mediaUrl, data: {type: 'AUDIO', fileName, duration: Math.floor(state.ms)}}])
       reset()
     },

@@ -81,14 +81,18 @@ test('after a broken line the history tells which copies arrived', () => {
   expect(list.shown().map(({messageId}) => messageId)).toEqual([undefined, 2, 1])
 })
 
-test('a file and its caption keep their order when they are sent again', () => {
+test('a file and its caption that upload, fail and are sent again let newer messages pass, and keep their order', () => {
   const list = open()
   list.merge([message(1)])
-  list.addOnTop([copy('b', 'caption'), copy('a', 'file')])
-  list.setRefused(['a', 'b'], true)
+  list.addOnTop([copy('b', 'caption'), copy('a', 'file')].map(item => ({...item, isUploading: true})))
   list.receive(message(2))
-  list.setRefused(['a', 'b'], false)
+  expect(list.texts()).toEqual(['m2', 'caption', 'file', 'm1'])
+  list.setRefused(['a', 'b'], true)
+  // Seen where the pro looks.
   expect(list.texts()).toEqual(['caption', 'file', 'm2', 'm1'])
+  list.receive(message(3))
+  list.setRefused(['a', 'b'], false)
+  expect(list.texts()).toEqual(['caption', 'file', 'm3', 'm2', 'm1'])
 })
 
 test('a flagged copy is not doubled by the history', () => {

@@ -62,7 +62,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
   /** The service's ids of own copies, by local id, and the other way round. */
   const storedAs = new Map<string, string>()
   const copyOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
-  /** By the ids of phone requests' bubbles and of refused copies: the newest stored message at the time, if it is known. */
+  /** By the ids of phone requests' bubbles and of copies that are not on their way yet: the newest stored message at the time, if known. */
   const madeAfter = new Map<string, string | undefined>()
   let hasHistory = false
   /** Answers whose mark does not show yet. */
@@ -70,7 +70,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
   /** What is on its way stands at the end; what the service does not list keeps its place among the stored ones. */
   function arranged(items: List): List {
-    const isApart = (item: DisplayMessage) => isBubble(item) || Boolean(item.refused)
+    const isApart = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
     const stored = items.filter(item => !isUnsent(item) && !isApart(item)).sort(newestFirst)
     for (const item of items.filter(isApart)) {
       const below = madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING : undefined)

@@ -14,8 +14,8 @@ export interface OutgoingFile {
 export interface Upload {
   files: readonly OutgoingFile[]
   caption?: string
-  /** Gives the files' addresses in their order. */
-  store: () => Promise<readonly string[]>
+  /** Gives the files' addresses in their order; nothing where the pro has given them up meanwhile. */
+  store: () => Promise<readonly string[] | undefined>
   /** Whether the pro still has the files before them, to try again. */
   isInSight: () => boolean
 }
@@ -65,22 +65,27 @@ export function createSending(talk: Talk) {
    * after the pro has left the files waits in the conversation for another try.
    */
   function sendFiles({files, caption, store, isInSight}: Upload): Promise<boolean> {
-    const shown = contentsOf(files.map(({uri, data}) => ({attachmentUrl: uri, data})), caption).map(({copy}) => copy)
+    const shown = contentsOf(files.map(({uri, data}) => ({attachmentUrl: uri, data})), caption)
+      .map(({copy}) => ({...copy, isUploading: true}))
     list.addOnTop(shown.toReversed())
     const uploadEnds = talk.noteUpload()
     const ids = shown.map(({_id}) => _id)
+    const takeBack = () => {
+      list.remove(shown)
+      uploadEnds()
+      return false
+    }
     const run = async () => {
       try {
         const addresses = await store()
+        if (!addresses) return takeBack()
         const stored = contentsOf(files.map(({data}, at) => ({attachmentUrl: addresses[at] ?? '', data})), caption)
         talk.send(stored.map(({copy, request}, at) => ({request, copy: {...copy, _id: shown[at]!._id, rowKey: shown[at]!.rowKey}})))
         uploadEnds()
         return true
       } catch (error) {
-        if (isInSight()) {
-          list.remove(shown)
-          uploadEnds()
-        } else {
+        if (isInSight()) takeBack()
+        else {
           list.setRefused(ids, true)
           talk.keepFiles(ids, () => {
             list.setRefused(ids, false)

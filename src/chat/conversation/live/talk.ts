@@ -217,11 +217,18 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       draft = text
       onTyping()
     },
+    /** Whoever goes back drops what was only begun. */
+    dropBegun() {
+      // The same conversation may still be open below.
+      if (guests > 1) return
+      draft = ''
+      voice.discard()
+    },
     /** Once more after a sign-in. */
     sendOn: rest,
     hasGuests: () => guests > 0,
     isEmpty: () => guests === 0 && !draft && !hasFiles() && exchange.isSettled(),
-    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0}),
+    left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0 || voice.state().status === 'sending'}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft
       exchange.takeOver(left)
