@@ -1,4 +1,3 @@
-import {useNavigation} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
@@ -8,6 +7,7 @@ import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import {KeptFields} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
+import {useGoesBack} from '@/Component/hooks'
 import {navigationService, preloadScreen} from '@/core'
 import {takesQuote} from '../leadRules'
 import {useQuoteTemplates} from '../queries'
@@ -100,10 +100,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
 /** Whoever goes back gives the quote up; other ways off the screen keep it. */
 function EndsWithBack() {
   const form = useForm()
-  const navigation = useNavigation()
-  useEffect(() => navigation.addListener('beforeRemove', ({data: {action}}) => {
-    if (action.type === 'GO_BACK' || action.type === 'POP') form.restart()
-  }), [form, navigation])
+  useGoesBack(() => form.restart())
   return null
 }
 
