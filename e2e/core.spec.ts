@@ -42,6 +42,19 @@ test('a kept session opens the tabs with their unread counts', async ({openApp, 
   expect(asked.filter((one, at) => asked.indexOf(one) !== at)).toEqual([])
 })
 
+test('before the first profile a notification opens its tab, above what was begun', async ({openApp, page}) => {
+  await openApp({as: 'new@example.com'})
+  await page.getByRole('button', {name: '開始'}).click()
+  const wizard = page.getByRole('heading', {name: '選擇服務'})
+  await expect(wizard).toBeVisible()
+  await page.evaluate(() => window.phone.push('vakopro://notifications'))
+  await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(tab(page, '服務需求')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(wizard).toBeVisible()
+})
+
 test('a live event raises the count without a touch', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 3, unreadInsiteMessages: 0}}}})
   await expect(tab(page, '訊息')).toContainText('3')

@@ -77,8 +77,8 @@ const trackingFailure: ShownError = {
   errorHead: '',
   errorMessage: (
     <OwnText
-      defaultMessage="Facebook只會在你允許{appName}追蹤時提供登入資料。請前往「設定」開啟追蹤，或使用電話號碼或電郵登入。"
-      english="Facebook signs you in only while {appName} may track. Allow it in Settings, or log in with your phone number or e-mail."
+      defaultMessage="Facebook只會在你允許{appName}追蹤時提供登入資料。請前往「設定」開啟追蹤。"
+      english="Facebook shares your login only while {appName} may track. Please allow it in Settings."
       id="facebookLoginButton.error.tracking"
       values={{appName: APP_DISPLAY_NAME}}
     />

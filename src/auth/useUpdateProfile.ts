@@ -159,7 +159,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   useChange(isLogging, () => {
     if (isLogging || !isFinishing.current) return
     isFinishing.current = false
-    const isThere = isUpdated || fields.every(field => field === 'phone' ? user.phone && user.phoneVerified : user.email)
+    const isThere = fields.every(field => field === 'phone' ? user.phone && user.phoneVerified : user.email)
     if (isAuthenticated && !isThere) return
     if (isAuthenticated) {
       dispatch(triggerLoginSuccessNavigation())

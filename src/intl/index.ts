@@ -8,6 +8,7 @@
 export * from './actions'
 export {areDistrictsCurrent, getCountry, getLocale, getLocaleDisplay, intlReducer} from './slice'
 export {intlSaga} from './saga'
+export {choiceOf} from './firstChoice'
 export {localeHelper} from './webLocales'
 export {loadMessages} from './messages'
 export type {MessageId} from './messages'

@@ -4,7 +4,7 @@ import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
 import {getUserPendingActions, navReset, queryClient, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {getCountry, getLocaleDisplay, LanguageForm, updateLocale} from '@/intl'
+import {choiceOf, getCountry, getLocaleDisplay, LanguageForm, updateLocale} from '@/intl'
 
 /** Changes the app's language and region. */
 export function LocaleSelectScreen({navigation}: ScreenProps) {
@@ -30,7 +30,7 @@ export function LocaleSelectScreen({navigation}: ScreenProps) {
       />
       <ScrollView contentContainerStyle={styles.content}>
         <LanguageForm
-          initialValues={{region: country, locale: locale.startsWith('zh') ? 'zh' : 'en'}}
+          initialValues={choiceOf(locale, country)}
           submitLabel={<FormattedMessage id="localeSelectScreen.submitBtn" defaultMessage="確認" />}
           onSubmit={confirm}
         />

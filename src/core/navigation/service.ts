@@ -89,7 +89,8 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
   const areTabsShown = navigationRef.getRootState()?.routes.at(-1)?.name === 'Supplier'
   navigationRef.dispatch(isHomeTab(rootRouteName) && !areTabsShown
-    // By way of the root stack: a screen above the tabs may hold on to what is written in it, but not if a tab just comes forward.
+    // By way of the root stack: it lets a screen above the tabs hold on to what is written there, and knows the tabs also
+    // while none are open, as before the first profile.
     ? CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
     : CommonActions.navigate(rootRouteName, nested))
 }
