@@ -1,5 +1,5 @@
 /** Builds the app for a phone or emulator, installs and opens it; the sandbox serves it meanwhile. */
-import {spawnSync} from 'node:child_process'
+import {spawn, spawnSync} from 'node:child_process'
 import {appPort, giveUp, greet, prepare, startSandbox, startTool} from './ground.mjs'
 
 const platform = process.argv[2]
@@ -11,8 +11,11 @@ const port = await appPort()
 prepare()
 await startSandbox(port)
 greet(port)
-// So that a phone or emulator finds the sandbox under the same address as this machine.
-if (platform === 'android') spawnSync('adb', ['reverse', `tcp:${port}`, `tcp:${port}`], {stdio: 'inherit'})
+if (platform === 'android') {
+  // So that a phone finds the sandbox under the same address as this machine. An emulator may open only with the app.
+  const bridge = spawn('adb', ['wait-for-device', 'reverse', `tcp:${port}`, `tcp:${port}`], {stdio: 'inherit'})
+  process.on('exit', () => bridge.kill())
+}
 
 startTool('expo', [`run:${platform}`], {
   // The bundler neither asks the network nor reports to anybody.

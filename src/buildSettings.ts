@@ -8,18 +8,18 @@ import {sandboxOrigin} from './platform/origin'
 
 const text = (value: string | undefined, other = ''): string => value || other
 
-/** The back end. */
+/** The back end. What else has no address of its own is looked for there, too. */
 export const API_URL = text(process.env.EXPO_PUBLIC_API_URL, sandboxOrigin)
 /** Its content service, for what editors keep: banks, districts, terms. */
-export const CMS_URL = text(process.env.EXPO_PUBLIC_CMS_URL, sandboxOrigin)
+export const CMS_URL = text(process.env.EXPO_PUBLIC_CMS_URL, API_URL)
 /** Its assistant. */
-export const CHAT_URL = text(process.env.EXPO_PUBLIC_CHAT_URL, sandboxOrigin)
+export const CHAT_URL = text(process.env.EXPO_PUBLIC_CHAT_URL, API_URL)
 /** Tells the app what has happened meanwhile. */
-export const EVENT_URL = text(process.env.EXPO_PUBLIC_EVENT_URL, sandboxOrigin)
+export const EVENT_URL = text(process.env.EXPO_PUBLIC_EVENT_URL, API_URL)
 /** The line of the conversations. */
 export const WEB_SOCKETS_URL = text(
   process.env.EXPO_PUBLIC_WEB_SOCKETS_URL,
-  `${sandboxOrigin.replace(/^http/, 'ws')}/chat`,
+  `${API_URL.replace(/^http/, 'ws')}/chat`,
 )
 
 /** How the back end knows this app; people see `APP_DISPLAY_NAME`. */
@@ -51,9 +51,9 @@ export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
 export const APPLE_PAY_MERCHANT_ID = text(process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT_ID)
 /** The question whether a person pays, and the script that asks it. */
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
-export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${sandboxOrigin}/captcha/api.js`)
+export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${API_URL}/captcha/api.js`)
 /** Finds addresses and places, for reviews close by. Only builds with a key for it ask for the phone's place. */
-export const MAPS_URL = text(process.env.EXPO_PUBLIC_MAPS_URL, sandboxOrigin)
+export const MAPS_URL = text(process.env.EXPO_PUBLIC_MAPS_URL, API_URL)
 export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
 export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
 // Sign-in kits of the phone.
@@ -63,7 +63,7 @@ export const GOOGLE_IOS_CLIENT_ID = text(process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIE
 export const LINE_CHANNEL_ID = text(process.env.EXPO_PUBLIC_LINE_CHANNEL_ID)
 
 /** Where links to the maker's pages lead. */
-export const MAKER_WEB_HOST = text(process.env.EXPO_PUBLIC_MAKER_WEB_HOST, sandboxOrigin)
+export const MAKER_WEB_HOST = text(process.env.EXPO_PUBLIC_MAKER_WEB_HOST, API_URL)
 /** Pages of these origins are the maker's own. */
 export const MAKER_WEB_ORIGINS: readonly string[] = text(process.env.EXPO_PUBLIC_MAKER_WEB_ORIGINS, MAKER_WEB_HOST)
   .split(',')
@@ -78,7 +78,7 @@ export const REDEEM_LINK_HOSTS: readonly string[] = text(
   .map(host => host.trim())
   .filter(Boolean)
 /** Pictures whose address contains this text come in several sizes. */
-export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER, sandboxOrigin.replace(/^https?:\/\//, ''))
+export const IMAGE_HOST_MARKER = text(process.env.EXPO_PUBLIC_IMAGE_HOST_MARKER, API_URL.replace(/^https?:\/\//, ''))
 /** The app's page on the web, where the phone's own store does not open. */
 export const WEB_APP_STORE_URL = text(process.env.EXPO_PUBLIC_WEB_APP_STORE_URL, MAKER_WEB_HOST)
 /** The app's number in the iPhones' store. */
@@ -107,7 +107,7 @@ export const YOUTUBE_EMBED_URL = text(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_URL,
 export const PROFILE_GUIDE_URL = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL, `${MAKER_WEB_HOST}/zh-hk/profile-guide`)
 export const PROFILE_GUIDE_URL_EN = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL_EN, `${MAKER_WEB_HOST}/en/profile-guide`)
 /** Pictures that belong to the service itself. */
-export const ASSET_URL = text(process.env.EXPO_PUBLIC_ASSET_URL, sandboxOrigin)
+export const ASSET_URL = text(process.env.EXPO_PUBLIC_ASSET_URL, API_URL)
 /** The account that takes bank transfers. */
 export const TRANSFER_BANK = {
   name: text(process.env.EXPO_PUBLIC_TRANSFER_BANK_NAME, 'Example Bank'),
