@@ -20,12 +20,14 @@ interface QRCodeScannerProps {
   onCodeRead: (text: string) => boolean
   /** While false the picture stands still behind a dark ground. */
   continueScan: boolean
+  /** The picture goes on, but another code has to wait. */
+  isBusy: boolean
   /** Where no camera works, the code is typed. */
   onTypeInstead: () => void
 }
 
 /** The camera with a window in which a customer's QR code belongs. Each code is taken once. */
-export function QRCodeScanner({onCodeRead, continueScan, onTypeInstead}: QRCodeScannerProps) {
+export function QRCodeScanner({onCodeRead, continueScan, isBusy, onTypeInstead}: QRCodeScannerProps) {
   const [isAuthorized, askAgain] = useCameraPermission()
   const [size, setSize] = useState({width: 0, height: 0})
   const [showInvalidCode, setShowInvalidCode] = useState(false)
@@ -35,11 +37,11 @@ export function QRCodeScanner({onCodeRead, continueScan, onTypeInstead}: QRCodeS
   const isTaken = useRef(false)
   const passedOver = useRef('')
   useEffect(() => {
-    if (continueScan) isTaken.current = false
-  }, [continueScan])
+    if (continueScan && !isBusy) isTaken.current = false
+  }, [continueScan, isBusy])
 
   const handleSuccess = ({text, origin}: QrReading) => {
-    if (!text || isTaken.current || text === passedOver.current) return
+    if (!text || isBusy || isTaken.current || text === passedOver.current) return
     // An iPhone sees far beyond the window.
     if (device.os === 'ios' && !isInWindow(origin, size)) return
     Vibration.vibrate(VIBRATION_MS)

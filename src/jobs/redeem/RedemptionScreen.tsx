@@ -113,7 +113,8 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
       <View style={styles.scanner}>
         <QRCodeScanner
           onCodeRead={submitLink}
-          continueScan={isFocused && !isTyping && !isHelpOpen && !isBusy && !isRefused && !isDialogOpen}
+          continueScan={isFocused && !isTyping && !isHelpOpen && !isRefused && !isDialogOpen}
+          isBusy={isBusy}
           onTypeInstead={showTextInput}
         />
         <HelpButton isOpen={isHelpOpen} onToggle={setIsHelpOpen} />

@@ -1,11 +1,14 @@
 import {LinearGradient} from 'expo-linear-gradient'
-import {pointsOf} from './direction'
 import type {GradientProps} from './types'
 
-export function Gradient({colors, locations, angle, start, end, style, children}: GradientProps) {
-  const [from, to] = pointsOf({angle, start, end})
+export function Gradient({colors, locations, angle = 180, style, children}: GradientProps) {
+  const turn = (angle * Math.PI) / 180
+  const [x, y] = [Math.sin(turn), -Math.cos(turn)]
+  // Long enough to reach the corners.
+  const half = (Math.abs(x) + Math.abs(y)) / 2
   return (
-    <LinearGradient colors={colors} locations={locations} start={from} end={to} style={style}>
+    <LinearGradient colors={colors} locations={locations} style={style}
+      start={{x: 0.5 - x * half, y: 0.5 - y * half}} end={{x: 0.5 + x * half, y: 0.5 + y * half}}>
       {children}
     </LinearGradient>
   )

@@ -1,4 +1,3 @@
-import {File} from 'expo-file-system'
 import {Image, type ImageRef as LoadedPicture} from 'expo-image'
 import {ImageManipulator, SaveFormat, type ImageManipulatorContext, type ImageRef} from 'expo-image-manipulator'
 import {
@@ -51,17 +50,9 @@ const shrink = (source: string, {maxWidth, maxHeight, quality, rotation, base64}
 
 const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedAsset> => {
   const name = asset.fileName ?? asset.uri.split('/').pop() ?? 'file'
-  if (asset.type === 'video') {
-    return {
-      uri: asset.uri,
-      type: asset.mimeType ?? 'video/mp4',
-      fileName: name,
-      fileSize: asset.fileSize,
-      duration: asset.duration ?? undefined,
-    }
-  }
+  if (asset.type === 'video') return {uri: asset.uri, type: asset.mimeType ?? 'video/mp4', fileName: name}
   const {uri, base64} = await shrink(asset.uri, {...options, base64: options.includeBase64})
-  return {uri, type: 'image/jpeg', fileName: `${name.replace(/\.[^.]*$/, '')}.jpg`, fileSize: new File(uri).size, base64}
+  return {uri, type: 'image/jpeg', fileName: `${name.replace(/\.[^.]*$/, '')}.jpg`, base64}
 }
 
 const CHINESE = {question: '你剛才的照片或影片仍未加入。現在使用嗎？', yes: '使用', no: '不使用'}

@@ -51,10 +51,7 @@ const loadVideo = (uri: string): Promise<HTMLVideoElement> =>
 
 const toAsset = async (file: File, options: PhotoOptions): Promise<PickedAsset> => {
   const uri = addressOf(file, file.name)
-  if (file.type.startsWith('video/')) {
-    const length = await loadVideo(uri).then(video => video.duration * 1000, () => undefined)
-    return {uri, type: file.type, fileName: file.name, fileSize: file.size, duration: length}
-  }
+  if (file.type.startsWith('video/')) return {uri, type: file.type, fileName: file.name}
   const small = await shrink(uri, options.maxWidth, options.maxHeight, options.quality)
   URL.revokeObjectURL(uri)
   const fileName = file.name.replace(/\.[^.]*$/, '') + '.jpg'
@@ -62,7 +59,6 @@ const toAsset = async (file: File, options: PhotoOptions): Promise<PickedAsset> 
     uri: addressOf(small, fileName),
     type: small.type,
     fileName,
-    fileSize: small.size,
     base64: options.includeBase64 ? await readAsBase64(small) : undefined,
   }
 }

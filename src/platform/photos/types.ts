@@ -2,10 +2,7 @@ export interface PickedAsset {
   uri: string
   type: string
   fileName: string
-  fileSize?: number
   base64?: string
-  /** Milliseconds, of a video. */
-  duration?: number
 }
 export interface PhotoOptions {
   mediaType: 'photo' | 'mixed'

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react'
 import * as drawing from 'react-native-svg'
 import type {
-  CircleProps, EllipseProps, GradientProps, LineProps, PathProps, PointsProps, RectProps, ShapeProps, StopProps, SvgProps,
+  CircleProps, EllipseProps, GradientProps, PathProps, RectProps, ShapeProps, StopProps, SvgProps,
 } from './types'
 
 /** The kit takes many more attributes, in more forms, than a browser's own elements. */
@@ -13,9 +13,6 @@ export const Path = shape<PathProps>(drawing.Path)
 export const Circle = shape<CircleProps>(drawing.Circle)
 export const Ellipse = shape<EllipseProps>(drawing.Ellipse)
 export const Rect = shape<RectProps>(drawing.Rect)
-export const Line = shape<LineProps>(drawing.Line)
-export const Polyline = shape<PointsProps & ShapeProps>(drawing.Polyline)
-export const Polygon = shape<PointsProps & ShapeProps>(drawing.Polygon)
 export const Defs = shape<ShapeProps>(drawing.Defs)
 export const ClipPath = shape<ShapeProps>(drawing.ClipPath)
 export const LinearGradient = shape<GradientProps>(drawing.LinearGradient)

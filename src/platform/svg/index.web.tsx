@@ -1,6 +1,6 @@
 import {createElement, type ComponentType} from 'react'
 import type {
-  CircleProps, EllipseProps, GradientProps, LineProps, PathProps, PointsProps, RectProps, ShapeProps, StopProps, SvgProps,
+  CircleProps, EllipseProps, GradientProps, PathProps, RectProps, ShapeProps, StopProps, SvgProps,
 } from './types'
 
 /** React draws a browser's own element by its name alone, without a component around it. */
@@ -15,9 +15,6 @@ export const Path = element<PathProps>('path')
 export const Circle = element<CircleProps>('circle')
 export const Ellipse = element<EllipseProps>('ellipse')
 export const Rect = element<RectProps>('rect')
-export const Line = element<LineProps>('line')
-export const Polyline = element<PointsProps & ShapeProps>('polyline')
-export const Polygon = element<PointsProps & ShapeProps>('polygon')
 export const Defs = element<ShapeProps>('defs')
 export const ClipPath = element<ShapeProps>('clipPath')
 export const LinearGradient = element<GradientProps>('linearGradient')

@@ -1,7 +1,6 @@
 /**
- * Exported: Svg, G, Path, Circle, Ellipse, Rect, Line, Polyline, Polygon, Defs, ClipPath,
- * LinearGradient, Stop, with the attributes that both halves know. A browser draws its own
- * elements, so that no drawing library is loaded before the first screen.
+ * Exported: Svg, G, Path, Circle, Ellipse, Rect, Defs, ClipPath, LinearGradient, Stop, with the attributes that
+ * both halves know. A browser draws its own elements, so that no drawing library is loaded before the first screen.
  */
 import type {ReactNode} from 'react'
 
@@ -31,7 +30,5 @@ export interface PathProps extends ShapeProps {d: string}
 export interface CircleProps extends ShapeProps {cx: number; cy: number; r: number}
 export interface EllipseProps extends ShapeProps {cx: number; cy: number; rx: number; ry: number}
 export interface RectProps extends ShapeProps {x?: number; y?: number; width: number; height: number; rx?: number}
-export interface LineProps extends ShapeProps {x1: number; y1: number; x2: number; y2: number}
-export interface PointsProps extends ShapeProps {points: string}
 export interface GradientProps {id: string; x1?: string; y1?: string; x2?: string; y2?: string; gradientUnits?: 'userSpaceOnUse' | 'objectBoundingBox'; children?: ReactNode}
 export interface StopProps {offset: string; stopColor: string; stopOpacity?: number}

@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react'
 import createElement from 'react-native-web/dist/exports/createElement'
 import type {VideoViewProps} from './types'
 
-export function VideoView({uri, style, label, autoPlay, isPaused, onEnd, onError}: VideoViewProps) {
+export function VideoView({uri, style, label, autoPlay, isPaused}: VideoViewProps) {
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => {
     if (isPaused) video.current?.pause()
@@ -15,8 +15,6 @@ export function VideoView({uri, style, label, autoPlay, isPaused, onEnd, onError
     playsInline: true,
     'aria-label': label,
     style: [{objectFit: 'contain', backgroundColor: 'black'}, style],
-    onEnded: onEnd,
-    onError,
   })
 }
 

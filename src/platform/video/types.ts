@@ -8,7 +8,5 @@ export interface VideoViewProps {
   autoPlay?: boolean
   /** Somebody looks at something else. Only a press lets it go on. */
   isPaused?: boolean
-  onEnd?: () => void
-  onError?: () => void
 }
 /** Exported as `VideoView`: with the phone's own controls, scaled to fit. Load it when it is opened. */

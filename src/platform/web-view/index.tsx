@@ -20,7 +20,7 @@ const MOST_RESTARTS = 3
 const nothing = () => <></>
 
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
-  const {source, style, title, scriptBeforeLoad, scriptAfterLoad, onMessage, onNavigation, shouldOpen} = props
+  const {source, style, title, scriptAfterLoad, onMessage, onNavigation, shouldOpen} = props
   const {onOutside = openOutside} = props
   const view = useRef<PhoneWebView>(null)
   const isInline = 'html' in source
@@ -64,10 +64,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       source={isInline ? source : {...source, headers}}
       style={style}
       accessibilityLabel={title}
-      injectedJavaScriptBeforeContentLoaded={scriptBeforeLoad && `${scriptBeforeLoad};true`}
       injectedJavaScript={scriptAfterLoad && `${scriptAfterLoad};true`}
       onMessage={({nativeEvent}) => onMessage?.({text: nativeEvent.data, pageUrl: isInline ? '' : nativeEvent.url})}
-      onLoadStart={props.onLoadStart}
       onLoadEnd={props.onLoadEnd}
       onError={props.onError}
       onContentProcessDidTerminate={restart}
@@ -78,7 +76,6 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       onOpenWindow={({nativeEvent}) => onOutside(nativeEvent.targetUrl)}
       originWhitelist={['*']}
       allowFileAccess={false}
-      scrollEnabled={props.scrollEnabled}
       keyboardDisplayRequiresUserAction={!props.takesText}
       hideKeyboardAccessoryView={props.takesText}
       renderLoading={nothing}

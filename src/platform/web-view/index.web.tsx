@@ -7,14 +7,14 @@ import type {WebViewHandle, WebViewProps} from './types'
 
 /** A frame: foreign pages as they are, the app's own inline pages with their scripts. */
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
-  const {source, style, title, scriptBeforeLoad, scriptAfterLoad, shouldOpen, scrollEnabled = true} = props
+  const {source, style, title, scriptAfterLoad, shouldOpen} = props
   const frame = useRef<HTMLIFrameElement>(null)
   const steps = useRef({deep: 0, isGoingBack: false, isFirst: true})
   const [round, setRound] = useState(0)
 
   const uri = 'uri' in source ? source.uri : undefined
   const html = 'html' in source
-    ? inlinePage({html: source.html, baseUrl: source.baseUrl, before: scriptBeforeLoad, after: scriptAfterLoad})
+    ? inlinePage({html: source.html, baseUrl: source.baseUrl, after: scriptAfterLoad})
     : undefined
   const isRefused = uri !== undefined && (!isWebAddress(uri) || shouldOpen?.(uri) === false)
 
@@ -35,7 +35,6 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       newest().onError?.()
       return
     }
-    newest().onLoadStart?.()
     newest().onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
   }, [uri, html, round, isRefused])
 
@@ -70,7 +69,6 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     // No frame may replace the app; an inline page reaches neither the app's store nor its cookies.
     sandbox: `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox${html === undefined ? ' allow-same-origin' : ''}`,
     allow: 'fullscreen',
-    scrolling: scrollEnabled ? undefined : 'no',
     onLoad,
     style: [{borderWidth: 0, flex: 1, width: '100%', backgroundColor: 'white'}, style],
   })

@@ -10,9 +10,9 @@ addEventListener('message',function(event){
 const script = (code: string) => `<script>(0,eval)(${asScript(code)})</script>`
 
 /** An inline page with its scripts and a line to the app, for a frame that can reach nothing else. */
-export const inlinePage = (page: {html: string; baseUrl?: string; before?: string; after?: string}): string => {
+export const inlinePage = (page: {html: string; baseUrl?: string; after?: string}): string => {
   const base = page.baseUrl ? `<base href="${page.baseUrl.replace(/&/g, '&amp;').replace(/"/g, '&quot;')}">` : ''
-  const head = `${base}${script(bridge)}${page.before ? script(page.before) : ''}`
+  const head = `${base}${script(bridge)}`
   const tail = page.after ? script(`addEventListener('load',function(){(0,eval)(${asScript(page.after)})})`) : ''
   // A document type must stay in front, or the page is drawn by the rules of the nineties.
   const type = /^\s*<!doctype[^>]*>/i.exec(page.html)?.[0] ?? '<!doctype html>'

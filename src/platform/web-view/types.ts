@@ -18,10 +18,8 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>
   /** Read by screen readers as the frame's title. */
   title: string
-  scriptBeforeLoad?: string
   scriptAfterLoad?: string
   onMessage?: (message: WebViewMessage) => void
-  onLoadStart?: () => void
   onLoadEnd?: () => void
   onError?: () => void
   /** The phone has taken the page's memory, as it does in the background; the page begins anew. */
@@ -31,7 +29,6 @@ export interface WebViewProps {
   shouldOpen?: (url: string) => boolean
   /** A page leads out of the view: to a call, another app, a window of its own. Left out, the phone opens the address. */
   onOutside?: (url: string) => void
-  scrollEnabled?: boolean
   /** A page to write in: the app may raise the keyboard for it, and shows its own buttons above. */
   takesText?: boolean
 }
