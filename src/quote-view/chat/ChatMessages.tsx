@@ -8,7 +8,7 @@ import {fromNewest, useConversationPlace} from '@/Component/lists/useConversatio
 import {isToday} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {typography} from '@/Component/tokens'
-import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
+import {ProgressLoadingScreen} from '@/Component/waiting/ProgressLoadingScreen'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {fetchChatHistory, getUser, useAppDispatch, useAppSelector} from '@/core'
 import {MessageListItem} from './MessageListItem'
@@ -33,7 +33,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
 
   if (!rows.length) {
     if (hasFailed) return <TryAgain onPress={() => dispatch(fetchChatHistory(quoteId, true))} />
-    return hasHistory ? <View style={styles.list} /> : <LoadingScreen />
+    return hasHistory ? <View style={styles.list} /> : <ProgressLoadingScreen />
   }
   return (
     <ReminderProvider quoteId={quoteId} messages={messages}>

@@ -6,7 +6,7 @@ import {priceUpdateOf, useSavePrice, useSheetRequest} from '@/chat/tools'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
-import {SheetBottom} from '@/Component/layers/SheetBottom'
+import {LegacySheetBottom} from '@/Component/layers/LegacySheetBottom'
 import {triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {DescriptionSection, priceOf, PriceSection, priceValuesOf} from '@/leads'
@@ -65,10 +65,10 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
     })
   }
   return (
-    <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
+    <LegacySheetBottom {...sheet} visible={visible} fullHeight hasTextInput showDivider
       label={<FormattedMessage id="quote.quoteView.quoteAction.priceModalHeader" defaultMessage="更新報價" />}>
       <UpdateForm quote={quote} unsent={unsent} onSubmit={submit} />
-    </SheetBottom>
+    </LegacySheetBottom>
   )
 }
 

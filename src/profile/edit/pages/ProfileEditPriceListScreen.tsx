@@ -1,9 +1,9 @@
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
-import {IconButton} from '@/Component/buttons/IconButton'
 import {Ripple} from '@/Component/buttons/Ripple'
 import {RippleButton} from '@/Component/buttons/RippleButton'
+import {RippleIconButton} from '@/Component/buttons/RippleIconButton'
 import {useSpoken} from '@/Component/displayable'
 import {useTurnsTrue} from '@/Component/hooks'
 import {PlusSVGIcon, RightSVGIcon} from '@/Component/icons'
@@ -45,11 +45,7 @@ export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
   }
   return (
     <ProfileEditPageWrapper goBack={navigation.goBack} header={header}
-      rightComponent={(
-        <IconButton noShadow size="small" color="white" iconColor="black" icon={<PlusSVGIcon />} aria-label={spoken('add')}
-          customContainerStyle={styles.add}
-          onPress={() => form.open(undefined)} />
-      )}>
+      rightComponent={<RippleIconButton icon={<PlusSVGIcon />} aria-label={spoken('add')} onPress={() => form.open(undefined)} />}>
       <ScrollView style={styles.page} contentContainerStyle={styles.rows}>
         {[...(supplierItems ?? [])].sort(oldestFirst).map(item => (
           <Ripple key={item.id} onPress={() => form.open(item)} style={styles.row}>
@@ -73,7 +69,6 @@ export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  add: {alignSelf: 'center'},
   page: {flex: 1},
   rows: {flexGrow: 1, paddingVertical: 24, paddingHorizontal: 16, rowGap: 8},
   row: {
