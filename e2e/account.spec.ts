@@ -49,6 +49,7 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   // The number is proven by now; the rest waits for another try.
   await expect(field(page, '聯絡人')).toHaveValue('陳小怡 ')
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('陳小怡')
   await button(page, '儲存').click()
   await expect.poll(saves).toHaveLength(3)
   expect((await saves()).at(-1)).toEqual({...info, fullname: '陳小怡', name: '樂怡老師', phone: '61234567'})

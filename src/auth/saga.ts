@@ -55,7 +55,7 @@ const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
   return Boolean(user.phoneVerified) && user.phone === phone && user.countryCode === countryCode
 }
 
-export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
+function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
   const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/phone/verify', data)
   const isSignedIn: boolean = yield select(getIsAuthenticated)
   const mayBeProven = isSignedIn && isUnanswered(error)
@@ -82,7 +82,7 @@ export function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaItera
   yield put({type: VERIFY_PHONE.SUCCESS, response})
 }
 
-export function* findNumber({data}: ReturnType<typeof checkPhone>): SagaIterator {
+function* findNumber({data}: ReturnType<typeof checkPhone>): SagaIterator {
   const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/user/checkphone', data)
   yield put(error ? {type: CHECK_PHONE.FAILURE, error} : {type: CHECK_PHONE.SUCCESS, result: response})
 }
@@ -110,7 +110,7 @@ export function* ProfileSaga(): SagaIterator {
   yield takeLeading(SETUP_PROFILE.REQUEST, guard(callPostSetupProfile))
 }
 
-export function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {
+function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {
   const {slient, loginMethod: _loginMethod, ...values} = data
   if (!slient) yield put(triggerLoading())
   const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/supplier/register', {
@@ -128,7 +128,7 @@ export function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>)
   yield call(handleAuthSuccess, (response?.data ?? {}) as SignedInUser)
 }
 
-export function* fetchDetail({id, params}: ReturnType<typeof fetchSupplierDetail>): SagaIterator {
+function* fetchDetail({id, params}: ReturnType<typeof fetchSupplierDetail>): SagaIterator {
   yield call(fetchEntity, FETCH_SUPPLIER_DETAIL, 'get', `/api/supplierdetail/${encodeURIComponent(id)}`, params)
 }
 

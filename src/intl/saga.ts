@@ -65,7 +65,7 @@ function* watchFetchCountryList(): SagaIterator<void> {
   }
 }
 
-export function groupDistricts(reply: DistrictReply, options: DistrictOption[], isChinese: boolean) {
+function groupDistricts(reply: DistrictReply, options: DistrictOption[], isChinese: boolean) {
   const regions: Record<number, DistrictRegion> = {}
   const regionList: RegionOption[] = []
   for (const [cityLabel, {regionCode, regionLabel, districts = []}] of Object.entries(reply)) {

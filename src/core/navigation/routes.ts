@@ -1,11 +1,9 @@
-import type {BottomTabNavigationOptions} from '@react-navigation/bottom-tabs'
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import type {ReactNode} from 'react'
 
 export {lazyScreen} from './lazyScreen'
 
 export type ScreenOptions = NativeStackNavigationOptions
-export type TabOptions = BottomTabNavigationOptions
 
 /** What every screen can do with its navigator; names and parameters are those of the route tables. */
 export interface ScreenNavigation {

@@ -26,7 +26,7 @@ export interface ResetRoute {
   state?: {index?: number; routes: ResetRoute[]}
 }
 
-export interface ResetTo {
+interface ResetTo {
   /** Position that shows. */
   index?: number
   routes?: ResetRoute[]
@@ -34,7 +34,7 @@ export interface ResetTo {
   withState?: boolean
 }
 
-export const HOME_TABS = ['Invitation', 'Jobs', 'MessageCenter', 'Notification', 'SupplierSettings'] as const
+const HOME_TABS = ['Invitation', 'Jobs', 'MessageCenter', 'Notification', 'SupplierSettings'] as const
 export type HomeTab = (typeof HOME_TABS)[number]
 
 export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)

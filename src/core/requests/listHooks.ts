@@ -8,7 +8,7 @@ import type {QueryParams} from './wire'
 
 const EMPTY = {}
 
-export interface PagedRequest {
+interface PagedRequest {
   url: string
   params?: QueryParams
   /** The body, for "post". */
@@ -78,7 +78,7 @@ const listIn = (record: object | undefined, name: string) => {
   return Array.isArray(list) ? (list as unknown[]) : undefined
 }
 
-export interface MergedList {
+interface MergedList {
   totalCount?: number
   offset?: number
   /** The joined list stands under the name that the request gives it. */
@@ -113,7 +113,7 @@ export function useInfiniteQueryWithError(
   return {...query, data, dataInfo: pages}
 }
 
-export interface ChatPages<Message, Sender> {
+interface ChatPages<Message, Sender> {
   messages: Message[]
   senders?: Sender
   totalCount?: number

@@ -7,7 +7,7 @@ import {requestContext} from './api'
 import {failureOf, isSessionOver, refusalOf} from './failures'
 import {cookieOf, DEFAULT_LOCALE, envelopeOf} from './wire'
 
-export interface UploadRequest {
+interface UploadRequest {
   /** Such as "LOGO" or "QUOTE". */
   mediaCategory: string
   /** Each named "mediaFile", its content in Base64. */
