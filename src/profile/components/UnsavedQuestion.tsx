@@ -1,10 +1,10 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
 import type {NavigationAction} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {UnsavedDialog} from '@/Component/layers/UnsavedDialog'
 import {navigationService, notePerson, useAppSelector, useAppStore} from '@/core'
 import type {RootState} from '@/core'
 import {hasUnsavedText} from './openTexts'
+import {UnsavedDialog} from './UnsavedDialog'
 import {useLayer} from './useLayer'
 
 const SAVES = [

@@ -1,8 +1,8 @@
-import {useContext, useState} from 'react'
+import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {useForm, useFormState} from 'react-final-form'
 import {copyDataFromProfile, useAppDispatch, useAppSelector} from '@/core'
-import {InputPageFooter, ProfileContext} from '../form'
+import {COPIED} from '../copied'
+import {InputPageFooter} from '../form'
 import {BasicInfo} from '../form/basic/BasicInfo'
 import {useReasons} from '../form/useReasons'
 import type {ProfileId} from '../requests'
@@ -10,8 +10,6 @@ import {selectProfileDetail, selectProfileId, selectProfiles} from '../selectors
 import {CopyBasicInfoModal} from './CopyBasicInfoModal'
 import type {PageFrom} from './params'
 import {useCopiedInfo} from './useCopiedInfo'
-
-const FIELDS = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
 
 /** The wizard's second page. A new profile may begin with what another one tells. */
 export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
@@ -21,12 +19,10 @@ export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
   const profiles = useAppSelector(selectProfiles)
   // What is copied will be saved as the draft's own.
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
-  const [isCopying, setIsCopying] = useState(
-    () => pageFrom === 'list' && profiles.some(({id}) => id !== ownId),
-  )
+  const [isCopying, setIsCopying] = useState(pageFrom === 'list' && profiles.some(({id}) => id !== ownId))
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()
-  useReasons(FIELDS)
+  useReasons(COPIED)
 
   const copy = () => {
     if (source !== undefined) dispatch(copyDataFromProfile({profileId: source, localeId}))
@@ -36,7 +32,7 @@ export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
       <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <BasicInfo categoryLabel={categoryLabel} />
       </ScrollView>
-      <PageFooter />
+      <InputPageFooter />
       <CopyBasicInfoModal visible={isCopying} onClose={() => setIsCopying(false)} onCloseAnimationEnd={copy}
         onSelected={id => {
           setSource(id)
@@ -44,14 +40,6 @@ export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
         }} />
     </>
   )
-}
-
-/** Follows whether the page is complete, and nothing else of what is typed. */
-function PageFooter() {
-  const form = useForm()
-  const {saveDraft} = useContext(ProfileContext)
-  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
-  return <InputPageFooter submitDisabled={hasValidationErrors} onSaveDraft={saveDraft} onSave={() => void form.submit()} />
 }
 
 const styles = StyleSheet.create({page: {flex: 1}, content: {padding: 16, paddingBottom: 24}})

@@ -5,10 +5,14 @@ import {UploadSVGIcon} from '@/Component/icons'
 import {OwnText} from '@/Component/texts/OwnText'
 import {triggerError, useAppDispatch} from '@/core'
 import {FileUploader} from '@/core/uploads'
-import {noRoomForPicture} from './texts'
 import {toolStyles} from './toolStyles'
 import {useEditorState} from './useEditorBridge'
 import type {EditorBridge} from './useEditorBridge'
+
+const noRoom = (
+  <OwnText id="profile.description.noRoomForPicture" defaultMessage="自我介紹已達字數上限，請先刪減文字，再加入圖片。"
+    english="Your introduction has no room left. Shorten it first, then add the picture." />
+)
 
 interface PictureButtonProps {
   editor: EditorBridge
@@ -44,7 +48,7 @@ export function PictureButton({editor, onUploading}: PictureButtonProps) {
   }
   // It would be uploaded in vain.
   const isFull = useEditorState(editor, state => !!state?.isFull)
-  const tellFull = () => void dispatch(triggerError({errorMessage: <OwnText {...noRoomForPicture} />}, returnToText))
+  const tellFull = () => void dispatch(triggerError({errorMessage: noRoom}, returnToText))
   return (
     <FileUploader mediaCategory="media" aria-label={spoken('picture')} onPressTrack={leaveText}
       onPress={isFull ? tellFull : undefined} onModalOpened={() => onUploading(true)}

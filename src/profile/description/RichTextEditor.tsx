@@ -1,10 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
-import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {RichText} from '@/platform/rich-text'
-import {tooLong} from './texts'
 import {Toolbar} from './Toolbar'
 import {SHORTEST_INTRODUCTION} from './types'
 import {useEditorState} from './useEditorBridge'
@@ -27,11 +25,9 @@ export function RichTextEditor({editorBridge}: {editorBridge: EditorBridge}) {
 function Counter({editor}: {editor: EditorBridge}) {
   const wordCount = useEditorState(editor, state => state?.wordCount)
   const {textLimit, placeholder} = editor.settings
-  const isTooLong = !!wordCount && textLimit > 0 && wordCount > textLimit
   return (
     <View style={styles.counter}>
-      <Text style={[styles.count, isTooLong && styles.tooLong]}>{wordCount} / {textLimit}</Text>
-      {isTooLong && <Text style={[styles.count, styles.tooLong]}><OwnText {...tooLong} /></Text>}
+      <Text style={styles.count}>{wordCount} / {textLimit}</Text>
       {/* The placeholder says so in an empty text; with the first letter it has gone. */}
       {!!wordCount && wordCount < SHORTEST_INTRODUCTION && <Text style={styles.count}>{placeholder}</Text>}
     </View>
@@ -42,5 +38,4 @@ const styles = StyleSheet.create({
   fill: {flex: 1},
   counter: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, paddingVertical: 8, paddingHorizontal: 16},
   count: {...typography.Tiny, color: colorTokens.grey},
-  tooLong: {color: colorTokens.error},
 })

@@ -1,10 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {Form, useForm, useFormState} from 'react-final-form'
+import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
-import {Button} from '@/Component/buttons/Button'
 import type {Displayable} from '@/Component/displayable'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -14,6 +13,7 @@ import {keyboard} from '@/platform/keyboard'
 import {readAgain} from '../actions'
 import {closeSaved} from '../components/closeSaved'
 import {ProfileDraft} from '../components/ProfileDraft'
+import {SubmitButton} from '../components/SubmitButton'
 import {UnsavedQuestion} from '../components/UnsavedQuestion'
 import {hasChanges, useChanges} from '../changes'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
@@ -85,15 +85,9 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
   )
 }
 
-/** Follows whether the form is valid, and nothing else of what is typed. */
 function SaveButton({fields}: Pick<EditFormProps, 'fields'>) {
-  const form = useForm()
   useReasons(fields)
-  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
-  return (
-    <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}
-      label={<FormattedMessage id="editProfile.save" defaultMessage="儲存" />} />
-  )
+  return <SubmitButton label={<FormattedMessage id="editProfile.save" defaultMessage="儲存" />} />
 }
 
 const styles = StyleSheet.create({

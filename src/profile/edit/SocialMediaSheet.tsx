@@ -1,15 +1,15 @@
 import {useRef} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {Form, useForm, useFormState} from 'react-final-form'
+import {Form, useForm} from 'react-final-form'
 import type {FormApi} from 'final-form'
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/buttons/Button'
 import {delayAction, useTurnsTrue} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
 import {hasChanges, useChanges} from '../changes'
 import {useOpenText} from '../components/openTexts'
+import {SubmitButton} from '../components/SubmitButton'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
 import {urlOr} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
@@ -68,17 +68,10 @@ function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | '
       <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
         <AddressFields validate={validUrl} />
       </ScrollView>
-      <View style={styles.footer}><SaveButton /></View>
+      <View style={styles.footer}>
+        <SubmitButton label={<FormattedMessage id="editProfile.socialMedia.saveBtn" defaultMessage="儲存" />} />
+      </View>
     </SheetBottom>
-  )
-}
-
-function SaveButton() {
-  const form = useForm()
-  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
-  return (
-    <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}
-      label={<FormattedMessage id="editProfile.socialMedia.saveBtn" defaultMessage="儲存" />} />
   )
 }
 

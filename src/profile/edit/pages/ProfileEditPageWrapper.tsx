@@ -3,10 +3,10 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import type {Displayable} from '@/Component/displayable'
-import {UnsavedDialog} from '@/Component/layers/UnsavedDialog'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {Divider} from '@/Component/lists/Divider'
 import {colorTokens, typographyV1} from '@/Component/tokens'
+import {UnsavedDialog} from '../../components/UnsavedDialog'
 import {UnsavedQuestion} from '../../components/UnsavedQuestion'
 
 interface ProfileEditPageWrapperProps {

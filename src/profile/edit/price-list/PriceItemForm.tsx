@@ -2,9 +2,8 @@ import type {FormApi} from 'final-form'
 import {useState} from 'react'
 import type {Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {Form, useForm, useFormState} from 'react-final-form'
+import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {Button} from '@/Component/buttons/Button'
 import {FormHandle, useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
@@ -13,6 +12,7 @@ import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {PriceSection} from '@/leads'
 import {PriceDraft} from '../../components/ProfileDraft'
+import {SubmitButton} from '../../components/SubmitButton'
 import {AnimatedKeyboardCollapseWrapper} from '../../form'
 import type {ProfileId, SupplierItem} from '../../requests'
 import {hasWholeCents, valuesOfItem} from './priceItem'
@@ -64,7 +64,11 @@ function ItemFields({profileId, item, onSubmit, ref}: ItemFieldsProps) {
               allowOptions={offered} optionLabel={optionLabel} />
             <DescriptionField />
           </ScrollView>
-          <AnimatedKeyboardCollapseWrapper><View style={styles.footer}><SaveButton /></View></AnimatedKeyboardCollapseWrapper>
+          <AnimatedKeyboardCollapseWrapper>
+            <View style={styles.footer}>
+              <SubmitButton label={<FormattedMessage id="editProfile.priceList.save" defaultMessage="儲存" />} />
+            </View>
+          </AnimatedKeyboardCollapseWrapper>
           <FormHandle ref={ref} />
           {profileId !== undefined && <PriceDraft id={profileId} item={item} />}
         </>
@@ -90,15 +94,6 @@ function DescriptionField() {
     <TextareaControl {...useFormField('description', {validate: requiredText})} inputProps={descriptionProps}
       label={<FormattedMessage id="editProfile.priceList.priceItemDescription" defaultMessage="描述" />}
       assistiveText={<FormattedMessage id="editProfile.priceList.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />} />
-  )
-}
-
-function SaveButton() {
-  const form = useForm()
-  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
-  return (
-    <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()}
-      label={<FormattedMessage id="editProfile.priceList.save" defaultMessage="儲存" />} />
   )
 }
 

@@ -1,12 +1,9 @@
-import {useContext} from 'react'
 import {ScrollView, StyleSheet, Text} from 'react-native'
-import {useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {useFormField} from '@/Component/fields/formFields'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {ProfileLicense} from '../../requests'
 import {InputPageFooter} from '../bars/InputPageFooter'
-import {ProfileContext} from '../ProfileContext'
 import {useReasons} from '../useReasons'
 import {LicenseSection} from './LicenseSection'
 import {OpenTimeSection} from './OpenTimeSection'
@@ -30,7 +27,7 @@ export function SupplementaryInfoPage() {
         <Licenses />
         <SocialMediaSection />
       </ScrollView>
-      <PageFooter />
+      <InputPageFooter />
     </>
   )
 }
@@ -38,14 +35,6 @@ export function SupplementaryInfoPage() {
 function Licenses() {
   const {input} = useFormField<ProfileLicense[]>('profileLicenses')
   return <LicenseSection input={input} sectionType="create" />
-}
-
-/** Follows whether the form is valid, and nothing else of what is typed. */
-function PageFooter() {
-  const form = useForm()
-  const {saveDraft} = useContext(ProfileContext)
-  const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
-  return <InputPageFooter submitDisabled={hasValidationErrors} onSaveDraft={saveDraft} onSave={() => void form.submit()} />
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
-import {delayAction} from '../hooks'
-import {ConfirmBoxModal} from './ConfirmBoxModal'
+import {delayAction} from '@/Component/hooks'
+import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 
 interface UnsavedDialogProps {
   visible: boolean
@@ -11,7 +11,7 @@ interface UnsavedDialogProps {
 
 /** Asks whoever leaves without saving. */
 export const UnsavedDialog = ({visible, onStay, onLeave}: UnsavedDialogProps) => (
-  <ConfirmBoxModal isVisible={visible} showCancelButton onRequestClose={onStay}
+  <ConfirmBoxModal isVisible={visible} showCancelButton
     message={(
       <FormattedMessage id="createProfile.unSaveConfirmMessage" defaultMessage="有未確認新選項，現在返回將不會被儲存，是否確認返回？" />
     )}
