@@ -91,15 +91,15 @@ export function useBackPress(onPress: () => void) {
   }, [isFocused])
 }
 
-/**
- * Acts as the pro leaves the screen by going back, be it by its arrow, the phone's button or a swipe. Where a notification
- * leads away from it, or the session ends, it does not.
- */
+/** Of what closes a screen: its arrow, the phone's button or a swipe, and not a notification or the end of a session. */
+export const isGoingBack = ({type}: {type: string}) => type === 'GO_BACK' || type === 'POP' || type === 'POP_TO'
+
+/** Acts as the pro leaves the screen by going back. */
 export function useGoesBack(act: () => void) {
   const run = useEffectEvent(act)
   const navigation = useNavigation()
   useEffect(() => navigation.addListener('beforeRemove', ({data: {action}}) => {
-    if (action.type === 'GO_BACK' || action.type === 'POP') run()
+    if (isGoingBack(action)) run()
   }), [navigation])
 }
 

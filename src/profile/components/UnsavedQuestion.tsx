@@ -1,6 +1,7 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
 import type {NavigationAction} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {isGoingBack} from '@/Component/hooks'
 import {navigationService, notePerson, useAppSelector, useAppStore} from '@/core'
 import type {RootState} from '@/core'
 import {hasUnsavedText} from './openTexts'
@@ -16,8 +17,6 @@ const SAVES = [
 ] as const
 /** The flag that will tell whether it has succeeded. */
 const runningSave = ({supplier: {profile}}: RootState) => SAVES.find(([isRunning]) => profile[isRunning])?.[1]
-
-const isGoingBack = ({type}: NavigationAction) => type === 'GO_BACK' || type === 'POP' || type === 'POP_TO'
 
 interface UnsavedQuestionProps {
   /** Whether the screen's own form holds something that is not stored yet. */
