@@ -88,8 +88,8 @@ test('conversations that cannot be fetched are not taken for none', async ({open
 })
 
 test('notifications are read one by one, by kind, or all at once', async ({openApp, page, sandbox}) => {
-  const lists = async () => (await sandbox.requests({path: '/api/v2/insite/messages'}))
-    .filter(({query}) => query.offset).map(({query}) => `${query.type} ${query.offset}`)
+  const lists = async () =>
+    (await sandbox.requests({path: '/api/v2/insite/messages'})).map(({query}) => `${query.type} ${query.offset}`)
   const unread = page.getByTestId('unread')
   await openApp({as: 'pro@example.com'})
   await expect(tab(page, '通知中心')).toContainText('5')
@@ -113,7 +113,7 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
   expect((await lists()).at(-1)).toBe('all 0')
 
   // What the service agreed to shows, though the list can't be read again.
-  await sandbox.fail({path: '/api/v2/insite/messages', status: 502, times: 2})
+  await sandbox.fail({path: '/api/v2/insite/messages', status: 502})
   await button(page, '全部已讀').click()
   await expect(unread).toHaveCount(0)
   await expect(tab(page, '通知中心')).toHaveText('通知中心')

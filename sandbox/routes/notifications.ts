@@ -46,8 +46,6 @@ export const notificationsRoutes: Routes = {
     'GET /api/v2/insite/messages': call => {
       const type = text(call, 'type')
       if (type === 'act') return ok(proposalsOf(call))
-      // Nothing is pinned.
-      if (text(call, 'top') === 'true') return pageOf([], call)
       const wanted = notificationsOf(call).filter(({kind}) => type === 'all' || kind === type)
       return pageOf(speak(wanted.map(one => asListed(one, call)), call.locale), call)
     },

@@ -21,6 +21,7 @@ export const chatScreenMessages = defineMessages({
 export const chatComponentMessages = defineMessages({
   phoneVideo: {id: 'componentV2.giftChat.phoneVideo', defaultMessage: '相片/影片'},
   camera: {id: 'componentV2.giftChat.camera', defaultMessage: '相機'},
+  max5photos: {id: 'componentV2.giftChat.max5photos', defaultMessage: '最多選擇5張'},
   document: {id: 'componentV2.giftChat.document', defaultMessage: '文件'},
   noPermissionHeader: {id: 'componentV2.giftChat.noPermissionHeader', defaultMessage: '允許權限'},
   noPermissionMessage: {

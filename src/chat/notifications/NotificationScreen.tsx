@@ -36,13 +36,13 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const [filter, setFilter] = useState<NotificationFilter>('all')
-  const {sections, refreshAll, markRead, pull, isFetching, ...list} = useNotifications(userType, filter)
+  const {sections, refresh, markRead, pull, isFetching, ...list} = useNotifications(userType, filter)
   const {opened, open} = useOpenNotification(useImpressions(sections))
   const cardInputs = useMemo(() => ({opened, locale, open}), [opened, locale, open])
   const sectionRef = useRef<FlashListRef<NotificationRow>>(null)
   const [isReadingAll, readAll] = useReadAll(() => {
     markRead()
-    refreshAll()
+    void refresh()
   })
 
   // Once there was something to choose from, the filters stay, or an empty kind could not be left.

@@ -1,17 +1,16 @@
 import {differenceInCalendarDays} from '@/Component/texts/dateUtils'
 import {clock} from '@/platform/clock'
-import type {NotificationItem, NotificationUser} from './requests'
+import type {NotificationItem} from './requests'
 
 const DAYS = ['today', 'yesterday', 'pastTwoDays', 'past'] as const
 
 export interface NotificationSection {
-  type: 'top' | (typeof DAYS)[number]
-  userType: NotificationUser
+  type: (typeof DAYS)[number]
   data: NotificationItem[]
 }
 
 /** The notifications, which come newest first, day by day. */
-export function daySections(notifications: readonly NotificationItem[], userType: NotificationUser): NotificationSection[] {
+export function daySections(notifications: readonly NotificationItem[]): NotificationSection[] {
   const now = new Date(clock.now())
   const sections: NotificationSection[] = []
   let reached = -1
@@ -23,7 +22,7 @@ export function daySections(notifications: readonly NotificationItem[], userType
     const type = DAYS[age]
     if (type && age > reached) {
       reached = age
-      sections.push({type, userType, data: []})
+      sections.push({type, data: []})
     }
     sections.at(-1)?.data.push(notification)
   }

@@ -22,7 +22,7 @@ describe('days', () => {
     ['one without a readable time', ['soon', '02-28 23:59', 'soon'], {today: [0], yesterday: [1, 2]}],
     ['a day without any', ['03-01 00:00', '02-20 08:00', '02-19 08:00'], {today: [0], past: [1, 2]}],
   ])('%s', (_, moments, days) => {
-    const sections = daySections(moments.map((moment, id) => notification(id, `2026-${moment}`)), 'supplier')
+    const sections = daySections(moments.map((moment, id) => notification(id, `2026-${moment}`)))
     expect(Object.fromEntries(sections.map(section => [section.type, idsOf([section])]))).toEqual(days)
   })
 })

@@ -77,7 +77,7 @@ function useNotificationList(
   const markRead = () => setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
 
   const items = held?.items ?? NONE
-  const sections = useMemo(() => daySections(items, userType), [items, userType])
+  const sections = useMemo(() => daySections(items), [items])
   return {sections, isFetching, isEndResult, error, fetchMore, refresh, renew, markRead}
 }
 

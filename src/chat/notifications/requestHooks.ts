@@ -1,29 +1,16 @@
-import {useCallback, useEffect} from 'react'
+import {useCallback} from 'react'
 import {apiReducerFactory, useQueryWithError} from '@/core'
 import type {ReplyEnvelope} from '@/core'
 import {clock} from '@/platform/clock'
-import type {NotificationSection} from './daySections'
-import {getAnnouncement, mapParams, NOTIFICATION_LIST, notificationPath} from './requests'
-import type {Announcement, NotificationItem, NotificationUser} from './requests'
+import {getAnnouncement, notificationPath} from './requests'
+import type {Announcement} from './requests'
 
-const usePinned = apiReducerFactory<NotificationItem[]>('FETCH_NOTIFICATION_LIST', NOTIFICATION_LIST)
 const useReadAll = apiReducerFactory('READALL_NOTIFICATION', '/api/insite/messages/readall', undefined, wholeReply)
 const useRemoval = apiReducerFactory('REMOVE_NOTIFICATION', undefined, undefined, wholeReply)
 const useAppEvent = apiReducerFactory('APP_EVENT', '/api/event')
 
 function wholeReply(reply: ReplyEnvelope) {
   return reply
-}
-
-/** The notifications that the marketplace keeps on top. */
-function usePinnedList(userType: NotificationUser) {
-  const [[data, isFetching, hasFailed], [fetchPinned]] = usePinned()
-  const refresh = () => clock.afterInteractions(() => fetchPinned(mapParams({top: 'true'}, userType)))
-  // Asked for once; a screen that comes back asks again itself.
-  // eslint-disable-next-line react-hooks/exhaustive-deps
-  useEffect(refresh, [])
-  const sections: NotificationSection[] = data && data.length > 0 ? [{type: 'top', userType, data}] : []
-  return {sections, isFetching, hasFailed, refresh}
 }
 
 /** Marks all notifications as read: the state of the request, and the way to send it. */
@@ -71,7 +58,6 @@ function useAnnouncement(id: number | string | undefined) {
 export {
   useAnnouncement as fetchAnnouncementHook,
   useAppEventOf as appEventHook,
-  usePinnedList as topListHook,
   useReadAllNotification as readAllNotification,
   useRemoveNotification as removeNotification,
 }

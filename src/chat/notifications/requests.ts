@@ -33,8 +33,6 @@ export type NotificationFilter = 'all' | 'unread' | 'serv' | 'promo' | 'sys' | '
 /** Which of the maker's apps asks: each has notifications of its own. */
 export type NotificationUser = 'supplier' | 'merchant' | 'consumer' | (string & {})
 
-export const NOTIFICATION_LIST = '/api/v2/insite/messages'
-
 /** Completes a list's query by who asks, and for which kind. */
 export const mapParams = (params: object, userType: NotificationUser, filter?: NotificationFilter) => ({
   ...params,
@@ -47,7 +45,7 @@ const interactionsEnded = () => new Promise<void>(resolve => void clock.afterInt
 
 export async function getNotifications(params: object) {
   await interactionsEnded()
-  return getApi<NotificationItem[]>(NOTIFICATION_LIST, {params: {...params}})
+  return getApi<NotificationItem[]>('/api/v2/insite/messages', {params: {...params}})
 }
 
 export const notificationPath = (id: number | string) => `/api/insite/message/${encodeURIComponent(id)}`

@@ -3,28 +3,17 @@ import {useEffect, useEffectEvent, useRef} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
 import {fetchNotificationStatus, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import {notificationListHook} from './notificationListHook'
-import {topListHook} from './requestHooks'
 import type {NotificationFilter, NotificationUser} from './requests'
 import {selectUnreadNotifications} from './selectors'
 
 /** The list with everything that loads it anew: coming back to it, and new notifications while it shows. */
 export function useNotifications(userType: NotificationUser, filter: NotificationFilter) {
   const dispatch = useAppDispatch()
-  // No screen shows the pinned ones yet.
-  const pinned = topListHook(userType)
   const list = notificationListHook(userType, filter)
-  const refreshAll = () => {
-    pinned.refresh()
-    void list.refresh()
-  }
   /** Whoever pulls waits for an answer; the former rows would pass for a fresh list. */
   const pull = async () => {
     const failure = await list.refresh()
     if (failure?.errorMessage) dispatch(triggerError({errorMessage: failure.errorMessage}))
-  }
-  const renewAll = () => {
-    pinned.refresh()
-    list.renew()
   }
 
   const hasLoaded = useRef(false)
@@ -35,7 +24,7 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
   const isReFocused = useIsReFocused()
   const comeBack = useEffectEvent(() => {
     if (!hasLoaded.current) return
-    renewAll()
+    list.renew()
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {
@@ -45,11 +34,11 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
   const unread = useAppSelector(selectUnreadNotifications)
   const isFocused = useIsFocused()
   const showNew = useEffectEvent(() => {
-    if (isFocused && hasLoaded.current) renewAll()
+    if (isFocused && hasLoaded.current) list.renew()
   })
   useEffect(() => {
     if (unread > 0) showNew()
   }, [unread])
 
-  return {...list, refreshAll, pull: () => void pull()}
+  return {...list, pull: () => void pull()}
 }

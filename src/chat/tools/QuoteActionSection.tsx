@@ -2,12 +2,12 @@ import {useIsFetching} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {UpSVGIcon} from '@/Component/icons'
 import {Collapsible} from '@/Component/layout/Collapsible'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, shadow, typography} from '@/Component/tokens'
 import {useChatScreen} from '../conversation/ChatScreenContext'
-import {useLabels} from '../conversation/labels'
 import {chatScreenMessages} from '../conversation/texts'
 import {CONVERSATION_QUOTE_KEY} from '../requests'
 import type {Quote} from '../requests'
@@ -21,7 +21,7 @@ const SLIDE_MS = 300
 /** The quote's price and tags under the header. It lies over the first messages and can be folded away. */
 export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   const chat = useChatScreen()
-  const label = useLabels()
+  const spoken = useSpoken()
   const isFetching = useIsFetching({queryKey: [CONVERSATION_QUOTE_KEY]}) > 0
   const [isUnfolded, setIsUnfolded] = useState(false)
   // Slides open as soon as the conversation's request is known.
@@ -35,7 +35,7 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   return (
     <View style={styles.panel}>
       <Touchable onPress={toggle} style={styles.toggle} aria-expanded={isOpen}
-        aria-label={isOpen ? label('hideQuotePrice') : undefined}>
+        aria-label={isOpen ? spoken('hideQuotePrice') : undefined}>
         <UpSVGIcon width={20} height={20} color={colorTokens.grey} style={!isOpen && styles.down} />
         {!isOpen && <Text style={styles.hint}><FormattedMessage {...chatScreenMessages.showQuotePrice} /></Text>}
       </Touchable>

@@ -2,7 +2,6 @@
 export {LinkedText} from '../conversation/components/LinkedText'
 export {Picture} from '../conversation/components/Picture'
 export {Composer} from '../conversation/composer/Composer'
-export {useLabels} from '../conversation/labels'
 export {MediaViewerProvider} from '../conversation/MediaViewer'
 export {priceUpdateOf} from './price/priceValues'
 export {useSavePrice} from './price/useSavePrice'

@@ -1,9 +1,10 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
-import {Composer, useLabels} from '@/chat/tools'
+import {Composer} from '@/chat/tools'
 import {Button} from '@/Component/buttons/Button'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {AttachSVGIcon, CameraSVGIcon, MessagesSVGIcon, RefreshSVGIcon, SendSVGIcon} from '@/Component/icons'
 import {Chip} from '@/Component/texts/Chip'
 import {appColors, colorTokens, dimensions, isAndroid, WIDTH} from '@/Component/tokens'
@@ -20,7 +21,7 @@ type ChatMessageInputProps = Omit<ChatRoomProps, 'notice'>
 /** Writes to the customer: words, answers to choose from, photos and documents. */
 export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refreshContent, onTyping}: ChatMessageInputProps) {
   const {formatMessage} = useIntl()
-  const label = useLabels()
+  const spoken = useSpoken()
   const [text, setText] = useState('')
   const replies = useAppSelector(state => state.chat.recReplies)
   const {isSending, unsentFile, send} = useSending(quoteId, sent => {
@@ -50,7 +51,7 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
         <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled"
           style={styles.replies} contentContainerStyle={styles.chips}>
           {unsentFile && (
-            <Chip label={label('sendAgain')} leftIcon={<RefreshSVGIcon width={16} height={16} color={colorTokens.error} />}
+            <Chip label={spoken('sendAgain')} leftIcon={<RefreshSVGIcon width={16} height={16} color={colorTokens.error} />}
               onPress={() => send({attachmentUrl: unsentFile})} />
           )}
           {replies.map((reply, at) => <Chip key={at} label={reply} style={styles.chip} onPress={() => say(reply, false)} />)}
@@ -70,7 +71,7 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
         ) : (
           <>
             <Composer text={text} maxLength={LONGEST} onChange={setText} onFocus={() => onTyping(true)} onBlur={() => onTyping(false)} />
-            <Touchable aria-label={label('send')} disabled={isSending} onPress={() => say(text, true)} style={styles.send}>
+            <Touchable aria-label={spoken('send')} disabled={isSending} onPress={() => say(text, true)} style={styles.send}>
               {isSending ? <ProgressCircle size={24} /> : (
                 <View style={[styles.circle, !text.trim() && styles.idle]}><SendSVGIcon width={16} height={16} color={colorTokens.white} /></View>
               )}

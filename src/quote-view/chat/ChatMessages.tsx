@@ -2,7 +2,7 @@ import type {FlashListRef} from '@shopify/flash-list'
 import {useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIntl} from 'react-intl'
-import {useLabels} from '@/chat/tools'
+import {useSpoken} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
 import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
 import {isToday} from '@/Component/texts/dateUtils'
@@ -19,7 +19,7 @@ import type {ChatRow} from './rows'
 /** The chat by days, the newest message at the bottom. */
 export function ChatMessages({quoteId}: {quoteId: string}) {
   const dispatch = useAppDispatch()
-  const label = useLabels()
+  const spoken = useSpoken()
   const messages = useAppSelector(state => state.chat.chatMessage)
   const hasHistory = useAppSelector(state => state.chat.historyFetched)
   const hasFailed = useAppSelector(state => state.chat.historyFailed)
@@ -39,7 +39,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
     <ReminderProvider quoteId={quoteId} messages={messages}>
       <FlashList
         ref={list}
-        aria-label={label('conversation')}
+        aria-label={spoken('conversation')}
         data={rows}
         renderItem={renderItem}
         keyExtractor={keyExtractor}

@@ -2,8 +2,9 @@ import {memo} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {LinkedText, Picture, useLabels} from '@/chat/tools'
+import {LinkedText, Picture} from '@/chat/tools'
 import {Touchable} from '@/Component/buttons/Touchable'
+import {useSpoken} from '@/Component/displayable'
 import {DocumentSVGIcon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {formatDate} from '@/Component/texts/format'
@@ -68,11 +69,11 @@ function SenderLogo({senderId}: {senderId: string}) {
 }
 
 function PdfMessage({address}: {address: string}) {
-  const label = useLabels()
+  const spoken = useSpoken()
   // What another person sent is opened as a web page or not at all.
   const open = () => void (isWebAddress(address) && openAddress(address))
   return (
-    <Touchable aria-label={label('openDocument')} onPress={open} style={[styles.tile, styles.document]}>
+    <Touchable aria-label={spoken('openDocument')} onPress={open} style={[styles.tile, styles.document]}>
       <DocumentSVGIcon width={48} height={48} color={appColors.main} />
     </Touchable>
   )

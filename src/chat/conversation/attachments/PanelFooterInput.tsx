@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {useIntl} from 'react-intl'
 import {StyleSheet, TextInput, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
 import {SendSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, dimensions, typography} from '@/Component/tokens'
-import {useLabels} from '../labels'
 import {chatComponentMessages} from '../texts'
 
 interface PanelFooterInputProps {
@@ -17,7 +17,7 @@ interface PanelFooterInputProps {
 
 /** The caption of what is about to be sent, and the button that sends both. */
 export function PanelFooterInput({disabled, loading, onSend}: PanelFooterInputProps) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const placeholder = useIntl().formatMessage(chatComponentMessages.inputPlaceholder)
   const [caption, setCaption] = useState('')
   const [, isKeyboardUp] = useKeyboardHeight()
@@ -31,7 +31,7 @@ export function PanelFooterInput({disabled, loading, onSend}: PanelFooterInputPr
         onChangeText={setCaption}
         style={styles.field}
       />
-      <Touchable aria-label={label('send')} disabled={disabled || loading} onPress={() => onSend(caption)} style={styles.send}>
+      <Touchable aria-label={spoken('send')} disabled={disabled || loading} onPress={() => onSend(caption)} style={styles.send}>
         {loading
           ? <ProgressCircle size={24} />
           : <SendSVGIcon width={24} height={24} color={disabled ? colorTokens.grey : appColors.main} />}

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {CrossSVGIcon, PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, gradientColor, WIDTH} from '@/Component/tokens'
 import {Gradient} from '@/platform/gradient'
-import {useLabels} from '../labels'
 import {isVideo} from './pickedMedia'
 
 interface SquareThumbnailProps {
@@ -18,7 +18,7 @@ interface SquareThumbnailProps {
 
 /** Two buttons side by side: screen readers find none inside another. */
 export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemovePress}: SquareThumbnailProps) {
-  const label = useLabels()
+  const spoken = useSpoken()
   return (
     <View style={styles.square}>
       <Touchable aria-pressed={isSelected} aria-label={name} onPress={onPress} style={styles.picture}>
@@ -27,7 +27,7 @@ export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemoveP
         {isVideo({type}) && <View><PlaySVGIcon width={24} height={24} color={colorTokens.white} /></View>}
       </Touchable>
       {onRemovePress && (
-        <Touchable aria-label={label('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
+        <Touchable aria-label={spoken('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
           <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
         </Touchable>
       )}

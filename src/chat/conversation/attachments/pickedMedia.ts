@@ -4,6 +4,7 @@ import type {NormalisedAnswer} from '@/Component/device/pickers'
 import {showAlert} from '@/platform/alert'
 import {photos} from '@/platform/photos'
 import type {PickedAsset} from '@/platform/photos/types'
+import {chatComponentMessages} from '../texts'
 
 export const MOST_MEDIA = 5
 
@@ -28,13 +29,11 @@ const pickMedia = (selectionLimit: number, onChosen: () => void) =>
 
 /** Lets the pro pick what there is room for, and says so when a browser let him pick more. Large ones take a while after the choice. */
 export function usePickMedia() {
-  const {locale} = useIntl()
+  const {formatMessage} = useIntl()
   return async (room: number, onChosen: () => void): Promise<NormalisedAnswer> => {
     const answer = await pickMedia(room, onChosen)
     if (!answer.assets || answer.assets.length <= room) return answer
-    showAlert('', locale.startsWith('zh')
-      ? `最多可傳送${MOST_MEDIA}張相片或影片`
-      : `You can send up to ${MOST_MEDIA} photos or videos at a time`)
+    showAlert('', formatMessage(chatComponentMessages.max5photos))
     return {...answer, assets: answer.assets.slice(0, room)}
   }
 }

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {useIsCovered, useTurnsTrue} from '@/Component/hooks'
 import {PauseSVGIcon, PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -7,7 +8,6 @@ import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {BugReporter, UniversalTracker} from '@/core'
 import {createPlayer} from '@/platform/audio'
 import type {Player} from '@/platform/audio/types'
-import {useLabels} from '../labels'
 import {clockTime, isSafeMedia} from '../media'
 import type {DisplayMessage} from '../messageModel'
 
@@ -18,7 +18,7 @@ interface AudioBubbleProps {
 
 /** Plays a voice message in its place. */
 export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const {attachmentUrl, isOwner} = message
   const player = useRef<Player>(undefined)
   const isStarted = useRef(false)
@@ -69,7 +69,7 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   return (
     <View style={styles.row}>
       <Text style={styles.time}>{clockTime(isPlaying ? playTime : length)}</Text>
-      <Touchable aria-label={label(isPlaying ? 'pauseVoice' : 'playVoice')} onPress={toggle} delayLongPress={300} onLongPress={onLongPress}>
+      <Touchable aria-label={spoken(isPlaying ? 'pauseVoice' : 'playVoice')} onPress={toggle} delayLongPress={300} onLongPress={onLongPress}>
         <Icon width={36} height={36} color={isOwner ? `${appColors.main}80` : colorTokens.black} />
       </Touchable>
     </View>

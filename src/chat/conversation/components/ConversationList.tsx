@@ -1,6 +1,7 @@
 import type {FlashListRef} from '@shopify/flash-list'
 import {memo, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
 import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
@@ -8,7 +9,6 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, shadow, typography} from '@/Component/tokens'
 import type {ErrorRecord} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
-import {useLabels} from '../labels'
 import type {DisplayMessage} from '../messageModel'
 import {createRowMaker, dayAbove} from '../rows'
 import type {ConversationRow} from '../rows'
@@ -31,7 +31,7 @@ interface ConversationListProps {
 
 export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
   const {messages, hasOlder, isFetching, error, onLoadOlder, phone, roomAbove, roomBelow} = props
-  const label = useLabels()
+  const spoken = useSpoken()
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
   const rows = useMemo(() => makeRows(messages), [makeRows, messages])
@@ -48,7 +48,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
     <>
       <FlashList
         ref={list}
-        aria-label={label('conversation')}
+        aria-label={spoken('conversation')}
         data={rows}
         extraData={rowInputs}
         renderItem={renderItem}
@@ -73,7 +73,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         <View style={[styles.earlier, {top: roomAbove + 8}]}>
           {isFetching
             ? <ProgressCircle size={24} />
-            : <Touchable onPress={onLoadOlder}><Text style={styles.earlierText}>{label('earlier')}</Text></Touchable>}
+            : <Touchable onPress={onLoadOlder}><Text style={styles.earlierText}>{spoken('earlier')}</Text></Touchable>}
         </View>
       )}
     </>

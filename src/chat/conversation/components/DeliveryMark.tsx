@@ -1,10 +1,10 @@
 import {createContext, useContext} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {formatTime} from '@/Component/texts/format'
 import {RefreshSVGIcon, TickSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, typography} from '@/Component/tokens'
-import {useLabels} from '../labels'
 import type {DisplayMessage} from '../messageModel'
 import {DoubleTickIcon, LoadingSVGIcon} from './icons'
 
@@ -13,22 +13,22 @@ export const SendAgainContext = createContext<(localId: string) => void>(() => u
 
 /** How far an own message has come. A flagged one and those of the customer have no mark. */
 export function DeliveryMark({message}: {message: DisplayMessage}) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const sendAgain = useContext(SendAgainContext)
   const {_id, isOwner, sent, received, viewed, risk, deleted, refused} = message
   if (deleted || risk || !isOwner) return null
   if (refused) {
     return (
-      <Touchable aria-label={label('sendAgain')} hitSlop={12} onPress={() => sendAgain(_id)}>
+      <Touchable aria-label={spoken('sendAgain')} hitSlop={12} onPress={() => sendAgain(_id)}>
         <RefreshSVGIcon width={16} height={16} color={colorTokens.error} />
       </Touchable>
     )
   }
   if (!sent && !received) {
-    return <View role="img" aria-label={label('sending')}><LoadingSVGIcon width={16} height={16} color={colorTokens.grey} /></View>
+    return <View role="img" aria-label={spoken('sending')}><LoadingSVGIcon width={16} height={16} color={colorTokens.grey} /></View>
   }
   return (
-    <View role="img" aria-label={label(viewed ? 'read' : 'sent')} style={styles.ticks}>
+    <View role="img" aria-label={spoken(viewed ? 'read' : 'sent')} style={styles.ticks}>
       {sent && !received && <TickSVGIcon width={16} height={16} color={colorTokens.grey} />}
       {received && !viewed && <DoubleTickIcon color={colorTokens.grey} />}
       {viewed && <DoubleTickIcon color={colorTokens.vakoGreen} />}

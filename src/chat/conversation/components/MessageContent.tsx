@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
-import {useLabels} from '../labels'
 import {isSafeMedia} from '../media'
 import {useMediaViewer} from '../MediaViewer'
 import type {DisplayMessage} from '../messageModel'
@@ -30,13 +30,13 @@ export const MessageContent = ({message, onLongPress}: ContentProps) => (
 
 function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPress}: ContentProps) {
   const open = useMediaViewer()
-  const label = useLabels()
+  const spoken = useSpoken()
   const still = thumbnailUrl || thumbnail || ''
   const play = () => {
     if (isSafeMedia(video)) open({url: still, mediaType: 'VIDEO', videoUrl: video})
   }
   return (
-    <Touchable aria-label={label('openVideo')} onPress={play} delayLongPress={300} onLongPress={onLongPress} style={styles.video}>
+    <Touchable aria-label={spoken('openVideo')} onPress={play} delayLongPress={300} onLongPress={onLongPress} style={styles.video}>
       {!!still && <CachedImage source={{uri: still}} resizeMode="cover" style={StyleSheet.absoluteFill} />}
       <View style={styles.play}><PlaySVGIcon width={40} height={40} color={colorTokens.white} /></View>
     </Touchable>

@@ -1,11 +1,11 @@
 import {useQuery} from '@tanstack/react-query'
 import {StyleSheet, Text, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {DocumentSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {openAddress} from '@/core'
 import {http} from '@/platform/http'
-import {useLabels} from '../labels'
 import {isSafeMedia, kilobytes} from '../media'
 import type {DisplayMessage} from '../messageModel'
 
@@ -18,7 +18,7 @@ interface PDFMessageBubbleProps {
 
 /** A document by its name and size; the phone opens it. */
 export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPress}: PDFMessageBubbleProps) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const {data: headers, isPending} = useQuery({
     queryKey: ['file-headers', attachmentUrl],
     queryFn: async () => {
@@ -38,7 +38,7 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   const name = readable(headers?.['x-amz-meta-filename'] || fileName || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '')
   return (
     <View style={styles.row}>
-      <Touchable aria-label={label('openDocument')} onPress={open} delayLongPress={300} onLongPress={onLongPress} style={styles.tile}>
+      <Touchable aria-label={spoken('openDocument')} onPress={open} delayLongPress={300} onLongPress={onLongPress} style={styles.tile}>
         <DocumentSVGIcon width={24} height={24} color={appColors.main} />
       </Touchable>
       <View style={styles.texts}>

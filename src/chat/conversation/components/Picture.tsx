@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import type {StyleProp, ViewStyle} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {RefreshSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens} from '@/Component/tokens'
-import {useLabels} from '../labels'
 import {useMediaViewer} from '../MediaViewer'
 
 interface PictureProps {
@@ -19,12 +19,12 @@ interface PictureProps {
 /** On a bad line a picture takes its time, or does not come until it is asked for again. */
 export function Picture({address, resizeMode = 'contain', style, onLongPress}: PictureProps) {
   const open = useMediaViewer()
-  const label = useLabels()
+  const spoken = useSpoken()
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
   const hasFailed = status === 'failed'
   return (
     <Touchable
-      aria-label={label(hasFailed ? 'loadAgain' : 'fullScreen')}
+      aria-label={spoken(hasFailed ? 'loadAgain' : 'fullScreen')}
       onPress={() => hasFailed ? setStatus('loading') : open({url: address})}
       delayLongPress={300}
       onLongPress={onLongPress}

@@ -1,5 +1,6 @@
 import {memo, useEffect, useState, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {AttachSVGIcon, KeyboardSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens} from '@/Component/tokens'
@@ -8,7 +9,6 @@ import type {ChatAttachment} from '../../requests'
 import {AttachmentPanel} from '../attachments/AttachmentPanel'
 import type {SendFiles} from '../attachments/AttachmentPanel'
 import {preloadPreviews} from '../attachments/UploadButton'
-import {useLabels} from '../labels'
 import {Composer} from './Composer'
 import {RecordingBar} from './RecordingBar'
 import {SendAction} from './SendAction'
@@ -27,7 +27,7 @@ interface InputToolBarSectionProps {
 /** The text lives here and not in the screen, so that a key press draws one line and not the conversation. */
 export const InputToolBarSection = memo(function InputToolBarSection(props: InputToolBarSectionProps) {
   const {draft, onDraft, voice, onSend, onSendAttachment, onSendFiles} = props
-  const label = useLabels()
+  const spoken = useSpoken()
   const [text, setText] = useState(draft)
   const [isPanelOpen, setIsPanelOpen] = useState(false)
   const isVoiceIdle = useSyncExternalStore(voice.subscribe, () => voice.state().status === 'idle')
@@ -47,7 +47,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
   return (
     <View style={styles.band}>
       <View style={styles.row}>
-        <Touchable aria-label={label(isPanelOpen ? 'keyboard' : 'attach')} onPress={togglePanel} style={styles.toggle}>
+        <Touchable aria-label={spoken(isPanelOpen ? 'keyboard' : 'attach')} onPress={togglePanel} style={styles.toggle}>
           <ToggleIcon width={28} height={28} color={colorTokens.black} />
         </Touchable>
         <Composer isCovered={isRecorded} text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />

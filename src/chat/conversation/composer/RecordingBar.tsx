@@ -1,9 +1,9 @@
 import {useEffect, useState, useSyncExternalStore} from 'react'
 import {Animated, StyleSheet, Text} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
-import {useLabels} from '../labels'
 import {clockTime} from '../media'
 import type {Voice} from './voice'
 
@@ -11,7 +11,7 @@ const ALMOST_FULL_MS = 55_000
 
 /** Lies over the composer while a voice message is made. */
 export function RecordingBar({voice}: {voice: Voice}) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const {status, ms} = useSyncExternalStore(voice.subscribe, voice.state)
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -21,7 +21,7 @@ export function RecordingBar({voice}: {voice: Voice}) {
   return (
     <Animated.View style={[styles.bar, {opacity}]}>
       {status === 'ready' && (
-        <Touchable aria-label={label('discardRecording')} onPress={voice.discard} style={styles.bin}>
+        <Touchable aria-label={spoken('discardRecording')} onPress={voice.discard} style={styles.bin}>
           <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
         </Touchable>
       )}

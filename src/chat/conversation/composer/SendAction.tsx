@@ -1,5 +1,6 @@
 import {useState, useSyncExternalStore} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
+import {useSpoken} from '@/Component/displayable'
 import {MicrophoneSVGIcon, SendSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
@@ -8,7 +9,6 @@ import {appColors, colorTokens} from '@/Component/tokens'
 import {UniversalTracker} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import type {ChatAttachment} from '../../requests'
-import {useLabels} from '../labels'
 import {checkHasSensitiveMessage} from './sensitiveText'
 import {SensitiveMessageDialog} from './SensitiveMessageDialog'
 import type {Voice} from './voice'
@@ -30,7 +30,7 @@ export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionPr
   : <TextButton text={text} onSend={onSend} />
 
 function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const [isWarned, setIsWarned] = useState(false)
   const message = text.trim()
 
@@ -47,22 +47,22 @@ function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
   }
   return (
     <>
-      <SendCircle label={label('send')} onPress={send} />
+      <SendCircle label={spoken('send')} onPress={send} />
       <SensitiveMessageDialog visible={isWarned} onConfirm={() => answer('continue')} onCancel={() => answer('stop')} />
     </>
   )
 }
 
 function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
-  const label = useLabels()
+  const spoken = useSpoken()
   const {status, needsSettings} = useSyncExternalStore(voice.subscribe, voice.state)
   if (status === 'uploading' || status === 'sending') return <View style={styles.slot}><ProgressCircle size={24} /></View>
-  if (status === 'ready') return <SendCircle label={label('send')} onPress={() => void voice.send(onSendAttachment)} />
+  if (status === 'ready') return <SendCircle label={spoken('send')} onPress={() => void voice.send(onSendAttachment)} />
   return (
     <>
       <Pressable
         role="button"
-        aria-label={label('record')}
+        aria-label={spoken('record')}
         delayLongPress={HOLD_MS}
         onLongPress={() => void voice.hold()}
         onPressOut={voice.letGo}

@@ -26,8 +26,8 @@ interface Finished {
 }
 
 /**
- * One voice message at a time: held, let go, uploaded, and sent by a press of its own. It goes on when the pro leaves
- * the conversation, and is there at the return.
+ * One voice message at a time: held, let go, uploaded, and sent by a press of its own. It goes on when a notification
+ * leads the pro to another screen, and is there at the return.
  */
 export function createVoice(report: (error: unknown) => void, onChange: () => void) {
   let state = IDLE

@@ -5,7 +5,6 @@ import {colorTokens, typography} from '@/Component/tokens'
 import type {NotificationSection} from '../daySections'
 
 const labels: Record<NotificationSection['type'], ReactElement> = {
-  top: <FormattedMessage id="notification.topSection" defaultMessage="置頂消息" />,
   today: <FormattedMessage id="notification.todaySection" defaultMessage="今天" />,
   yesterday: <FormattedMessage id="notification.yesterdaySection" defaultMessage="昨天" />,
   pastTwoDays: <FormattedMessage id="notification.twoDayAgoSection" defaultMessage="2天前" />,
