@@ -45,6 +45,7 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   const [progress] = useState(() => new Animated.Value(0))
   const newest = useSteady(() => props)
   const isDismissing = useRef(false)
+  const hasArrived = useRef(false)
 
   const hasNextStep = useRef(false)
   const takeNextStep = useSteady(() => {
@@ -61,8 +62,14 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
       toValue: isShow ? 1 : 0, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver,
     }).start()
     hasNextStep.current = !isShow && !isDismissing.current
+    hasArrived.current = false
+    const end = () => {
+      hasArrived.current = isShow
+      if (isShow) newest().onAnimationEnd?.()
+      else setIsUp(false)
+    }
     // The steps follow the clock and not the animation, which a phone set to less motion may skip.
-    return clock.after(duration, isShow ? () => newest().onAnimationEnd?.() : () => setIsUp(false))
+    return clock.after(duration, end)
   }, [isShow, isUp, progress, newest, takeNextStep])
 
   const requestClose = () => {
@@ -71,7 +78,11 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
     // A caller that obeys has closed by then; a later close is its own decision.
     clock.after(100, () => { isDismissing.current = false })
   }
-  const pressBackdrop = useLimitedPress(allowBackdropPress ? requestClose : undefined, throttle, 500)
+  const pressBeside = () => {
+    // The second half of a double tap on what opened the sheet would close it again.
+    if (hasArrived.current) requestClose()
+  }
+  const pressBackdrop = useLimitedPress(allowBackdropPress ? pressBeside : undefined, throttle, 500)
 
   const slide = {transform: [{translateY: progress.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})}]}
   return (

@@ -45,9 +45,19 @@ test('a sheet leaves before the next step begins, and tells each step once', () 
   expect(events).toHaveLength(3)
 })
 
+const pressBeside = () => void fireEvent.press(screen.getByTestId(/_overlay_backdrop$/, {includeHiddenElements: true}))
+
+test('the second half of a double tap does not close the sheet that the first has opened', () => {
+  sheet()
+  pass(250)
+  act(pressBeside)
+  pass(2000)
+  expect(screen.getByText('每小時')).toBeTruthy()
+})
+
 test.each([
   ['the back button', () => void fakeBack.press()],
-  ['a press beside it', () => void fireEvent.press(screen.getByTestId(/_overlay_backdrop$/, {includeHiddenElements: true}))],
+  ['a press beside it', pressBeside],
 ])('%s closes a sheet without a next step', (_, dismiss) => {
   const {events} = sheet()
   pass(500)
