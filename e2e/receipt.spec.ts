@@ -113,17 +113,16 @@ test('back from X Wallet, only the receipt is there', async ({openApp, page, con
   await expect(dialog(page)).toContainText('購買成功')
 })
 
-test('a bill that a wallet still has is waited for', async ({openApp, page}) => {
+test('a bill that a wallet still has is waited for', async ({openApp, page, sandbox}) => {
   await page.clock.install()
   const attempt = {paymentMethod: 'PAYME', amount: 38_000}
   await openApp({...bill, link: 'vakopro://receipt-dashboard/B1/payme', state: {bills: {bills: {B1: {status: 'PAYING', attempt}}}}})
-  const news = page.getByRole('alert')
   await expect(async () => {
     await page.clock.fastForward(3000)
-    await expect(news).toContainText('付款仍在處理中', {timeout: 500})
+    expect((await sandbox.requests({path: '/api/payme/payment/status'})).length).toBeGreaterThan(5)
   }).toPass()
   await page.clock.fastForward('05:00')
-  await expect(news).toBeVisible()
+  await expect(page.getByRole('alert')).toContainText('請勿重複付款')
   await expect(dialog(page)).toBeHidden()
 })
 

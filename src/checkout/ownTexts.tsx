@@ -79,22 +79,9 @@ const texts = {
   // What becomes of money, where no other text says it.
   networkError: ['網絡連接錯誤', 'Network error'],
   confirming: [
-    '正在確認付款結果…\n請勿重複付款。這可能需要一兩分鐘，你可以先離開，有結果時會立即通知你。',
-    'Confirming your payment…\nPlease don’t pay again. This can take a minute or two. You may leave: we will tell you as soon as we know.',
+    '正在確認付款結果，請勿重複付款。\n你可以先離開，有結果時會立即通知你。',
+    'We are confirming your payment, so please don’t pay again.\nYou may leave: we will tell you as soon as we know.',
   ],
-  stillAsking: [
-    '正在確認付款結果，請勿重複付款。恢復網絡後會自動繼續。',
-    'We are still confirming your payment, so please don’t pay again. This goes on by itself once you are back online.',
-  ],
-  stillPaying: [
-    '付款仍在處理中，請勿重複付款。完成後會自動繼續。',
-    'Your payment is still being processed, so please don’t pay again. This goes on by itself once it is done.',
-  ],
-  noWord: [
-    '我們仍未收到這次付款的結果，請勿重複付款。有結果時會立即通知你；如需協助，請聯絡客服。',
-    'We still have no word of this payment, so please don’t pay again. We will tell you as soon as we know. If you need help, please contact our customer service.',
-  ],
-  toSupport: ['聯絡客服', 'Contact us'],
   /** On the bill itself. */
   isConfirming: ['付款確認中', 'Confirming payment'],
   otherOpenHead: ['另一筆付款仍在確認中', 'Another payment is still being confirmed'],

@@ -25,8 +25,6 @@ export interface OpenPayment extends KnownPayment {
   request?: string
   /** Its answer may still come by itself. */
   isOut?: boolean
-  /** Why it takes long. */
-  delay?: 'offline' | 'slow'
   /** When the bank's page was closed, by the payer or with the app. By the steady clock. */
   pageClosedAt?: number
 }
@@ -59,7 +57,7 @@ function show(next: readonly OpenPayment[]) {
 
 function keep(next: readonly OpenPayment[]) {
   show(next)
-  const kept = next.map(({isOut: _isOut, delay: _delay, ...payment}) => payment)
+  const kept = next.map(({isOut: _isOut, ...payment}) => payment)
   return storage.set(KEY, JSON.stringify(kept)).catch(BugReporter.logError)
 }
 
@@ -120,7 +118,7 @@ export const openPayments = {
     await keep([...payments.filter(other => !isSame(added)(other)), added])
     return added
   },
-  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'delay' | 'pageClosedAt' | 'turn'>) {
+  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'pageClosedAt' | 'turn'>) {
     show(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
   },
   /** Tells whether it was still open. */

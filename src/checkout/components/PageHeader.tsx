@@ -1,9 +1,9 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
+import {useBackPress} from '@/Component/hooks'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import type {ScreenNavigation} from '@/core'
-import {back} from '@/platform/back'
 import {clock} from '@/platform/clock'
 import {isPaid, typeConverter} from '../bill/billRules'
 import {handleNavBack} from '../leave'
@@ -53,12 +53,7 @@ export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHead
     })
   }
 
-  const pressBack = useEffectEvent(() => {
-    if (!navigation.isFocused()) return false
-    askOrGo()
-    return true
-  })
-  useEffect(() => back.onPress(() => pressBack()), [])
+  useBackPress(askOrGo)
 
   return (
     <>

@@ -1,17 +1,14 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useRef, useSyncExternalStore} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {LIVE_CHAT_URL} from '@/buildSettings'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {navReset, openAddress} from '@/core'
+import {navReset} from '@/core'
 import type {ScreenProps} from '@/core'
-import {ageOf, openPayments} from '../bill/openPayments'
-import type {OpenPayment} from '../bill/openPayments'
+import {openPayments} from '../bill/openPayments'
 import {ask} from '../bill/till'
 import {OwnText} from '../ownTexts'
-import {WATCHED_MS} from './followPayment'
 
 type ReceiptProps = ScreenProps<{
   billId?: string
@@ -25,7 +22,6 @@ type ReceiptProps = ScreenProps<{
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
   const {billId, payType = 'payme', isKnown} = params ?? {}
   const isFocused = useIsFocused()
-  const open = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billId))
 
   const isAsked = useRef(false)
   useEffect(() => {
@@ -42,24 +38,13 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
     if (isFocused) leaveOld()
   }, [isFocused])
 
-  const news = newsOf(open)
   return (
     <View style={styles.screen}>
       <EntryLoading position="inlineCenter" />
-      <Text role="alert" style={styles.text}><OwnText id={news} /></Text>
-      {news === 'noWord' && (
-        <Button color="appColor" size="small" label={<OwnText id="toSupport" />} onPress={() => void openAddress(LIVE_CHAT_URL)} />
-      )}
+      <Text role="alert" style={styles.text}><OwnText id="confirming" /></Text>
       <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
     </View>
   )
-}
-
-function newsOf(open: OpenPayment | undefined) {
-  if (open && ageOf(open) >= WATCHED_MS) return 'noWord'
-  if (open?.delay === 'offline') return 'stillAsking'
-  // Whose answer is late already is not told so again.
-  return open?.delay && open.stage !== 'sent' ? 'stillPaying' : 'confirming'
 }
 
 const styles = StyleSheet.create({

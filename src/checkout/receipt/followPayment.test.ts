@@ -26,7 +26,6 @@ async function follow(payment: Known, status: string, walletAnswer: object | nul
   const stop = followPayment(
     {billId: 'B1', since: start, steadySince: performance.now(), ...payment},
     outcome => (told = [outcome.ending, Date.now() - start]),
-    () => {},
   )
   await jest.advanceTimersByTimeAsync(120_000)
   stop()
@@ -39,7 +38,7 @@ test('an answer that comes after the stop is not told, and nothing more is asked
     answer = () => resolve({json: {success: true, data: {billId: 'B1', status: 'PAID'}}})
   })
   const tell = jest.fn()
-  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), steadySince: performance.now()}, tell, tell)
+  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), steadySince: performance.now()}, tell)
   await jest.advanceTimersByTimeAsync(5000)
   stop()
   answer()

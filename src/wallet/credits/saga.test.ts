@@ -12,8 +12,9 @@ import {fetchRemainingCredit} from '../balance/actions'
 import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
-import {paymentReducer, STORE_VISIT_TOLD} from './slice'
-import {forgetBuyer, letRefusedSaleGo, rememberBuyer} from './storeSaga'
+import {paymentReducer} from './slice'
+import {letRefusedSaleGo} from './storeSaga'
+import {forgetBuyer, rememberBuyer, storeVisit} from './storeSales'
 import {creditsRestored, noBill, paidInAdvance, paidInVain} from './texts'
 
 /** The two slices of credits and their workers, against a scripted back end. */
@@ -256,9 +257,10 @@ describe('the receipt that the phone keeps', () => {
     const wallet = startWallet()
     answer(reply({newAppleReceipt: true}))
     await rememberBuyer('A')
-    wallet.dispatch({type: STORE_VISIT_TOLD, isOpen: true})
+    storeVisit.isOpen = true
     wallet.dispatch(initializeEventPolling())
     await settle()
+    storeVisit.isOpen = false
     expect(wallet.sentTo(PAY)).toBe(0)
   })
 

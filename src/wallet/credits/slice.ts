@@ -26,8 +26,6 @@ declare module '@/core/state' {
 export const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
 /** Tells `sale`, an `OpenSale`, and the `reason` of a refusal. */
 export const STORE_SALE_TOLD = 'STORE_SALE_TOLD'
-/** Tells `isOpen`: whether the phone's store is asked to sell. What it sells is sent by whoever asked. */
-export const STORE_VISIT_TOLD = 'STORE_VISIT_TOLD'
 /** Whose money the phone's store has taken for credits that have not come. "refused": the pro's own, and they won't come by themselves. */
 export type OpenSale = 'none' | 'own' | 'refused' | 'others'
 
@@ -52,7 +50,6 @@ interface PaymentState {
   /** The back end has not answered it yet. */
   isReceiptOut: boolean
   newAppleReceipt: boolean
-  isAtStore: boolean
   /** Absent until the phone's store was asked. */
   storeSale?: OpenSale
   /** What the back end said to its receipt. */
@@ -89,7 +86,6 @@ const initialState: PaymentState = {
   isCheckingLastIAPTrans: false,
   isReceiptOut: false,
   newAppleReceipt: false,
-  isAtStore: false,
   restoringIAP: false,
   restoreSuccess: false,
   restoreFailed: false,
@@ -164,8 +160,6 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
     case CHECK_LAST_IAP_TRANS_RETRY:
       return {...state, isReceiptOut: false}
 
-    case STORE_VISIT_TOLD:
-      return {...state, isAtStore: action.isOpen === true}
     case STORE_SALE_TOLD:
       // What was refused stays so until the back end says otherwise.
       if (action.sale === 'own' && state.storeSale === 'refused') return state
@@ -222,6 +216,5 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
 }
 
 export const getIsPurchasing = (state: {payment: PaymentState}) => state.payment.purchasingCredit
-export const getIsAtStore = (state: {payment: PaymentState}) => state.payment.isAtStore
 export const getCheckLastIAPCount = (state: {payment: PaymentState}) => state.payment.checkLastIAPTransactionCount
 export const selectPayment = (state: RootState) => state.payment

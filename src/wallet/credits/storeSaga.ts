@@ -22,21 +22,17 @@ import {
   UniversalTracker,
 } from '@/core'
 import type {buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
-import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsAtStore, getIsPurchasing, STORE_SALE_TOLD} from './slice'
+import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
+import {forgetBuyer, getTransactionId, hasOpenSale, isOthersSale, readBuyer, receiptBody, rememberBuyer, storeVisit} from './storeSales'
 import {creditsArrived, creditsRestored, paidInAdvance, paidInVain} from './texts'
 
 const RECEIPT_REFUSED = '00049'
 const MOST_SUBMISSIONS = 10
 const RETRY_MS = 300_000
-/** Whose sale the phone's receipt still holds. */
-const BUYER_KEY = 'storePurchaseBuyer'
-
-export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', appleReceipt})
 
 const tellSale = (sale: OpenSale, reason?: string) => put({type: STORE_SALE_TOLD, sale, reason})
 
@@ -45,31 +41,9 @@ function* presentUser(): SagaIterator<string> {
   return user.userId ?? ''
 }
 
-const readBuyer = () => storage.get(BUYER_KEY).catch(() => null)
-/** Before the store takes any money: the app may be ended at any time. */
-export const rememberBuyer = (userId = '') => storage.set(BUYER_KEY, userId).catch(BugReporter.logError)
-/** Unless something is still owed to them: whoever signs in next would get it. */
-export const forgetBuyer = async () => {
-  try {
-    if (!(await storePurchase.hasOpenSale())) await storage.remove(BUYER_KEY)
-  } catch (error) {
-    BugReporter.logError(error)
-  }
-}
-
-/** The receipt is the phone's: whoever is signed in when it is sent gets the credits, also of what somebody else has paid. */
-export const isOthersSale = async (userId = ''): Promise<boolean> => {
-  const buyer = await readBuyer()
-  return Boolean(buyer) && buyer !== userId
-}
 function* holdsOthersSale(): SagaIterator<boolean> {
   return yield call(isOthersSale, yield call(presentUser))
 }
-
-export const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => {
-  BugReporter.logError(error)
-  return false
-})
 
 /** The store keeps a sale until it hears that the credits have come. Should it not hear, the same receipt comes again. */
 function* closeSales(receipt = ''): SagaIterator<void> {
@@ -174,16 +148,6 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
   if (event) yield put(requestAppEvent(event, {event: 'Buy Credit Failure'}, true))
 }
 
-/** The receipt that the phone keeps, or why there is none. */
-export async function getTransactionId(mayAsk?: boolean): Promise<{response: string} | {error: unknown}> {
-  try {
-    const receipt = await storePurchase.receipt(mayAsk)
-    return receipt ? {response: receipt} : {error: 'No receipt'}
-  } catch (error) {
-    return {error}
-  }
-}
-
 /**
  * A sale whose receipt is refused keeps the phone from buying anything else. The pro, who was told that only people can help
  * with it now, lets it go; but not before the back end has refused it once more.
@@ -242,8 +206,7 @@ export function* checkAgainLater(): SagaIterator<void> {
 
 /** Also after the app was closed: what is owed to the pro who is here is asked for as soon as there is a line. */
 export function* checkWhatIsOwed(): SagaIterator<void> {
-  // The store's own sheet covers the app, which comes back to the front with each purchase.
-  if (yield select(getIsAtStore)) return
+  if (storeVisit.isOpen) return
   const buyer: string | null = yield call(readBuyer)
   if (buyer && buyer === (yield call(presentUser))) yield put(checkLastIAPTransaction(true))
 }

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {
   BugReporter, buyCredit, checkLastIAPTransaction, getUser, requestAppEvent, triggerError, triggerLoading, triggerLoadingComplete,
   UniversalTracker, useAppDispatch, useAppSelector,
@@ -6,15 +6,13 @@ import {
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
 import type {StorePriceItem} from './storeProducts'
-import {STORE_VISIT_TOLD} from './slice'
-import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer} from './storeSaga'
+import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer, storeVisit} from './storeSales'
 import {paidInAdvance} from './texts'
 
 /** One purchase in the phone's own store, after a word of warning. */
 export function useStorePurchase() {
   const dispatch = useAppDispatch()
   const [selectedCredit, setSelectedCredit] = useState<StorePriceItem>()
-  const isPurchasing = useRef(false)
   const {userId} = useAppSelector(getUser)
 
   const tell = (code: string, data: string) => dispatch(requestAppEvent(code, data, true))
@@ -69,14 +67,10 @@ export function useStorePurchase() {
     selectedCredit,
     openBuyWarning: setSelectedCredit,
     inAppPurchaseCredit: () => {
-      if (!selectedCredit || isPurchasing.current) return
-      isPurchasing.current = true
-      dispatch({type: STORE_VISIT_TOLD, isOpen: true})
+      if (!selectedCredit || storeVisit.isOpen) return
+      storeVisit.isOpen = true
       setSelectedCredit(undefined)
-      void buy(selectedCredit).finally(() => {
-        isPurchasing.current = false
-        dispatch({type: STORE_VISIT_TOLD, isOpen: false})
-      })
+      void buy(selectedCredit).finally(() => void (storeVisit.isOpen = false))
     },
   }
 }

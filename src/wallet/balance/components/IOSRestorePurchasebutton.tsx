@@ -8,7 +8,7 @@ import {
 } from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
 import {selectPayment} from '../../credits/slice'
-import {hasOpenSale, isOthersSale, receiptBody} from '../../credits/storeSaga'
+import {hasOpenSale, isOthersSale, receiptBody} from '../../credits/storeSales'
 import {paidInAdvance, paidInVain} from '../../credits/texts'
 
 const texts = {
