@@ -1,7 +1,7 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {Touchable} from '@/Component/buttons/Touchable'
-import {colorsV1, colorTokens, typography} from '@/Component/tokens'
+import {RippleButton} from '@/Component/buttons/RippleButton'
+import {colorsV1, colorTokens} from '@/Component/tokens'
 import {deletePaymentCard, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import type {PaymentCard} from '../credits/requests'
@@ -16,18 +16,18 @@ export function CardDetail({route}: ScreenProps<{card?: PaymentCard}>) {
   return (
     <View style={styles.screen}>
       <CardItem {...card} disabled lastItem />
-      <Touchable disabled={isDeleting} onPress={() => dispatch(deletePaymentCard(card.id))} style={styles.delete}>
-        <Text style={[styles.label, isDeleting && styles.busy]}>
-          <FormattedMessage id="wallet.cardDetail.deleteCard" defaultMessage="刪除卡" />
-        </Text>
-      </Touchable>
+      <RippleButton
+        text
+        disabled={isDeleting}
+        label={<FormattedMessage id="wallet.cardDetail.deleteCard" defaultMessage="刪除卡" />}
+        textLabelStyle={styles.delete}
+        onPress={() => dispatch(deletePaymentCard(card.id))}
+      />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   screen: {flex: 1, paddingTop: 16, backgroundColor: colorTokens.greyBackground},
-  delete: {minHeight: 56, alignItems: 'center', justifyContent: 'center'},
-  label: {...typography.BodyRegular, color: colorsV1.red},
-  busy: {opacity: 0.5},
+  delete: {color: colorsV1.red},
 })
