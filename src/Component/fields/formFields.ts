@@ -1,7 +1,5 @@
 import {getIn} from 'final-form'
-import type {FormApi} from 'final-form'
-import {useEffect, useImperativeHandle, useLayoutEffect} from 'react'
-import type {Ref} from 'react'
+import {useEffect, useLayoutEffect} from 'react'
 import {useField, useForm} from 'react-final-form'
 import type {UseFieldConfig} from 'react-final-form'
 import type {Validator} from './validators'
@@ -44,12 +42,5 @@ export function KeptFields({names}: {names: readonly string[]}) {
     const releases = names.map(name => form.registerField(name, noAction, nothing, {getValidator: () => noAction}))
     return () => releases.forEach(release => release())
   }, [form, names])
-  return null
-}
-
-/** Stands in the form and hands it to what lies around, such as the sheet that closes. */
-export function FormHandle<Values extends object>({ref}: {ref: Ref<FormApi<Values>>}) {
-  const form = useForm<Values>()
-  useImperativeHandle(ref, () => form, [form])
   return null
 }

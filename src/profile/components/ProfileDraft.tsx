@@ -6,6 +6,7 @@ import {changedFields} from '../changes'
 import type {ProfileFormValues} from '../formValues'
 import type {ProfileId, SupplierItem} from '../requests'
 import {selectProfileDetail} from '../selectors'
+import {useOpenText} from './openTexts'
 
 /** An introduction is never emptied: the form holds none while its new one is too short. */
 const changedTexts = (values: ProfileFormValues, start: ProfileFormValues) =>
@@ -31,8 +32,17 @@ export function ProfileDraft({id, part}: ProfileDraftProps) {
   return null
 }
 
+interface PriceDraftProps {
+  id: ProfileId
+  item?: SupplierItem
+  /** Of the sheet, whose form is there until it has left. */
+  isOpen: boolean
+}
+
 /** The same for one of its prices. A new one is over once there is another: it may have arrived just before the phone ended the app. */
-export function PriceDraft({id, item}: {id: ProfileId; item?: SupplierItem}) {
+export function PriceDraft({id, item, isOpen}: PriceDraftProps) {
+  const form = useForm()
+  useOpenText(() => isOpen && !!form.getState().dirty)
   const known = useAppSelector(state => JSON.stringify(selectProfileDetail(state).supplierItems?.map(other => other.id) ?? []))
   return <FormDraft id={useDraftId(id, `price-${item?.id ?? known}`)} endsWithForm />
 }

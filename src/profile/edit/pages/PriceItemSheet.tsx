@@ -1,12 +1,10 @@
-import type {FormApi} from 'final-form'
 import {useState} from 'react'
-import type {Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {RippleButton} from '@/Component/buttons/RippleButton'
-import {FormHandle, useFormField} from '@/Component/fields/formFields'
+import {useFormField} from '@/Component/fields/formFields'
 import {TextInput} from '@/Component/fields/kit/TextInput'
 import {requiredText} from '@/Component/fields/validators'
 import {DeleteSVGIcon} from '@/Component/icons'
@@ -33,13 +31,13 @@ const nothing = {}
 /** A price item in the fields of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
   const {visible, profileId, item} = props
-  const {save, close, form, errorBox} = useSavePriceItem(props)
+  const {save, close, errorBox} = useSavePriceItem(props)
   return (
     <LegacySheetBottom visible={visible} hasTextInput showDivider onClosedPress={close} onBackdropPress={close} errorBox={errorBox}
       label={item
         ? <FormattedMessage id="editProfile.profileEditPriceListScreen.editPriceItemHeader" defaultMessage="編輯收費項目" />
         : <FormattedMessage id="editProfile.profileEditPriceListScreen.createPriceItemHeader" defaultMessage="新增收費項目" />}>
-      <ItemForm ref={form} profileId={profileId} item={item} onSubmit={save} />
+      <ItemForm isOpen={visible} profileId={profileId} item={item} onSubmit={save} />
     </LegacySheetBottom>
   )
 }
@@ -48,11 +46,11 @@ interface ItemFormProps {
   profileId?: ProfileId
   item?: SupplierItem
   onSubmit: (values: PriceItemValues) => void
-  ref: Ref<FormApi<PriceItemValues>>
+  isOpen: boolean
 }
 
 /** Lives as long as the sheet is open. */
-function ItemForm({profileId, item, onSubmit, ref}: ItemFormProps) {
+function ItemForm({profileId, item, onSubmit, isOpen}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
@@ -68,8 +66,7 @@ function ItemForm({profileId, item, onSubmit, ref}: ItemFormProps) {
             {item && <DeleteButton id={item.id} />}
           </ScrollView>
           <FooterButtonWrapper><SaveButton /></FooterButtonWrapper>
-          <FormHandle ref={ref} />
-          {profileId !== undefined && <PriceDraft id={profileId} item={item} />}
+          {profileId !== undefined && <PriceDraft id={profileId} item={item} isOpen={isOpen} />}
         </>
       )}
     </Form>

@@ -1,10 +1,8 @@
-import type {FormApi} from 'final-form'
 import {useState} from 'react'
-import type {Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {FormHandle, useFormField} from '@/Component/fields/formFields'
+import {useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {requiredText} from '@/Component/fields/validators'
@@ -34,12 +32,12 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 /** States one service with its price. It stays open until the back end has it. */
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, profileId, item} = props
-  const {save, close, form, isSaving, errorBox} = useSavePriceItem(props)
+  const {save, close, isSaving, errorBox} = useSavePriceItem(props)
   return (
     <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
       errorBox={errorBox}
       label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
-      <ItemFields ref={form} profileId={profileId} item={item} onSubmit={save} />
+      <ItemFields isOpen={visible} profileId={profileId} item={item} onSubmit={save} />
     </SheetBottom>
   )
 }
@@ -48,11 +46,11 @@ interface ItemFieldsProps {
   profileId?: ProfileId
   item?: SupplierItem
   onSubmit: (values: PriceItemValues) => void
-  ref: Ref<FormApi<PriceItemValues>>
+  isOpen: boolean
 }
 
 /** Lives as long as the sheet is open. */
-function ItemFields({profileId, item, onSubmit, ref}: ItemFieldsProps) {
+function ItemFields({profileId, item, onSubmit, isOpen}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
     <Form<PriceItemValues> initialValues={initialValues} validate={checkCents} onSubmit={onSubmit} subscription={nothing}>
@@ -69,8 +67,7 @@ function ItemFields({profileId, item, onSubmit, ref}: ItemFieldsProps) {
               <SubmitButton label={<FormattedMessage id="editProfile.priceList.save" defaultMessage="儲存" />} />
             </View>
           </AnimatedKeyboardCollapseWrapper>
-          <FormHandle ref={ref} />
-          {profileId !== undefined && <PriceDraft id={profileId} item={item} />}
+          {profileId !== undefined && <PriceDraft id={profileId} item={item} isOpen={isOpen} />}
         </>
       )}
     </Form>

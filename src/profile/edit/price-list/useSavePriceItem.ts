@@ -1,10 +1,8 @@
-import type {FormApi} from 'final-form'
 import {useEffect, useRef, useState} from 'react'
 import {useTurnsTrue} from '@/Component/hooks'
 import {createPriceItem, isSessionOver, triggerError, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {readAgain} from '../../actions'
-import {useOpenText} from '../../components/openTexts'
 import type {ProfileId} from '../../requests'
 import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
@@ -30,9 +28,6 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
     else setHasFailed(true)
   })
 
-  const form = useRef<FormApi<PriceItemValues>>(null)
-  useOpenText(() => visible && !!form.current?.getState().dirty)
-
   return {
     isSaving,
     errorBox: {visible: hasFailed, error, onClose: () => setHasFailed(false)},
@@ -42,8 +37,6 @@ export function useSavePriceItem({visible, profileId, onClose}: {visible: boolea
       onClose()
       if (sentAs.current.length) dispatch(readAgain())
     },
-    /** For the handle in the sheet's form. */
-    form,
     save: (values: PriceItemValues) => {
       if (isSaving) return
       keyboard.dismiss()
