@@ -86,11 +86,10 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
     appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages,
   ])
   const phone = useMemo(() => ({
-    conversationId,
     consumerInfo: {consumerId: customerId ?? '', countryCode: consumerCountryCode, phone: consumerPhone},
     onCallPress: () => feedback.current?.triggerCustomerEngagedMisConductFeedback(),
     onPhoneCopied: () => setIsPhoneCopied(true),
-  }), [conversationId, customerId, consumerCountryCode, consumerPhone])
+  }), [customerId, consumerCountryCode, consumerPhone])
 
   return (
     <ChatScreenProvider extraValues={context}>

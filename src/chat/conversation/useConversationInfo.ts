@@ -72,7 +72,6 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     consumerPhone: info.phone ?? '',
     requestId: info.projectId ?? '',
     conversationId: info.conversationId,
-    quoteId,
     dealBought: Boolean(dealTransId),
     quoteDetail,
     dealTransDetail,

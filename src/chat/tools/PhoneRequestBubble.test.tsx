@@ -22,7 +22,7 @@ function open(status: Partial<ViewPhoneStatus>, phone = '9123 4567') {
   const [onCallPress, onPhoneCopied] = [jest.fn(), jest.fn()]
   const consumerInfo = {consumerId: 'C1', countryCode: phone && '+852', phone}
   const drawn = draw(
-    <PhoneRequestBubble row={row!} conversationId="V1" consumerInfo={consumerInfo} onCallPress={onCallPress} onPhoneCopied={onPhoneCopied} />,
+    <PhoneRequestBubble row={row!} consumerInfo={consumerInfo} onCallPress={onCallPress} onPhoneCopied={onPhoneCopied} />,
   )
   return {...drawn, onCallPress, onPhoneCopied}
 }

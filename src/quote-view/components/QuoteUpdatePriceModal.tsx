@@ -2,7 +2,7 @@ import {useEffect, useMemo, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {priceUpdateOf, useSavePrice, useSheetRequest} from '@/chat/tools'
+import {useSavePrice, useSheetRequest} from '@/chat/tools'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
@@ -51,7 +51,7 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
     onChange({...priceOf(values), ...(confirmBidAction && {status: 'QUOTED'})})
   }
   const submit = (values: UpdateValues) => {
-    const send = () => save({...priceUpdateOf(values, quote.id ?? ''), comment: values.comment})
+    const send = () => save({...priceOf(values), quoteId: quote.id ?? '', comment: values.comment})
     if (!confirmBidAction) return void run(send, () => finish(values))
     close()
     confirmBidAction(() => {

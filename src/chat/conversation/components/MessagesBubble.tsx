@@ -11,7 +11,6 @@ import {SystemNotice} from './SystemNotice'
 
 /** What the phone request needs to know of the conversation, beside its message. */
 export interface PhoneBubbleInputs {
-  conversationId: string | undefined
   consumerInfo: {consumerId: string; countryCode: string; phone: string}
   /** After the dialler has opened. */
   onCallPress: () => void

@@ -17,8 +17,6 @@ export interface LineState {
   /** Signed in. Stays true while the line comes back by itself. */
   connected: boolean
   reconnecting: boolean
-  /** The present line is not the first one. */
-  reconnected: boolean
   /** It comes back only when the person, the network or a return to the app asks for it. */
   hasGivenUp: boolean
 }
@@ -61,7 +59,6 @@ export const LINE_CLOSED: LineState = {
   receiverInfo: {},
   connected: false,
   reconnecting: false,
-  reconnected: false,
   hasGivenUp: false,
 }
 
@@ -102,7 +99,7 @@ export function openChatLine(options: LineOptions): ChatLine {
 
   const giveUp = () => {
     retries = 0
-    change({connected: false, reconnecting: false, reconnected: false, hasGivenUp: true})
+    change({connected: false, reconnecting: false, hasGivenUp: true})
   }
   /** Nobody, after a session has run out, is told so by the service. */
   const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
@@ -173,8 +170,7 @@ export function openChatLine(options: LineOptions): ChatLine {
     const {conversationId: currConvId = null, receiver: receiverInfo = {}} =
       (frame.data ?? {}) as {conversationId?: string; receiver?: Receiver}
     isSignedIn = true
-    const reconnected = state.reconnected || state.reconnecting
-    change({currConvId, receiverInfo, connected: true, reconnecting: false, reconnected})
+    change({currConvId, receiverInfo, connected: true, reconnecting: false})
     options.onSignedIn(currConvId)
   }
 
@@ -203,7 +199,7 @@ export function openChatLine(options: LineOptions): ChatLine {
   }
 
   const reconnect = () => {
-    change({reconnecting: true, reconnected: false})
+    change({reconnecting: true})
     open()
   }
 

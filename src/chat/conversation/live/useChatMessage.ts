@@ -27,13 +27,10 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     customerId: talk.customerId(),
     messages,
     reconnectWebsocket: talk.reconnect,
-    sendingMessage: talk.isSending(),
     /** Once more what the service refused, or what got lost on the way. */
     sendAgain: talk.sendAgain,
     fetchNextPage: talk.readOlder,
     refreshMessages: talk.refresh,
-    offset: history.offset,
-    totalCount: history.totalCount,
     hasOlder: hasOlder(history),
     isFetching: history.isFetching,
     /** Why the history could not be read. */

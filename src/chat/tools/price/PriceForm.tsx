@@ -4,11 +4,10 @@ import {Form, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
-import {PriceSection} from '@/leads'
+import {PriceSection, priceValuesOf} from '@/leads'
+import type {PriceValues} from '@/leads'
 import {chatScreenMessages} from '../../conversation/texts'
 import type {Quote} from '../../requests'
-import {priceValuesOf} from './priceValues'
-import type {PriceValues} from './priceValues'
 
 interface PriceFormProps {
   quote: Quote

@@ -3,12 +3,11 @@ import {FormattedMessage} from 'react-intl'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {UniversalTracker} from '@/core'
 import {priceOf, PriceSection} from '@/leads'
-import type {PriceFields} from '@/leads'
+import type {PriceFields, PriceValues} from '@/leads'
 import {chatScreenMessages} from '../../conversation/texts'
 import type {Quote} from '../../requests'
 import {useSheetRequest} from '../useSheetRequest'
 import {PriceForm} from './PriceForm'
-import {priceUpdateOf} from './priceValues'
 import {useSavePrice} from './useSavePrice'
 
 interface PriceUpdateFormModalProps {
@@ -38,13 +37,17 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [visible])
 
+  const submit = (values: PriceValues) => {
+    const price = priceOf(values)
+    void run(() => save({...price, quoteId: id}), () => {
+      onClose()
+      onUpdated(price)
+    })
+  }
   return (
     <SheetBottom {...sheet} visible={visible} hasTextInput
       label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
-      <PriceForm quote={quote} onSubmit={values => void run(() => save(priceUpdateOf(values, id)), () => {
-        onClose()
-        onUpdated(priceOf(values))
-      })} />
+      <PriceForm quote={quote} onSubmit={submit} />
     </SheetBottom>
   )
 }

@@ -1,9 +1,18 @@
 import {useRef, useState} from 'react'
 import {sendOnce} from '@/core'
+import {priceOf, priceValuesOf} from '@/leads'
 import {getConversationQuote} from '../../requests'
+import type {Quote} from '../../requests'
 import {updateQuote} from '../requests'
 import type {PriceUpdate} from '../requests'
-import {hasPrice} from './priceValues'
+
+/** Whether the quote stands at this price, and says the same about it. */
+function hasPrice(quote: Quote, {quoteId, comment, ...price}: PriceUpdate): boolean {
+  if (comment !== undefined && quote.comment !== comment) return false
+  const present: object = priceOf(priceValuesOf(quote))
+  return (Object.keys({...present, ...price}) as (keyof typeof price)[])
+    .every(field => (present as typeof price)[field] === price[field])
+}
 
 /** The customer is told of each update: one whose reply got lost must not be told twice. */
 export function useSavePrice() {

@@ -1,5 +1,5 @@
 import type {Quote} from '../../requests'
-import {priceUpdateOf, priceValuesOf} from './priceValues'
+import {priceOf, priceValuesOf} from './priceValues'
 import type {PriceValues} from './priceValues'
 
 const defined = (record: object) => JSON.parse(JSON.stringify(record)) as object
@@ -17,6 +17,6 @@ test.each<[PriceValues, object]>([
   [{priceType: 'FIXED', price: '1000.50', priceUnit: 'TIME'}, {priceType: 'FIXED', price: 1000.5, priceUnit: 'TIME'}],
   [{priceType: 'RANGE', price: '7', minPrice: '100', maxPrice: '200'}, {priceType: 'RANGE', minPrice: 100, maxPrice: 200}],
   [{priceType: 'NMI', price: '7', priceUnit: 'CLASS'}, {priceType: 'NMI', priceUnit: 'CLASS'}],
-])('%j is sent as numbers of its own kind', (values, update) => {
-  expect(defined(priceUpdateOf(values, 'Q1'))).toEqual({...update, quoteId: 'Q1'})
+])('%j is sent as numbers of its own kind', (values, price) => {
+  expect(defined(priceOf(values))).toEqual(price)
 })
