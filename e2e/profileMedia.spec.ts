@@ -169,7 +169,7 @@ test('photos wait for whoever the phone or the session has left before they were
   await expect.poll(() => leftOnDevice(page)).toContain('left.jpg')
   await openApp({...listOf('P5'), locale: 'zh-hk'})
   await button(page, '編輯專家檔案').click()
-  await button(page, '上傳圖片').click()
+  await button(page, '媒體檔案 1/3').click()
   await expect(button(page, '編輯 4')).toBeVisible()
   await button(page, '儲存').click()
   await expect(page.getByText('相片及影片 編輯成功')).toBeVisible()
@@ -180,14 +180,21 @@ test('photos wait for whoever the phone or the session has left before they were
   await button(dialog(page), '儲存').click()
   await button(dialog(page).filter({hasText: '你已在另一部裝置登入。'}), '登入').click()
   await signInByPassword(page, '91234567')
-  await button(page, '上傳圖片').click()
-  await expect(button(page, '編輯 5')).toBeVisible()
-
-  // Whoever goes back has given them up.
-  await button(page, '返回').click()
+  // The next ones are saved as ever, and what waits stays.
   await choose(page, '上傳圖片', picture('other'))
   await button(dialog(page), '儲存').click()
   await expect(button(page, '媒體檔案 1/5')).toBeVisible()
+  await sandbox.fail({path: '/api/profile/media', errorMessage: '系統繁忙'})
+  await choose(page, '上傳圖片', picture('refused'))
+  await button(dialog(page), '儲存').click()
+  await button(dialog(page).filter({hasText: '系統繁忙'}), '關閉').click()
+  await expect(button(page, '編輯 7')).toBeVisible()
+
+  // Whoever goes back has given them up.
+  await button(page, '返回').click()
+  await button(page, '媒體檔案 1/5').click()
+  await expect(button(page, '編輯 5')).toBeVisible()
+  await expect(button(page, '編輯 6')).toBeHidden()
   const {medias} = (await sandbox.state()).profiles.byId.P5
   expect(medias.slice(3).map(({mediaUrl}: {mediaUrl: string}) => mediaUrl.split('/').pop())).toEqual(['left.jpg', 'other.jpg'])
 })

@@ -1,4 +1,4 @@
-import {render} from '@testing-library/react-native'
+import {render, waitFor} from '@testing-library/react-native'
 import type {ComponentProps} from 'react'
 import {IntlProvider} from 'react-intl'
 import {Provider} from 'react-redux'
@@ -17,7 +17,7 @@ jest.mock('../form', () => ({
   },
 }))
 
-test('photos go to the profile whose card was pressed, also when the list gives the card to another meanwhile', () => {
+test('photos go to the profile whose card was pressed, also when the list gives the card to another meanwhile', async () => {
   const sent: Action[] = []
   const store = createStore((state = {supplier: {profile: initialState}, intl: {}}, action: Action) => {
     sent.push(action)
@@ -32,5 +32,5 @@ test('photos go to the profile whose card was pressed, also when the list gives 
   mockUploader?.onPress?.()
   rerender(cardOf({id: 'B'}))
   mockUploader?.onUploadSuccess([{id: 'new', mediaType: 'IMAGE', mediaUrl: '/new.jpg'}])
-  expect(sent.at(-1)).toMatchObject({data: {profileId: 'A', medias: [{id: 'new'}]}})
+  await waitFor(() => expect(sent.at(-1)).toMatchObject({data: {profileId: 'A', medias: [{id: 'new'}]}}))
 })

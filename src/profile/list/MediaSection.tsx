@@ -10,6 +10,7 @@ import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {updateProfileMedias, useAppDispatch, useAppSelector} from '@/core'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
+import type {MediaChange} from '../listChange'
 import {unsavedMedias} from '../media/unsavedMedias'
 import {openEditor} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
@@ -35,26 +36,21 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
   const room = MOST_MEDIA - medias.length
   // A list that changes may give this card to another profile while the photos are chosen and described.
   const chosenFor = useRef(profile)
-  const press = async () => {
-    chosenFor.current = profile
-    // Where photos wait to be saved, more are added to them.
-    const isWaiting = await unsavedMedias.find(profileId) !== undefined
-    if (isWaiting) openEditor(profileId)
-    return !isWaiting
-  }
-  const add = (added: ProMedia[]) => {
+  const add = async (added: ProMedia[]) => {
     const {id, medias: shown} = chosenFor.current
-    const former = shown ?? []
-    void unsavedMedias.keep(id, {former, next: [...former, ...added], tried: added})
+    // What waits in the editor is for the pro to save there: it is neither lost nor sent with these.
+    const waiting = await unsavedMedias.find(id)
+    const {former, next, tried = []}: MediaChange = waiting ?? {former: shown ?? [], next: shown ?? []}
+    void unsavedMedias.keep(id, {former, next: [...next, ...added], tried: [...tried, ...added]})
     dispatch(updateProfileMedias(id, added, {
-      onSuccessCallback: () => void unsavedMedias.keep(id),
+      onSuccessCallback: () => void unsavedMedias.keep(id, waiting),
       onFailureRead: () => openEditor(id),
     }))
   }
   return (
     <MediaPanel>
       <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
-        onPress={press} onUploadSuccess={add}>
+        onPress={() => { chosenFor.current = profile }} onUploadSuccess={added => void add(added)}>
         {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (

@@ -21,8 +21,7 @@ interface MediaUploaderProps {
   /** Once for each upload, in the order that the pro has chosen. */
   onUploadSuccess: (medias: ProMedia[]) => void
   disabled?: boolean
-  /** Before anything is picked; false when the press has led elsewhere. */
-  onPress?: () => Promise<boolean>
+  onPress?: () => void
   /** The name of content that has no text. */
   'aria-label'?: string
 }
@@ -39,7 +38,7 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
 
   const press = async () => {
     setIsUsed(true)
-    if (await onPress?.() === false) return
+    onPress?.()
     const isAllowed = await checkStoragePermission().catch(() => false)
     if (!isAllowed) return setIsRefused(true)
     const items = await pick()
