@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   footerRow: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   counter: {backgroundColor: 'grey', borderRadius: 15, overflow: 'hidden', paddingVertical: 6, paddingHorizontal: 12, minWidth: 44, alignItems: 'center'},
   counterText: {...typography.Small, color: colorTokens.white},
-  rotate: {marginLeft: 'auto', width: 36, height: 36, borderRadius: 18, overflow: 'hidden'},
+  rotate: {width: 36, height: 36, borderRadius: 18, overflow: 'hidden'},
   itemFooter: {marginTop: 4},
   player: {flex: 1, backgroundColor: 'black'},
 })
