@@ -7,22 +7,18 @@ import type {Icon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {formatNumber} from '@/Component/texts/format'
 import {colorTokens, typography} from '@/Component/tokens'
-import {Shimmer} from '@/Component/waiting/Shimmer'
 import type {SupplierProfile} from '@/profile'
 import {Rating} from '../reviews/Rating'
 import {LicenseButton} from './LicenseButton'
 import {replyHours} from './replyHours'
 
 interface InfoSectionProps {
-  data?: SupplierProfile
-  isHomeCare?: boolean
-  loading?: boolean
+  data: SupplierProfile
+  isHomeCare: boolean
 }
 
 /** Who it is: logo, name, and what speaks for the pro. */
-export const InfoSection = memo(function InfoSection({data, isHomeCare = false, loading = false}: InfoSectionProps) {
-  if (loading) return <Skeleton />
-  if (!data) return null
+export const InfoSection = memo(function InfoSection({data, isHomeCare}: InfoSectionProps) {
   const {businessYears = 0, profileLicenses, rate = 0} = data
   const hireTimes = data.totalHiredTimes || data.hiredTimes || 0
   const hours = replyHours(data.averageReplyHours)
@@ -103,17 +99,6 @@ function HireTimeLabel({hireTimes, isHomeCare}: {hireTimes: number; isHomeCare: 
   )
 }
 
-const Skeleton = () => (
-  <View aria-busy style={styles.header}>
-    <Shimmer style={styles.avatar} />
-    <View style={styles.texts}>
-      <Shimmer style={[styles.bar, styles.short]} />
-      <Shimmer style={styles.bar} />
-      <Shimmer style={[styles.bar, styles.short]} />
-    </View>
-  </View>
-)
-
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', columnGap: 8, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 8},
   texts: {flex: 1, justifyContent: 'center', rowGap: 4},
@@ -125,7 +110,4 @@ const styles = StyleSheet.create({
   rating: {backgroundColor: colorTokens.vakoRed30, borderRadius: 4, paddingVertical: 4, paddingHorizontal: 8},
   star: {marginRight: 2},
   ratingText: {...typography.Micro, color: colorTokens.white},
-  avatar: {width: 72, height: 72, borderRadius: 36},
-  bar: {height: 20, borderRadius: 8},
-  short: {width: '60%'},
 })

@@ -2,7 +2,6 @@ import {useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {DescriptionWithMedia} from '@/Component/texts/DescriptionWithMedia'
-import {Shimmer} from '@/Component/waiting/Shimmer'
 import {typography} from '@/Component/tokens'
 import type {SupplierProfile} from '@/profile'
 import type {ProfileType} from '../requests'
@@ -13,15 +12,12 @@ import {sectionStyles} from './styles'
 
 interface IntroductionSectionProps
   extends Pick<SupplierProfile, 'description' | 'descriptionFormat' | 'shortId' | 'medals'> {
-  profileType?: ProfileType
-  loading?: boolean
+  profileType: ProfileType
 }
 
 export function IntroductionSection(props: IntroductionSectionProps) {
-  const {description, descriptionFormat = 'TEXT', shortId, medals, profileType, loading = false} = props
+  const {description, descriptionFormat = 'TEXT', shortId, medals, profileType} = props
   const blocks = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
-  if (loading) return <Skeleton />
-
   const hasIntroduction = Boolean(description || (profileType === 'T' && shortId))
   const medalList = medals?.length ? <MedalList medals={medals} /> : null
   if (!hasIntroduction) return medalList && <View style={sectionStyles.sectionContainer}>{medalList}</View>
@@ -41,20 +37,8 @@ export function IntroductionSection(props: IntroductionSectionProps) {
   )
 }
 
-const Skeleton = () => (
-  <View style={[sectionStyles.sectionContainer, styles.skeleton]}>
-    <Shimmer style={[styles.bar, styles.title]} />
-    <Shimmer style={styles.bar} />
-    <Shimmer style={styles.bar} />
-    <Shimmer style={styles.bar} />
-  </View>
-)
-
 const styles = StyleSheet.create({
   number: {flexDirection: 'row', alignItems: 'center', marginBottom: 16},
   numberText: {...typography.BodyLight, fontSize: 16},
   copy: {paddingLeft: 8},
-  skeleton: {rowGap: 8},
-  bar: {height: 16, borderRadius: 8},
-  title: {width: 81, height: 24},
 })
