@@ -202,6 +202,22 @@ test('a half-written quote waits through a top-up and a notification; who goes b
   await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes'))).toBeNull()
 })
 
+test('a payment that fails meanwhile takes its pro away from a half-written quote, but not the quote', async ({openApp, page}) => {
+  const follow = (link: string) => page.evaluate(address => window.phone.push(address), link)
+  await openApp({
+    as: 'pro@example.com', link: 'vakopro://payment-screen/B1', state: {bills: {bills: {B1: {status: 'FAIL'}}, next: {failReason: ''}}},
+  })
+  await expect(button(page, '確認付款')).toBeVisible()
+  await follow('vakopro://requests/R24050101')
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await comment(page).fill('我星期六可以幫手啊。')
+  await follow('vakopro://receipt-dashboard/B1/stripe-3ds')
+  await dialog(page).filter({hasText: '驗證失敗'}).getByRole('button', {name: '關閉'}).click()
+  await follow('vakopro://requests/R24050101')
+  await page.getByRole('tab', {name: '寫報價'}).click()
+  await expect(comment(page)).toHaveValue('我星期六可以幫手啊。')
+})
+
 test('a request whose quote went out while the pro was elsewhere offers no other', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   await page.getByRole('tab', {name: '寫報價'}).click()

@@ -91,15 +91,19 @@ export function useBackPress(onPress: () => void) {
   }, [isFocused])
 }
 
-/** Of what closes a screen: its arrow, the phone's button or a swipe, and not a notification or the end of a session. */
-export const isGoingBack = ({type}: {type: string}) => type === 'GO_BACK' || type === 'POP' || type === 'POP_TO'
+/**
+ * Of what closes a screen: its arrow, the phone's button or a swipe, and not a notification or the end of a session. Nor is
+ * it the pro's wish where a payment leads back past a screen that another one covers.
+ */
+export const isGoingBack = (screen: {isFocused(): boolean}, {type}: {type: string}) =>
+  screen.isFocused() && ['GO_BACK', 'POP', 'POP_TO'].includes(type)
 
 /** Acts as the pro leaves the screen by going back. */
 export function useGoesBack(act: () => void) {
   const run = useEffectEvent(act)
   const navigation = useNavigation()
   useEffect(() => navigation.addListener('beforeRemove', ({data: {action}}) => {
-    if (isGoingBack(action)) run()
+    if (isGoingBack(navigation, action)) run()
   }), [navigation])
 }
 

@@ -54,7 +54,7 @@ export function UnsavedQuestion({hasUnsaved}: UnsavedQuestionProps) {
       held.current ??= {action, isSaved: save}
       return false
     }
-    if (isGoingBack(action) || !(hasUnsaved?.() || hasUnsavedText(key))) return true
+    if (isGoingBack(navigation, action) || !(hasUnsaved?.() || hasUnsavedText(key))) return true
     // What lies above would cover the question.
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})
     way.open(action)
