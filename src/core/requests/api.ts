@@ -5,7 +5,7 @@ import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
 import {formerSessionError, noteSession, refusedSession} from '../session/owner'
 import {sessionToken} from '../session/token'
-import {failureOf, refusalOf, SESSION_ENDED} from './failures'
+import {failureOf, isSessionOver, refusalOf} from './failures'
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
@@ -34,7 +34,7 @@ interface Sent {
   token?: string
   signal?: AbortSignal
   patienceMs?: number
-  /** Nobody waits for it: the end of the session is told by the next request that somebody makes. */
+  /** Nobody is told by it that the session has ended: the next request that somebody makes does so. */
   isBackground?: boolean
 }
 
@@ -53,9 +53,10 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   })
   if (!isSameSession()) throw formerSessionError()
   const envelope = envelopeOf<Data>(reply)
-  if (envelope?.errorCode === SESSION_ENDED && context.token && !isBackground) refusedSession.tell(context.token)
-  if (!reply.ok || !envelope?.success) throw refusalOf(reply, context.locale, envelope, askedAt)
-  return envelope
+  if (reply.ok && envelope?.success) return envelope
+  const error = refusalOf(reply, context.locale, envelope, askedAt)
+  if (isSessionOver(error) && context.token && !isBackground) refusedSession.tell(context.token, error)
+  throw error
 }
 
 /** Resolves with the reply when the back end agreed; rejects with why it did not. */
@@ -68,13 +69,13 @@ export const getApi = <Data = unknown>(
 /** An `nftoken` in the body serves in place of the kept one, and is taken out of the caller's record. */
 export async function postApi<Data = unknown>(
   path: string,
-  {data, params}: {data?: object; params?: QueryParams} = {},
+  {data, ...options}: {data?: object} & Pick<Sent, 'params' | 'isBackground'> = {},
   signal?: AbortSignal,
 ): Promise<ReplyEnvelope<Data>> {
   const body = data as {nftoken?: string} | undefined
   const token = body?.nftoken
   if (body && 'nftoken' in body) delete body.nftoken
-  return send<Data>('POST', {path, params, data, token, signal})
+  return send<Data>('POST', {...options, path, data, token, signal})
 }
 
 interface ApiFetch<Content> {

@@ -3,9 +3,9 @@ import {call, put, race, select, take} from 'redux-saga/effects'
 import {triggerError} from '../actions/modalError'
 import type {ErrorRecord, RequestTypes} from '../actions/requestTypes'
 import {APP_LOADING, triggerLoadingComplete} from '../shell/actions'
-import {SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
+import {SIGNOUT} from '../session/actions'
 import type {SignedInUser} from '../session/actions'
-import {formerSessionError, noteSession} from '../session/owner'
+import {formerSessionError, noteSession, refusedSession} from '../session/owner'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Method, Outcome, RequestOptions} from './client'
 import {failureOf, isSessionOver} from './failures'
@@ -23,17 +23,11 @@ interface Contextual {
 /** `data`, `params` and `attach` of an action, with everything else left behind. */
 const optionsOf = ({params, data, attach}: WorkerOptions): RequestOptions => ({params, data, attach})
 
-/**
- * Ends the session when the back end says that it has ended; the screen stays where it is. It is told here, whoever asked:
- * a worker may keep its failures to itself, and all other requests will fail from now on.
- */
+/** Ends the session when the back end says that it has ended; the screen stays where it is. */
 function* endSession(error: ErrorRecord): SagaIterator<void> {
-  if (!isSessionOver(error)) return
-  const {auth}: Contextual = yield select()
+  const {auth: {user}}: Contextual = yield select()
   // What was asked for nobody says nothing about the session that the device may keep.
-  if (!auth.user.nftoken) return
-  yield put({type: VALIDATE_TOKEN.FAILURE, error})
-  yield put(triggerError(error))
+  if (isSessionOver(error) && user.nftoken) yield call(refusedSession.tell, user.nftoken, error)
 }
 
 const outcomeOf = (failure: unknown, locale: string): Outcome =>

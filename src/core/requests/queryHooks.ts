@@ -18,7 +18,7 @@ export function useErrorDialog(error: ErrorRecord | null, silent: boolean) {
   useEffect(() => {
     if (!error || silent || told.has(error) || isOfFormerSession(error)) return
     told.add(error)
-    dispatch(triggerError({errorMessage: error.errorMessage, askedAt: error.askedAt}))
+    dispatch(triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, askedAt: error.askedAt}))
     // Only a new failure is news.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [error])

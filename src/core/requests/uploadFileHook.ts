@@ -57,14 +57,15 @@ function useFileUpload() {
         onProgress: (sent, total) => setState({...STARTED, uploadProgress: Math.ceil((sent / total) * 100)}),
       })
       const envelope = envelopeOf<string[]>(reply)
-      if (isSessionOver(envelope) && context.token) refusedSession.tell(context.token)
+      const error = refusalOf(reply, locale, envelope)
+      if (isSessionOver(error) && context.token) refusedSession.tell(context.token, error)
       // Without an address there is nothing that a screen could show or send on.
       const hasWorked = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)
       return end({
         uploading: false,
         uploadFailed: !hasWorked,
         uploadProgress: hasWorked ? 100 : 0,
-        uploadError: hasWorked ? '' : refusalOf(reply, locale, envelope).errorMessage ?? '',
+        uploadError: hasWorked ? '' : error.errorMessage ?? '',
         uploadResult: envelope?.data ?? null,
       })
     } catch (cause) {

@@ -50,17 +50,17 @@ test.each([
   expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(times)
 })
 
-test('a screen that is refused for its session has that session checked, and no later one', async () => {
+test('a session found ended by a screen ends and is told at once, and no later one', async () => {
   const store = createTestStore()
   store.dispatch(signedIn(pro))
   await settle()
-  fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
-  const checks = () => store.actions.filter(({type}) => type === VALIDATE_TOKEN.REQUEST).length
-  await expect(getApi('/api/notifications')).rejects.toMatchObject({errorCode: '00000'})
-  expect(checks()).toBe(1)
+  const ended = {success: false, errorCode: '00000', errorMessage: '請重新登入'}
+  fakeHttp.reply = () => ({json: ended})
+  await expect(getApi('/api/notifications')).rejects.toEqual(ended)
+  expect(store.getState()).toMatchObject({auth: {isAuthenticated: false, user: {}}, error: {notices: [{error: ended}]}})
   store.dispatch(signedIn({...pro, nftoken: 'T2'}))
-  refusedSession.tell('T1')
-  expect(checks()).toBe(1)
+  refusedSession.tell('T1', ended)
+  expect(store.getState().auth.isAuthenticated).toBe(true)
 })
 
 test('somebody else finds nothing of the former user; the same person finds all', () => {

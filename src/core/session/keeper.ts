@@ -1,6 +1,7 @@
 import type {Middleware} from 'redux'
 import {facebookEvents} from '@/platform/analytics'
 import {push} from '@/platform/push'
+import {triggerError} from '../actions/modalError'
 import type {Action} from '../actions/requestTypes'
 import {queryClient} from '../requests/queryClient'
 import {BugReporter} from '../tracking/BugReporter'
@@ -16,7 +17,6 @@ import {
   SIGNIN,
   UPGRADE_TO_SUPPLIER,
   VALIDATE_TOKEN,
-  validateToken,
 } from './actions'
 import type {SignedInUser} from './actions'
 import {formerUserScreens, NEW_USER, refusedSession, sessionOwner} from './owner'
@@ -67,9 +67,11 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
   /** Whose data the slices may hold, also after that person has left. */
   let dataOf: string | undefined
 
-  // The check ends the session and tells the person; "try again" alone would fail for ever.
-  refusedSession.tell = token => {
-    if (store.getState().auth.user.nftoken === token) store.dispatch(validateToken())
+  refusedSession.tell = (token, error) => {
+    if (store.getState().auth.user.nftoken !== token) return
+    store.dispatch({type: VALIDATE_TOKEN.FAILURE, error})
+    // Whoever asked, and however quietly: all other requests will fail from now on.
+    store.dispatch(triggerError(error))
   }
 
   return next => unknownAction => {

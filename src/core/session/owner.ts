@@ -1,3 +1,5 @@
+import type {ErrorRecord} from '../actions/requestTypes'
+
 /**
  * Whose session the app is in. Each request notes it on leaving, so that a reply which comes after
  * that session has ended reaches nobody else.
@@ -28,8 +30,8 @@ export function notePerson() {
   return () => owner !== undefined && owner !== before
 }
 
-/** Told by requests of screens, which do not know the store, when the back end refuses the session of their token. */
-export const refusedSession = {tell: (_token: string) => {}}
+/** Told by every request when the back end says that the session of its token is over. The store ends it and tells its owner. */
+export const refusedSession = {tell: (_token: string, _error: ErrorRecord) => {}}
 
 /** Stands for a reply that came too late. Nobody is to be told of it. */
 export const formerSessionError = () => ({isFormerSession: true})

@@ -16,7 +16,7 @@ const postDeletion = ({userId, reason}: Deletion) =>
   postApi(`/api/user/${encodeURIComponent(userId)}/delete`, {data: {reason}})
 
 /** Nobody's session outlives the account. */
-const isAccountGone = () => postApi('/api/user/loginstatus/').then(() => false, (error: ErrorRecord) => {
+const isAccountGone = () => postApi('/api/user/loginstatus/', {isBackground: true}).then(() => false, (error: ErrorRecord) => {
   if (isUnanswered(error)) throw error
   return isSessionOver(error)
 })
