@@ -6,6 +6,7 @@ import {listOf, wordsOf} from '../prices'
 import {isUnit, languageOf, profileIn, said} from '../profiles'
 import {needsContract} from '../seeds/profiles'
 import type {Language, ProfileTexts, StoredItem, StoredLicense, StoredProfile} from '../seeds/profiles'
+import {changeAccount} from '../sessions'
 
 const MOST_LICENSES = 3
 const MOST_MEDIAS = 30
@@ -105,7 +106,7 @@ function create(call: UserCall): Envelope {
 const turn = (status: 'ON' | 'OFF') =>
   forProfile((profile, {user}) => {
     profile.status = status
-    user.hasUserSetupProfile = true
+    changeAccount(user, {hasUserSetupProfile: true})
     return ok()
   }, namedInBody('id'))
 
@@ -215,7 +216,7 @@ export const profilesRoutes: Routes = {
     'POST /api/profile/off': turn('OFF'),
     'POST /api/profile/submitReview': forProfile((profile, {user}) => {
       profile.status = 'READY_REVIEW'
-      user.hasUserSetupProfile = true
+      changeAccount(user, {hasUserSetupProfile: true})
       return ok()
     }, namedInBody('id')),
     'POST /api/profile/:id/contract/apply': forProfile((profile, {body}) => {

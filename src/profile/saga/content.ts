@@ -1,7 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, lookFirst, REVALIDATE_TOKEN, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
+  FETCH_PROFILE, getUser, lookFirst, revalidateToken, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
   triggerLoadingComplete, UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, RootState, SignedInUser, submitProfile, updateProfile} from '@/core'
@@ -181,13 +181,7 @@ export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterat
     return
   }
   yield put({type: SUBMIT_PROFILE.SUCCESS, changes: {isListOutdated: true}})
-  yield call(learnOfFirstProfile)
-}
-
-/** The leads open to whoever has a profile, which the session learns only from the back end. */
-function* learnOfFirstProfile(): SagaIterator<void> {
   const {hasUserSetupProfile}: SignedInUser = yield select(getUser)
-  if (hasUserSetupProfile) return
-  const {response}: Outcome = yield call(sagaFetch, 'post', '/api/user/loginstatus/')
-  if (response) yield put({type: REVALIDATE_TOKEN.SUCCESS, result: response})
+  // The leads open to whoever has a profile.
+  if (!hasUserSetupProfile) yield put(revalidateToken({hasUserSetupProfile: true}))
 }
