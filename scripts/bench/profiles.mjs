@@ -33,6 +33,7 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
   compare(`${CARDS} profiles: slowest twentieth of frames`, await slowFrames(), FRAME_MS, 'ms')
   await page.mouse.wheel(0, -100_000)
   await button('編輯 樂怡中文').click()
+  await button('不用了，謝謝').click()
   await button('儲存並繼續').click()
   await page.getByText('試堂').nth(2).waitFor()
   await button('L3').first().waitFor()
