@@ -29,7 +29,7 @@ import type {
 } from '@/core'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import {storeSaga} from './storeSaga'
-import {cardNotAdded, creditsArrived, noBill} from './texts'
+import {cardNotAdded, creditsArrived} from './texts'
 
 /** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
 function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaIterator<void> {
@@ -51,7 +51,7 @@ function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterat
     return
   }
   yield put({type: CREATE_BUY_CREDIT_BILL.FAILURE})
-  yield put(triggerError(error ?? {errorMessage: noBill}))
+  yield put(triggerError(error ?? {}))
   // A promo code may have run out since it was accepted: its price must not stand there and be refused at each press.
   if (data.coupon && error && !isUnanswered(error)) yield put(fetchAllPriceItems(data.coupon))
 }

@@ -9,10 +9,6 @@ export const cardNotAdded = (
   <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />
 )
 
-export const noBill = (
-  <OwnText id="supplier.buyCredit.noBill" defaultMessage="未能開立帳單，請再試一次。" english="We could not make out your bill. Please try again." />
-)
-
 const comeByThemselves = (
   <OwnText
     id="supplier.buyCredit.comeByThemselves"
@@ -30,29 +26,18 @@ export const paidInAdvance = (reason?: string) => ({
 const Contact = ({address, children}: {address: string; children: string}) => (
   <Text role="link" style={{color: colorTokens.vakoRed}} onPress={() => void openAddress(address)}>{children}</Text>
 )
-const askService = (
+/** Paid, and the back end has refused the receipt: now only people can help. */
+export const refusedSale = (reason = '') => (
   <OwnText
-    id="supplier.buyCredit.askService"
-    defaultMessage="請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。"
-    english="Please contact our customer service on {phone} or at {email}."
+    id="supplier.buyCredit.refusedSale"
+    defaultMessage={'你已付款，但金幣未能存入你的賬戶，請勿再次購買。{reason}\n\n請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。'}
+    english={'You have paid, but your credits could not be added to your account. Please don’t buy them again. {reason}\n\nPlease contact our customer service on {phone} or at {email}.'}
     values={{
+      reason,
       phone: <Contact key="phone" address={`tel:${SUPPORT_PHONE.replace(/[^\d+]/g, '')}`}>{SUPPORT_PHONE}</Contact>,
       email: <Contact key="email" address={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</Contact>,
     }}
   />
-)
-/** Paid, and the back end has refused the receipt: now only people can help. */
-export const refusedSale = (reason = '') => (
-  <>
-    <OwnText
-      id="supplier.buyCredit.refusedSale"
-      defaultMessage="你已付款，但金幣未能存入你的賬戶，請勿再次購買。{reason}"
-      english="You have paid, but your credits could not be added to your account. Please don’t buy them again. {reason}"
-      values={{reason}}
-    />
-    {'\n\n'}
-    {askService}
-  </>
 )
 export const paidInVain = (reason?: string) => ({errorHead: paid, errorMessage: refusedSale(reason)})
 
@@ -80,14 +65,7 @@ export const creditsRestored = {
 
 /** Why nothing is for sale until the last purchase has ended. */
 export const openSale = {
-  own: (
-    <>
-      {comeByThemselves}
-      {'\n\n'}
-      <OwnText id="supplier.buyCredit.notYetThere" defaultMessage="金幣遲遲未到？" english="Still not there? " />
-      {askService}
-    </>
-  ),
+  own: comeByThemselves,
   others: (
     <OwnText
       id="supplier.buyCredit.othersSale"
