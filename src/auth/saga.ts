@@ -3,7 +3,6 @@ import {call, put, select, take, takeLatest, takeLeading} from 'redux-saga/effec
 import {
   BugReporter,
   fetchEntity,
-  fetchManually,
   getIsAuthenticated,
   getUser,
   guard,
@@ -13,13 +12,12 @@ import {
   REGISTER_SUPPLIER,
   REVALIDATE_TOKEN,
   revalidateToken,
+  sagaFetch,
   triggerError,
-  triggerLoading,
-  triggerLoadingComplete,
   UniversalTracker,
   VALIDATE_TOKEN,
 } from '@/core'
-import type {Action, Method, Outcome, RequestTypes, RootState, SignedInUser} from '@/core'
+import type {Action, Outcome, RequestTypes, RootState, SignedInUser} from '@/core'
 import type {PhoneNumber} from '@/intl/phone'
 import {storage} from '@/platform/storage'
 import {
@@ -42,13 +40,6 @@ const post = (types: RequestTypes, path: string) => guard(function* ({data, payl
   yield call(fetchEntity, types, 'post', path, {data: data ?? payload})
 })
 
-function* fetchBehindOverlay(method: Method, path: string, data: object): SagaIterator<Outcome> {
-  yield put(triggerLoading())
-  const outcome: Outcome = yield call(fetchManually, method, path, {data})
-  yield put(triggerLoadingComplete())
-  return outcome
-}
-
 /** The person's record has this number, and as a proven one. */
 const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
   const user = getUser(state)
@@ -56,7 +47,7 @@ const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
 }
 
 function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
-  const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/phone/verify', data)
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/phone/verify', {data}, undefined, true)
   const isSignedIn: boolean = yield select(getIsAuthenticated)
   const mayBeProven = isSignedIn && isUnanswered(error)
   if (error && !mayBeProven) {
@@ -83,7 +74,7 @@ function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
 }
 
 function* findNumber({data}: ReturnType<typeof checkPhone>): SagaIterator {
-  const {response, error}: Outcome = yield call(fetchBehindOverlay, 'post', '/api/user/checkphone', data)
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/user/checkphone', {data}, undefined, true)
   yield put(error ? {type: CHECK_PHONE.FAILURE, error} : {type: CHECK_PHONE.SUCCESS, result: response})
 }
 
@@ -102,7 +93,7 @@ export function* phoneSaga(): SagaIterator {
   )
 }
 
-export function* callPostSetupProfile({data}: ReturnType<typeof setupProfile>): SagaIterator {
+function* callPostSetupProfile({data}: ReturnType<typeof setupProfile>): SagaIterator {
   yield call(fetchEntity, SETUP_PROFILE, 'post', '/api/user/basicinfo', {data})
 }
 
@@ -112,11 +103,8 @@ export function* ProfileSaga(): SagaIterator {
 
 function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {
   const {slient, loginMethod: _loginMethod, ...values} = data
-  if (!slient) yield put(triggerLoading())
-  const {response, error}: Outcome = yield call(fetchManually, 'post', '/api/supplier/register', {
-    data: {...values, version: 2},
-  })
-  if (!slient) yield put(triggerLoadingComplete())
+  const options = {data: {...values, version: 2}}
+  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/supplier/register', options, undefined, !slient)
   if (error) {
     yield put({type: REGISTER_SUPPLIER.FAILURE, error})
     if (!slient) yield put(triggerError(error))

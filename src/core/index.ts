@@ -54,7 +54,7 @@ export {readJson} from './requests/json'
 export {lookFirst} from './requests/lookFirst'
 
 // Requests of screens
-export {apiFetch, getApi, postApi} from './requests/api'
+export {getApi, postApi} from './requests/api'
 export {apiReducerFactory} from './requests/apiReducerFactory'
 export {pagesBy} from './requests/pages'
 export {sendOnce} from './requests/sendOnce'

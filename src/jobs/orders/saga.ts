@@ -2,13 +2,13 @@ import type {SagaIterator} from 'redux-saga'
 import {all, call, cancelled, put, select, takeEvery, takeLatest} from 'redux-saga/effects'
 import {
   fetchEntity,
-  fetchManually,
   guard,
   isOfFormerSession,
   isUnanswered,
   navigationService,
   NEW_DEAL_SOLD,
   queryClient,
+  sagaFetch,
   triggerError,
   triggerSnackbar,
 } from '@/core'
@@ -63,11 +63,11 @@ export function* getDealTransaction({id = '', usageId}: ReturnType<typeof getTra
 }
 
 export function* renewDealTransaction({id}: ReturnType<typeof renewTransactionDetail>): SagaIterator<void> {
-  const order: Outcome = yield call(fetchManually, 'get', pathTo(id))
+  const order: Outcome = yield call(sagaFetch, 'get', pathTo(id))
   if (recordIn(order)) yield put({type: FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS, result: order.response})
 }
 
-const lookUp = (code: string) => call(fetchManually, 'get', usagePath(code))
+const lookUp = (code: string) => call(sagaFetch, 'get', usagePath(code))
 
 const recordIn = ({response}: Outcome) => response?.data as DealTransaction | null | undefined
 const isSpent = (usage: Outcome) => recordIn(usage)?.redeemCodeStatus === 'USED'
@@ -116,7 +116,7 @@ function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<
     if (usage.error || isSpent(usage)) return usage
   }
   unanswered.add(code)
-  const {error}: Outcome = yield call(fetchManually, 'post', '/api/deal/trans/redeem', {data})
+  const {error}: Outcome = yield call(sagaFetch, 'post', '/api/deal/trans/redeem', {data})
   if (!error || isOfFormerSession(error)) return {error}
   if (wasSent || isUnanswered(error)) {
     const usage: Outcome = yield lookUp(code)
