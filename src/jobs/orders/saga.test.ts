@@ -81,6 +81,18 @@ test.each([
   expect(app.deal().redeemCodeUsageError.errorCode).toBe(errorCode)
 })
 
+test.each([
+  ['scanned', getRedeemCodeDetail('A')],
+  ['typed for an order', redeemCodeWithCheck({code: 'A', profileId: 'P', dealTransId: 7})],
+])('that the session has ended is not told as a refusal of the code that was %s', async (_how, action) => {
+  const app = startDeals()
+  app.dispatch(action)
+  await app.answer({json: {success: false, errorCode: '00000', errorMessage: 'Please log in again'}})
+  expect(app.seen).toContain(TRIGGER_MODAL_ERROR)
+  expect(app.deal().fetchingRedeemCodeUsage).toBe(false)
+  expect(app.deal().redeemCodeUsageError).toEqual({})
+})
+
 test('a fitting code stays busy until it is redeemed, also when its record cannot be read afterwards', async () => {
   const app = startDeals()
   app.dispatch(redeemCodeWithCheck({code: 'B', profileId: 'P', dealTransId: 7}))

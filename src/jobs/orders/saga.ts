@@ -4,6 +4,7 @@ import {
   fetchEntity,
   guard,
   isOfFormerSession,
+  isSessionOver,
   isUnanswered,
   navigationService,
   NEW_DEAL_SOLD,
@@ -12,7 +13,7 @@ import {
   triggerError,
   triggerSnackbar,
 } from '@/core'
-import type {Action, ErrorRecord, Outcome, RootState} from '@/core'
+import type {Action, ErrorRecord, Outcome, RequestTypes, RootState} from '@/core'
 import {
   CLEAR_DEAL_TRANSACTION_REQUEST_FILTER,
   CLEAR_DEAL_TRANSCATION,
@@ -75,10 +76,17 @@ const isSpent = (usage: Outcome) => recordIn(usage)?.redeemCodeStatus === 'USED'
 const DEAL_USED: ErrorRecord = {errorCode: 'DEAL_USED', errorMessage: 'DEAL_USED'}
 const DEAL_ID_NOT_MATCH: ErrorRecord = {errorCode: 'DEAL_ID_NOT_MATCH'}
 
+/** Why a code was not taken stands beside it; of a session that is over the app's own dialog tells, which leads to signing in. */
+function* refuse({FAILURE}: RequestTypes, error: ErrorRecord): SagaIterator<void> {
+  const isOver = isSessionOver(error)
+  if (isOver) yield put(triggerError(error))
+  yield put({type: FAILURE, error: isOver ? {} : error})
+}
+
 export function* fetchRedeemCodeUsage({code}: ReturnType<typeof getRedeemCodeDetail>): SagaIterator<void> {
   const usage: Outcome = yield lookUp(code)
   const types = FETCH_REDEEM_DEAL_CODE_DETAIL
-  if (usage.error) yield put({type: types.FAILURE, error: usage.error})
+  if (usage.error) yield call(refuse, types, usage.error)
   else if (isSpent(usage)) yield put({type: types.FAILURE, error: DEAL_USED})
   // An answer without a record tells nothing about the code.
   else if (!recordIn(usage)) yield put({type: types.FAILURE, error: usage.response ?? {}})
@@ -99,7 +107,7 @@ export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>):
       usage.error ??
       (isSpent(usage) && !unanswered.has(code) ? DEAL_USED : undefined) ??
       (recordIn(usage)?.id === dealTransId ? undefined : DEAL_ID_NOT_MATCH)
-    if (error) yield put({type: REDEEM_DEAL_CODE_WITH_CHECK.FAILURE, error})
+    if (error) yield call(refuse, REDEEM_DEAL_CODE_WITH_CHECK, error)
     else yield put(redeemCode({redeemCode: code, storeId: profileId}))
   } finally {
     // Whoever leaves the order this early believes that the code is redeemed.
