@@ -76,14 +76,17 @@ test('conversations that cannot be fetched are not taken for none', async ({open
   await button(page, '重試').click()
   await expectLatest(page, '黃先生')
 
-  // Nor do old ones pass for fresh.
+  // Those that are there stay, without a word.
+  const asked = async () => (await sandbox.requests({path: '/api/history/conversation'})).length
+  const before = await asked()
   await sandbox.fail({path: '/api/history/conversation', status: 500})
   await page.mouse.move(200, 250)
   await page.mouse.down()
   await page.mouse.move(200, 400, {steps: 5})
   await page.mouse.up()
-  await dialog(page).getByText('系統暫時未能處理，請稍後再試。').waitFor()
-  await dialog(page).getByRole('button', {name: '關閉'}).click()
+  await expect.poll(asked).toBe(before + 1)
+  await expect(page.getByRole('progressbar')).toBeHidden()
+  await expect(dialog(page)).toBeHidden()
   await expectLatest(page, '黃先生')
 })
 

@@ -15,6 +15,6 @@ export const AnonymousTag = () => (
 )
 
 const styles = StyleSheet.create({
-  tag: {marginLeft: 4},
+  tag: {marginLeft: 4, flexShrink: 0},
   text: {color: colorTokens.grey50},
 })

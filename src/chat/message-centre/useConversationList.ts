@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import type {FlashListRef} from '@shopify/flash-list'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
-import {fetchNotificationStatus, triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
 import {selectUnreadChats} from '../notifications/selectors'
 import {PAGE_SIZE, useConversationHistory} from './queries'
 import type {Conversation} from './requests'
@@ -19,18 +19,13 @@ function useRises(count: number) {
 export function useConversationList(profileId: string) {
   const dispatch = useAppDispatch()
   const history = useConversationHistory(profileId)
-  const refresh = () => void history.refetch()
-  /** Whoever pulls waits for an answer; the former rows would pass for a fresh list. */
-  const pull = async () => {
-    const {data, error} = await history.restart()
-    if (data && error?.errorMessage) dispatch(triggerError({errorMessage: error.errorMessage}))
-  }
+  const refresh = () => void history.restart()
   const listRef = useRef<FlashListRef<Conversation>>(null)
 
   const isReFocused = useIsReFocused()
   const comeBack = useEffectEvent(() => {
     listRef.current?.scrollToOffset({offset: 0, animated: false})
-    void history.restart()
+    refresh()
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {
@@ -47,5 +42,5 @@ export function useConversationList(profileId: string) {
     void (endIndex < PAGE_SIZE ? history.restart() : history.refetch())
   })
 
-  return {...history, listRef, refresh, pull: () => void pull()}
+  return {...history, listRef, refresh}
 }

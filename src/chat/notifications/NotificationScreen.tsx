@@ -36,13 +36,13 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const [filter, setFilter] = useState<NotificationFilter>('all')
-  const {sections, refresh, markRead, pull, isFetching, ...list} = useNotifications(userType, filter)
+  const {sections, refresh, markRead, isFetching, ...list} = useNotifications(userType, filter)
   const {opened, open} = useOpenNotification(useImpressions(sections))
   const cardInputs = useMemo(() => ({opened, locale, open}), [opened, locale, open])
   const sectionRef = useRef<FlashListRef<NotificationRow>>(null)
   const [isReadingAll, readAll] = useReadAll(() => {
     markRead()
-    void refresh()
+    refresh()
   })
 
   // Once there was something to choose from, the filters stay, or an empty kind could not be left.
@@ -75,7 +75,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
         )}
       />
       {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} userType={userType} onChange={changeFilter} />}
-      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={pull} />
+      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={refresh} />
     </View>
   )
 }

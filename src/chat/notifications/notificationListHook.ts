@@ -31,21 +31,20 @@ function useNotificationList(
   // Only the reply to the newest request counts: an older one belongs to another filter, or to an older list.
   const newest = useRef(0)
 
-  /** Resolves with the reason when the list stays as it was. */
-  const load = async (offset: number, keepsRest = false): Promise<ErrorRecord | undefined> => {
+  const load = async (offset: number, keepsRest = false) => {
     const number = ++newest.current
     setIsFetching(true)
     const outcome = await getNotifications(mapParams({offset, limit}, userType, filter)).then(
       reply => ({reply}),
       (failure: ErrorRecord) => ({failure}),
     )
-    if (number !== newest.current) return undefined
+    if (number !== newest.current) return
     setIsFetching(false)
     if ('failure' in outcome) {
       setError(outcome.failure)
       // Rows of another kind must not stand under this filter.
       setHeld(current => current?.filter === filter ? current : undefined)
-      return held?.filter === filter ? outcome.failure : undefined
+      return
     }
     const {data: page = [], offset: pageOffset = 0, totalCount = 0} = outcome.reply
     setError(undefined)
@@ -57,13 +56,12 @@ function useNotificationList(
       // What has not changed stays the same record and is not drawn again.
       return {filter, items: replaceEqualDeep(known, items), offset: lastOffset ?? 0, totalCount}
     })
-    return undefined
   }
 
-  const refresh = () => load(0)
+  const refresh = () => void load(0)
   /** What is new, while the reader's place stays. */
   const renew = () => void load(0, true)
-  const begin = useEffectEvent(() => void refresh())
+  const begin = useEffectEvent(refresh)
   useEffect(() => begin(), [userType, filter])
 
   const isEndResult = held !== undefined && held.totalCount < held.offset + limit

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
-import {fetchNotificationStatus, triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
 import {notificationListHook} from './notificationListHook'
 import type {NotificationFilter, NotificationUser} from './requests'
 import {selectUnreadNotifications} from './selectors'
@@ -10,11 +10,6 @@ import {selectUnreadNotifications} from './selectors'
 export function useNotifications(userType: NotificationUser, filter: NotificationFilter) {
   const dispatch = useAppDispatch()
   const list = notificationListHook(userType, filter)
-  /** Whoever pulls waits for an answer; the former rows would pass for a fresh list. */
-  const pull = async () => {
-    const failure = await list.refresh()
-    if (failure?.errorMessage) dispatch(triggerError({errorMessage: failure.errorMessage}))
-  }
 
   const hasLoaded = useRef(false)
   useEffect(() => {
@@ -40,5 +35,5 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
     if (unread > 0) showNew()
   }, [unread])
 
-  return {...list, pull: () => void pull()}
+  return list
 }

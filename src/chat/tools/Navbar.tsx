@@ -33,9 +33,6 @@ interface NavbarProps {
 /** How much of the window a name may take, by what stands beside it. */
 const nameShare = {twoIcons: 0.4186, oneIcon: 0.488, nothing: 0.5973}
 
-/** In large letters most names would lose their end there. */
-const isSmallPhone = WIDTH < 360
-
 /** The head of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
   const {convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
@@ -103,7 +100,7 @@ const styles = StyleSheet.create({
   // The open panel lies over the messages below.
   above: {zIndex: 10},
   back: {flexDirection: 'row', alignItems: 'center', columnGap: 4, height: 44, paddingLeft: 16, paddingRight: 8},
-  name: {...(isSmallPhone ? typography.BodyTitle : typography.Large), marginLeft: 8, flexShrink: 1},
+  name: {...typography.Large, marginLeft: 8, flexShrink: 1},
   tools: {flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingLeft: 8, paddingRight: 4},
   strip: {height: 36},
 })

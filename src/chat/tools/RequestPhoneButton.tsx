@@ -62,6 +62,6 @@ function useAskOnce(convId: string | undefined, requestId: string) {
 }
 
 const styles = StyleSheet.create({
-  button: {alignItems: 'center', justifyContent: 'center', rowGap: 2, maxWidth: 92, minHeight: 44, flexShrink: 0},
+  button: {alignItems: 'center', justifyContent: 'center', rowGap: 2, maxWidth: 84, minHeight: 44, flexShrink: 0},
   label: {...typography.Micro, textAlign: 'center'},
 })

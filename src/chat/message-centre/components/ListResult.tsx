@@ -24,7 +24,7 @@ interface RowInputs {
 /** The conversations of one profile, or of all. */
 export function ListResult() {
   const {selectedProfileId} = useConversationChoice()
-  const {conversations, isFetching, isLoading, hasNextPage, isFetchNextPageError, error, listRef, refresh, pull, fetchMore} =
+  const {conversations, isFetching, isLoading, hasNextPage, isFetchNextPageError, error, listRef, refresh, fetchMore} =
     useConversationList(selectedProfileId)
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const open = useOpenConversation()
@@ -39,7 +39,7 @@ export function ListResult() {
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       isLoading={isFetching}
-      onRefresh={pull}
+      onRefresh={refresh}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.3}
       footer={conversations.length > 0 && (

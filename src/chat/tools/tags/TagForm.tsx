@@ -1,5 +1,3 @@
-import type {FormApi} from 'final-form'
-import {useRef} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Form, useField} from 'react-final-form'
@@ -28,23 +26,13 @@ interface TagFormProps {
 }
 
 export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
-  const isLast = useRef(false)
   const submit = async ({tag = ''}: TagValues, form: {restart: () => void}) => {
-    if (!await onAdd(tag.trim())) return
-    if (isLast.current) onClose()
     // Only a form that has done with its submission can start afresh.
-    else clock.after(0, () => form.restart())
-  }
-  /** What still stands in the field is meant, too. */
-  const finish = async (form: FormApi<TagValues>, handleSubmit: () => Promise<unknown> | undefined) => {
-    if (!form.getState().values.tag?.trim()) return onClose()
-    isLast.current = true
-    await handleSubmit()
-    isLast.current = false
+    if (await onAdd(tag.trim())) clock.after(0, () => form.restart())
   }
   return (
     <Form<TagValues> subscription={nothing} onSubmit={submit}>
-      {({form, handleSubmit}) => (
+      {({handleSubmit}) => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
             {tip && <Text style={typography.BodyLight}>{tip}</Text>}
@@ -60,7 +48,7 @@ export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormP
             <Suggestions quoteId={quoteId} onAdd={tag => void onAdd(tag)} />
           </ScrollView>
           <FooterButtonWrapper collapseWithKeyboardOpened>
-            <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.confirm} />} onPress={() => void finish(form, handleSubmit)} />
+            <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.confirm} />} onPress={onClose} />
           </FooterButtonWrapper>
         </>
       )}
