@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, holdRequest, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, holdRequest, loseReply, pressAgain, signInByPassword, test} from './app'
 import type {Sandbox} from './app'
 
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
@@ -386,6 +386,22 @@ test.describe('whoever is led elsewhere while a payment runs is told', () => {
     await expect(page.getByText('付款成功')).toBeVisible()
     expect(await paid(sandbox)).toMatchObject([{billId: 'B1'}, {billId: 'B2', comment: '請自備梯子'}])
   })
+})
+
+test('whoever must sign in again to pay reads it once, and pays then', async ({openApp, page, sandbox}) => {
+  await openApp(bill)
+  await expect(payButton(page)).toBeEnabled()
+  await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
+  // The second time nobody is signed in any more.
+  for (const answer of ['關閉', '登入']) {
+    await payButton(page).click()
+    await button(dialog(page).filter({hasText: '登入已過期'}), answer).click()
+    await expect(page.getByText('登入已過期')).toHaveCount(0)
+  }
+  await signInByPassword(page, '91234567')
+  await payButton(page).click()
+  await expect(payButton(page)).toBeHidden()
+  expect((await sandbox.state()).bills.bills.B1.status).toBe('SUCCESS')
 })
 
 test('a bank transfer takes no coupon and tells where to send the money', async ({openApp, page, context, sandbox}) => {

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {useSteady} from '@/Component/hooks'
 import type {Displayable} from '@/Component/displayable'
-import {BugReporter, isOfFormerSession, isUnanswered} from '@/core'
+import {BugReporter, isOfFormerSession, isSessionOver, isUnanswered, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {storage} from '@/platform/storage'
 import type {PaymentCard, PaymentSettings} from '@/wallet'
@@ -61,6 +61,7 @@ const isSame = (one: PriceChoice, other: PriceChoice) =>
  * answers are dropped, and while the newest one is out, or failed, `pricing` says so.
  */
 function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options) {
+  const dispatch = useAppDispatch()
   const [bill, setBill] = useState<Bill>()
   const [cards, setCards] = useState<readonly PaymentCard[]>([])
   const [coupons, setCoupons] = useState<readonly Coupon[]>([])
@@ -80,6 +81,8 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const fail = useSteady((cause: unknown) => {
     const error = cause as ErrorRecord & ServerError
     if (isOfFormerSession(error)) return
+    // The app's own dialog leads to signing in.
+    if (isSessionOver(error)) return void dispatch(triggerError(error))
     const {errorHead, errorMessage, deplay} = error
     updateError({errorHead, errorMessage: errorMessage || networkError, deplay})
   })

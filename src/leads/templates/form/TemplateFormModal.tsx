@@ -12,7 +12,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
-import {isSessionOver, useAppSelector} from '@/core'
+import {isSessionOver, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {FormDraft} from '../../quote/FormDraft'
@@ -106,13 +106,15 @@ const nothing = {}
 
 /** Tells why a save or a delete failed; the form below keeps what was typed. */
 function FailureDialog() {
+  const dispatch = useAppDispatch()
   const saveError = useAppSelector(selectSaveError)
   const deleteError = useAppSelector(selectDeleteError)
   const [isVisible, setIsVisible] = useState(false)
   const [error, setError] = useState<ErrorRecord>()
   const show = (failure: ErrorRecord) => {
-    // The end of a session has the app's own dialog, which leads to signing in.
-    if (Object.keys(failure).length === 0 || isSessionOver(failure)) return
+    if (Object.keys(failure).length === 0) return
+    // The app's own dialog leads to signing in.
+    if (isSessionOver(failure)) return void dispatch(triggerError(failure))
     setError(failure)
     setIsVisible(true)
   }
