@@ -3,7 +3,7 @@ import {type AddressInfo, createServer} from 'node:net'
 import {expect, type Page, test} from '@playwright/test'
 // Declares the `phone` of the page's window.
 import type {} from '../src/platform/browser/phone'
-import {type Fingers, fingersOn} from './app'
+import {dialog, type Fingers, fingersOn} from './app'
 
 /** The page of all controls is a build of its own; one for all journeys here. */
 let gallery: ChildProcess
@@ -80,8 +80,7 @@ test('the next sheet waits for the first to go, and an error stands above its sh
 test('a list is searched and chosen from', async ({page}) => {
   await open(page)
   await button(page, '搜尋 每小時').click()
-  // Without a title, what was pressed names it.
-  const list = page.getByRole('dialog', {name: '搜尋 每小時'})
+  const list = dialog(page)
   await list.getByRole('searchbox', {name: '搜尋單位'}).fill('job')
   await expect(list.getByRole('radio')).toHaveText(['全部工作'])
   await list.getByRole('radio').click()

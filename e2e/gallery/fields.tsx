@@ -58,7 +58,7 @@ export function Options({say}: Part) {
       {option({label: say('不能選擇', 'Not available'), value: 'off', disabled: true})}
       {option({label: say('不能選擇（淺）', 'Not available (pale)'), value: 'off2', disabled: true, disabledStyleVer: '2'})}
       {list({})}
-      {list({label: say('搜尋', 'With search'), withSearch: true, optionListTitle: undefined, searchBoxPlaceholder: say('搜尋單位', 'Search units')})}
+      {list({label: say('搜尋', 'With search'), withSearch: true, searchBoxPlaceholder: say('搜尋單位', 'Search units')})}
       {list({label: say('未選擇', 'Nothing chosen'), selectedValue: '', assistiveText: say('可以稍後更改', 'You can change it later')})}
       {list({label: say('錯誤', 'Error'), selectedValue: '', error: {value: say('必須填寫', 'Required')}})}
       {list({label: say('不能更改', 'Disabled'), disabled: true})}

@@ -39,7 +39,6 @@ export function SheetBottom(props: SheetBottomProps) {
     labelComponent, headerRightComponent, hideHeader = false, flexNum, fullHeight = false, pageHeight = 0, errorBox, children, ...modal
   } = props
   const titleId = useId()
-  const isTitled = !hideHeader && !!(label ?? labelComponent)
   const leftIcon = showBackButton ? 'back' : showCloseButton ? closeButtonSource : undefined
   const height = fullHeight ? containerMaxHeight : pageHeight > 0 ? pageHeight : undefined
 
@@ -62,7 +61,7 @@ export function SheetBottom(props: SheetBottomProps) {
       <ErrorDialog visible={errorBox?.visible ?? false} errors={errorBox?.error} onClose={errorBox?.onClose} />
     </View>
   )
-  return <BackClickModal {...modal} isShow={visible} labelledBy={isTitled ? titleId : undefined} onRequestClose={onBackdropPress} renderContent={renderContent} />
+  return <BackClickModal {...modal} isShow={visible} labelledBy={titleId} onRequestClose={onBackdropPress} renderContent={renderContent} />
 }
 
 interface SheetHeaderProps {

@@ -56,10 +56,6 @@ const focusAgain = (element: Element | null) => {
   if (element instanceof HTMLElement && element.isConnected) element.focus({preventScroll: true})
 }
 
-/** A layer without a title is named after what was pressed to open it. */
-const nameOf = (opener: Element | null) =>
-  opener instanceof HTMLElement && opener.tabIndex >= 0 ? opener.ariaLabel ?? opener.innerText : undefined
-
 const takeFocus = (element: HTMLElement | null) => {
   if (element && !element.contains(document.activeElement)) element.focus({preventScroll: true})
 }
@@ -67,7 +63,6 @@ const takeFocus = (element: HTMLElement | null) => {
 const fill: CSSProperties = {position: 'fixed', inset: 0, zIndex: 1, display: 'flex', flexDirection: 'column', outline: 'none'}
 
 export function Overlay({children, labelledBy, isAside}: OverlayProps) {
-  const [openerName] = useState(() => nameOf(document.activeElement))
   // The content comes once its place stands in the page, so that a field in it can take the focus.
   const [place, setPlace] = useState<HTMLElement | null>(null)
   useLayoutEffect(() => {
@@ -78,7 +73,7 @@ export function Overlay({children, labelledBy, isAside}: OverlayProps) {
   useLayoutEffect(() => place && isAside ? standAside(place) : undefined, [place, isAside])
   return place && createPortal(
     // Presses inside are no presses on what lies around the component that opened it.
-    <div role="dialog" aria-modal aria-labelledby={labelledBy} aria-label={labelledBy ? undefined : openerName} tabIndex={-1} ref={isAside ? undefined : takeFocus} style={fill}
+    <div role="dialog" aria-modal aria-labelledby={labelledBy} tabIndex={-1} ref={isAside ? undefined : takeFocus} style={fill}
       onClick={event => event.stopPropagation()}>
       {children}
     </div>,
