@@ -1,8 +1,8 @@
 import {useRef} from 'react'
 import {Form} from 'react-final-form'
+import type {FormApi} from 'final-form'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {isChanged} from '../changes'
 import {PromotionPlanSection} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import type {PlanChange} from '../listChange'
@@ -10,8 +10,6 @@ import type {PromotionPlanEntry} from '../requests'
 import {selectFormStart, selectInitialValues, selectProfileId} from '../selectors'
 
 const nothing = {}
-/** What else is saved does not take away a plan that could not be. */
-const hasSamePlans = (one: ProfileFormValues = {}, other: ProfileFormValues = {}) => !isChanged('promotionPlanForm', one, other)
 
 /** The profile's special offers; each change is saved at once, as the whole list. */
 export function PromotionPlan() {
@@ -20,23 +18,30 @@ export function PromotionPlan() {
   const formStart = useAppSelector(selectFormStart)
   const saved = useAppSelector(selectInitialValues).promotionPlanForm?.values
   const tried = useRef<PromotionPlanEntry[]>([])
-  const save = (promotionPlan: PromotionPlanEntry[]) => {
+  const save = (promotionPlan: PromotionPlanEntry[], onSaved?: () => void) => {
     keyboard.dismiss()
     const planChange: PlanChange = {former: saved ?? [], next: promotionPlan, tried: tried.current}
     tried.current = [...tried.current, ...promotionPlan]
-    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {planChange, onSuccessCallback: () => { tried.current = [] }}))
+    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {
+      planChange,
+      onSuccessCallback() {
+        tried.current = []
+        onSaved?.()
+      },
+    }))
   }
 
-  const saveOne = ({promotionPlanForm}: ProfileFormValues) => {
+  const saveOne = ({promotionPlanForm}: ProfileFormValues, form: FormApi<ProfileFormValues>) => {
     const {type, editIndex, name = '', detail = '', price = ''} = promotionPlanForm?.form ?? {}
     const plans = [...(saved ?? [])]
     const isKnown = type === 'edit' && editIndex !== undefined && plans[editIndex] !== undefined
     const at = isKnown ? editIndex : plans.length
     plans[at] = {...plans[at], name, detail, price}
-    save(plans)
+    save(plans, () => form.change('promotionPlanForm', form.getState().initialValues?.promotionPlanForm))
   }
+  // What else is saved does not take away a plan that could not be.
   return (
-    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={hasSamePlans} onSubmit={saveOne} subscription={nothing}>
+    <Form<ProfileFormValues> initialValues={formStart} keepDirtyOnReinitialize onSubmit={saveOne} subscription={nothing}>
       {() => <PromotionPlanSection edit onDelete={save} />}
     </Form>
   )

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {useForm} from 'react-final-form'
+import {useField, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {useFormField} from '@/Component/fields/formFields'
 import {InfoSVGIcon} from '@/Component/icons'
@@ -22,6 +22,7 @@ interface PromotionPlanSectionProps {
   onDelete?: (plans: PromotionPlanEntry[]) => void
 }
 
+const nothing = {subscription: {}}
 const PLAN_FIELDS = ['name', 'detail', 'price'] as const
 const header = <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.header" defaultMessage="優惠方案" />
 
@@ -35,28 +36,31 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   const [isAsking, setIsAsking] = useState(false)
   const [deleteIndex, setDeleteIndex] = useState<number>()
 
-  /** What could not be saved waits for the next opening, what was closed does not. */
-  const isWaiting = useRef(false)
+  // For a host whose form keeps what was typed while something else is saved.
+  useField('promotionPlanForm.form', nothing)
   const typedPlan = () => (form.getState().values as ProfileFormValues).promotionPlanForm?.form
+  const planAt = (index?: number): Partial<PromotionPlanEntry> => (index !== undefined && plans[index]) || {}
+  /** What could not be saved waits for the next opening of its plan, wherever that stands by then; what was closed does not. */
+  const waitingFor = useRef<string>(undefined)
 
   const open = (index?: number) => {
     keyboard.dismiss()
-    if (!isWaiting.current || !typedPlan() || editIndex !== index) {
-      const plan = index === undefined ? {} : plans[index]
-      form.change('promotionPlanForm.form', edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan)
-    }
+    const known = planAt(index)
+    const plan = (waitingFor.current === JSON.stringify(known) && typedPlan()) || known
+    form.change('promotionPlanForm.form', edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan)
     setEditIndex(index)
     setIsOpen(true)
   }
   const close = (hasSaved: boolean) => {
-    isWaiting.current = edit && hasSaved
+    waitingFor.current = edit && hasSaved ? JSON.stringify(planAt(editIndex)) : undefined
     setIsOpen(false)
   }
   const giveUp = () => close(false)
   useOpenText(() => {
     const typed = typedPlan()
-    const known = editIndex === undefined ? undefined : plans[editIndex]
-    return (isOpen || isWaiting.current) && !!typed && PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known?.[name] ?? ''))
+    const known = planAt(editIndex)
+    return (isOpen || waitingFor.current !== undefined) && !!typed
+      && PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known[name] ?? ''))
   })
   const ask = (index: number) => {
     setDeleteIndex(index)
