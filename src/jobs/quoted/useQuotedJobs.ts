@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {fetchQuoteTags, fetchSupplierJobList, getIsAuthenticated, triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {fetchQuoteTags, fetchSupplierJobList, getIsAuthenticated, useAppDispatch, useAppSelector} from '@/core'
 import type {JobListFilter} from './filter'
 import {selectIsFetchingJobs, selectJobError, selectJobOffset, selectJobs, selectJobTotal} from './selectors'
 
@@ -18,13 +18,15 @@ export function useQuotedJobs() {
   /** Until the first page for this filter is there, the store holds another list. */
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const [isPageMissing, setIsPageMissing] = useState(false)
-  const isPulled = useRef(false)
+  const isFurtherPage = useRef(false)
 
   // The worker takes one request at a time and drops the others: the newest wish waits here for its turn.
   const isWaiting = useRef(false)
   const request = (offset: number) => {
     isWaiting.current = isFetching
-    if (!isFetching) dispatch(fetchSupplierJobList({...filter.current}, offset))
+    if (isFetching) return
+    isFurtherPage.current = offset > 0
+    dispatch(fetchSupplierJobList({...filter.current}, offset))
   }
   const load = () => {
     setStatus('loading')
@@ -56,14 +58,10 @@ export function useQuotedJobs() {
     wasFetching.current = isFetching
     if (!hasEnded) return
     const hasFailed = error !== errorBefore.current
-    const wasPulled = isPulled.current
-    isPulled.current = false
     if (isWaiting.current) return request(0)
     // What is there stays, whatever was to follow or to replace it.
     setStatus(before => (hasFailed && before !== 'loaded' ? 'failed' : 'loaded'))
-    setIsPageMissing(hasFailed && !wasPulled)
-    // Whoever pulled waits for an answer; the former rows would pass for a fresh list.
-    if (hasFailed && wasPulled) dispatch(triggerError(error))
+    setIsPageMissing(hasFailed && isFurtherPage.current)
   })
   useEffect(() => follow(), [isFetching])
 
@@ -77,9 +75,7 @@ export function useQuotedJobs() {
     pageError: isPageMissing ? error : undefined,
     retry: load,
     refresh: () => {
-      if (isFetching) return
-      isPulled.current = true
-      request(0)
+      if (!isFetching) request(0)
     },
     loadMore: () => {
       if (!isFetching && hasMore && status === 'loaded' && jobs.length > 0) request(nextOffset)
