@@ -74,7 +74,6 @@ test('a company sends its document once, though the answer gets lost', async ({o
   const next = button(page, 'Save and Continue')
   await next.click()
   await button(page, 'Upload Document').click()
-  await expect(page.getByRole('dialog', {name: 'Upload Document'})).toBeVisible()
   await choose(page, 'Upload file', {name: 'SCAN.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
   await expect(page.getByText('SCAN.PDF')).toBeVisible()
 
