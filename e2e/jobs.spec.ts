@@ -54,6 +54,19 @@ test('a list of jobs that did not come says so and can be asked for again', asyn
   await button(page, '重試').click()
   await expect(card(page, /趙太/)).toBeVisible()
 
+  // Pulled down in vain it stays, without a word, and can be pulled again.
+  await sandbox.fail({path: '/api/job', status: 502})
+  for (const asked of [3, 4]) {
+    await page.mouse.move(200, 300)
+    await page.mouse.down()
+    await page.mouse.move(200, 450, {steps: 5})
+    await page.mouse.up()
+    await expect.poll(async () => (await sandbox.requests({path: '/api/job'})).length).toBe(asked)
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expect(card(page, /趙太/)).toBeVisible()
+  }
+
   // The list stands at its end by then, and would not ask by itself.
   await sandbox.fail({path: '/api/job', status: 502})
   await scrollTo(page, '重試')

@@ -87,6 +87,8 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
   frame.addEventListener('touchcancel', cancel, {signal})
   frame.addEventListener('click', swallowPress, {signal, capture: true})
   frame.addEventListener('mousedown', event => begin(event.clientY), {signal})
+  // A mouse that pulls marks the texts on its way, and would carry them off the next time.
+  frame.addEventListener('dragstart', event => event.preventDefault(), {signal})
   // A mouse may be let go anywhere on the page.
   window.addEventListener('mousemove', event => void (event.buttons === 1 && move(event.clientY)), {signal})
   window.addEventListener('mouseup', () => void (start !== undefined && end()), {signal})
