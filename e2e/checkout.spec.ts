@@ -503,23 +503,37 @@ test.describe('a booking', () => {
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
   })
 
-  test('shows as paid once the payment of its changed bill has ended', async ({openApp, page, sandbox}) => {
-    await openApp({...booking, state: {bills: {next: {takesMs: 600_000}}}})
-    await button(page, '預約詳情').click()
-    await edit(page, '人數').click()
-    await button(page, '增加').click()
-    await button(page, '確認').click()
-    await expect(dialog(page)).toBeHidden()
-    await cutLine(page, sandbox)
-    await payButton(page).click()
-    await expect(page.getByRole('alert')).toContainText('正在確認付款結果')
-    await button(page, '返回').click()
-    await expect(button(page, '付款確認中')).toBeVisible()
-    await sandbox.patch({bills: {bills: {B201: {charge: {endsAt: 0}}}}})
-    await expect(dialog(page)).toContainText('付款成功')
-    await closeError(page)
-    await expect(page.getByText('已付款')).toBeVisible()
-    await expect(payButton(page)).toBeHidden()
+  test.describe('whose changed bill is being paid', () => {
+    const ended = {endsAt: 0}
+
+    test.beforeEach(async ({openApp, page, sandbox}) => {
+      await openApp({...booking, state: {bills: {next: {takesMs: 600_000}}}})
+      await page.getByRole('textbox', {name: /額外要求/}).fill('請自備梯子')
+      await button(page, '預約詳情').click()
+      await edit(page, '人數').click()
+      await button(page, '增加').click()
+      await button(page, '確認').click()
+      await expect(dialog(page)).toBeHidden()
+      await cutLine(page, sandbox)
+      await payButton(page).click()
+      await expect(page.getByRole('alert')).toContainText('正在確認付款結果')
+    })
+
+    test('is done once it is paid, also with its form in sight', async ({page, sandbox}) => {
+      await button(page, '返回').click()
+      await expect(button(page, '付款確認中')).toBeVisible()
+      await sandbox.patch({bills: {bills: {B201: {charge: ended}}}})
+      await expect(page.getByText('付款成功')).toBeVisible()
+      await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
+    })
+
+    test('keeps what was typed when the payment is refused', async ({page, sandbox}) => {
+      await sandbox.patch({bills: {bills: {B201: {charge: {...ended, outcome: 'DECLINED'}}}}})
+      await expect(dialog(page)).toContainText('付款失敗')
+      await closeError(page)
+      await expect(payButton(page)).toBeVisible()
+      await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
+    })
   })
 
   test('gets another contact, whose number stays whole', async ({openApp, page, sandbox}) => {

@@ -39,8 +39,20 @@ import {GO_ON} from './receipt/tellOutcome'
 
 type PaymentScreenProps = ScreenProps<PaymentParams>
 
+/** Any other bill that a link puts in this one's place begins anew; a changed booking, whose bill is new, keeps its form. */
+export function PaymentScreen(props: PaymentScreenProps) {
+  const {navigation, route: {params: {billId}}} = props
+  const [firstBills] = useState(() => new Map<string, string>())
+  const firstBill = firstBills.get(billId) ?? billId
+  const changeBill = (changed: string) => {
+    firstBills.set(changed, firstBill)
+    navigation.setParams({billId: changed})
+  }
+  return <Checkout key={firstBill} {...props} changeBill={changeBill} />
+}
+
 /** Takes the payment of one bill. */
-export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps) {
+function Checkout({navigation, route: {params}, changeBill}: PaymentScreenProps & Pick<PaymentScreenValue, 'changeBill'>) {
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
@@ -102,13 +114,13 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   }, [dispatch, isCovered])
 
   const isOpen = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billDetail?.billId) !== undefined)
-  // Its outcome was told elsewhere, or as that of another bill than the one opened here: this one shows as it is now.
+  // Its outcome was told elsewhere; whoever comes back finds the bill as it is now.
   useTurnsTrue(!isOpen, () => {
-    if (!navigation.isFocused() || billDetail?.billId !== params.billId) state.handleReloadRefresh()
+    if (!navigation.isFocused()) state.handleReloadRefresh()
   })
 
   const instead = status === 'loading' ? <EntryLoading position="center" fullscreen />
-    : status === 'failed' ? <TryAgain onPress={() => state.handleReloadRefresh()} /> : undefined
+    : status === 'failed' ? <TryAgain onPress={state.handleReloadRefresh} /> : undefined
   return (
     <KeyboardAvoidingView style={styles.screen}>
       <PageHeader navigation={navigation} params={params} billDetail={billDetail} isInDoubt={doubt !== undefined} />
@@ -118,7 +130,7 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
           {() => (
             <>
               <FormMonitor priceFor={state.priceFor} refusedCoupon={state.refusedCoupon} />
-              {instead ?? <Sections {...{state, payment, doubt, billDetail, params, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+              {instead ?? <Sections {...{state, payment, doubt, billDetail, params, changeBill, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
             </>
           )}
         </Form>
@@ -131,7 +143,7 @@ export function PaymentScreen({navigation, route: {params}}: PaymentScreenProps)
   )
 }
 
-interface SectionsProps extends Pick<PaymentScreenValue, 'billDetail' | 'params' | 'supportNativePayment' | 'showDetail' | 'setShowDetail'> {
+interface SectionsProps extends Pick<PaymentScreenValue, 'billDetail' | 'params' | 'changeBill' | 'supportNativePayment' | 'showDetail' | 'setShowDetail'> {
   state: BillState
   payment: Payment
   doubt?: Receipt

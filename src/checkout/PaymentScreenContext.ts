@@ -33,6 +33,8 @@ export interface PaymentScreenValue extends BillState {
   /** The phone has a wallet of its own. */
   supportNativePayment: boolean
   params: PaymentParams
+  /** A changed booking comes with a bill of its own. */
+  changeBill: (billId: string) => void
   showDetail: boolean
   setShowDetail: (isShown: boolean) => void
   /** The bar over which messages stand. */

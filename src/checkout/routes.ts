@@ -8,7 +8,6 @@ export const checkoutRoutes: RouteRecord[] = [
     component: lazyScreen(() => import('./PaymentScreen').then(m => m.PaymentScreen)),
     // Whoever leaves is asked first.
     options: noSwipeBack,
-    record: ['billId'],
   },
   {
     name: 'PaymentReceiptDashboard',

@@ -74,7 +74,6 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const [firstValues, setFirstValues] = useState<CheckoutFormValues>()
   const [refusedCoupon, setRefusedCoupon] = useState<{id: string}>()
 
-  const currentId = useRef(billId)
   const choice = useRef<PriceChoice>({voucherId: couponId})
   const turn = useRef(0)
 
@@ -97,11 +96,11 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const fetchPriced = useSteady(async (own: number): Promise<Bill> => {
     const {voucherId, paymentMethod} = choice.current
     try {
-      return await fetchBill(currentId.current, choice.current)
+      return await fetchBill(billId, choice.current)
     } catch (cause) {
       const error = cause as ErrorRecord
       if (!voucherId || isUnanswered(error) || own !== turn.current) throw error
-      const priced = await fetchBill(currentId.current, {paymentMethod}).catch(() => {
+      const priced = await fetchBill(billId, {paymentMethod}).catch(() => {
         throw error
       })
       if (own === turn.current) {
@@ -152,7 +151,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
 
   const refreshCoupons = useSteady(async () => {
     try {
-      setCoupons((await getCoupons(currentId.current)).data ?? [])
+      setCoupons((await getCoupons(billId)).data ?? [])
     } catch (error) {
       fail(error)
     }
@@ -194,7 +193,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     } catch (error) {
       if (own !== turn.current) return
       // Another bill than the one that was asked for must not be paid in its place.
-      setStatus(bill?.billId === currentId.current ? 'ready' : 'failed')
+      setStatus(bill?.billId === billId ? 'ready' : 'failed')
       setPricing('stale')
       fail(error)
     }
@@ -204,12 +203,9 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   useEffect(() => {
     void load()
     return dropAnswers
-  }, [load, dropAnswers])
+  }, [billId, load, dropAnswers])
 
-  const handleReloadRefresh = useSteady((newBillId?: string) => {
-    if (newBillId) currentId.current = newBillId
-    void load()
-  })
+  const handleReloadRefresh = useSteady(() => void load())
   const updateBillSetting = useSteady((settings: PaymentSettings) => setCards(settings.paymentCards ?? []))
 
   /** The bill at the price that shows. Nothing when that price is no longer right: then the pro sees the new one first. */

@@ -33,7 +33,7 @@ interface BookingFormProps {
 
 /** Changes when, or for how many, a deal is booked. The changed booking comes with its own bill. */
 export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalendar, requestClose}: BookingFormProps) {
-  const {billDetail: {dealId}, setShowDetail, handleReloadRefresh} = usePaymentScreen()
+  const {billDetail: {dealId}, setShowDetail, changeBill} = usePaymentScreen()
   const {headcount = 1, bookDate = ''} = bookDetail
   const [bookedDay = '', bookedTime] = bookDate.split(' ')
   const [date, setDate] = useState(bookedDay)
@@ -41,7 +41,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
   const booking = useBooking(bookDetail, dealId, billId => {
     setShowDetail(true)
     requestClose()
-    handleReloadRefresh(billId)
+    changeBill(billId)
   })
   useBackOfPart(isCalendarOpen, () => toggleCalendar(false))
   const enableDates = schedule.days.filter(({available}) => available).map(({day}) => day)
