@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test'
+import type {FileChooser, Page} from '@playwright/test'
 import {findBrowser} from '../scripts/browser.cjs'
 import {dialog, expect, holdRequest, pressAgain, pressInList, test} from './app'
 import type {Sandbox} from './app'
@@ -395,9 +395,14 @@ test('a document and a voice message outlast a notification, but not a way back'
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   const sendDocument = async (name: string) => {
-    const chooser = page.waitForEvent('filechooser')
-    await page.getByText('文件', {exact: true}).click()
-    await (await chooser).setFiles({name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
+    let chooser: FileChooser | undefined
+    page.once('filechooser', opened => { chooser = opened })
+    // The button rests after the press before: no person is back that soon.
+    await expect(async () => {
+      if (!chooser) await page.getByText('文件', {exact: true}).click()
+      await expect.poll(() => chooser, {timeout: 1000}).toBeDefined()
+    }).toPass()
+    await chooser?.setFiles({name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
     const letThrough = await holdRequest(page, '**/api/uploadfile*')
     await send(page).click()
     return letThrough

@@ -33,6 +33,8 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(dialog(page)).toContainText('發出報價需支付金幣')
   await expect(dialog(page)).toContainText('發送本次報價需要20金幣。')
   await answer(page, '確認')
+  // The form says the same until it has gone.
+  await expect(comment(page)).toBeHidden()
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
   expect(await sandbox.bodies('/api/quote')).toEqual([
     {reqId: 'R24050101', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我星期六可以幫手啊。'},
