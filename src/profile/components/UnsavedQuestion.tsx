@@ -1,4 +1,4 @@
-import {useNavigation, useRoute} from '@react-navigation/native'
+import {useNavigation, usePreventRemove, useRoute} from '@react-navigation/native'
 import type {NavigationAction} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {isGoingBack} from '@/Component/hooks'
@@ -47,13 +47,15 @@ export function UnsavedQuestion({hasUnsaved}: UnsavedQuestionProps) {
     if (!save) goOn()
   }, [save])
 
+  // An iPhone's swipe can't be held back but by this hook.
+  usePreventRemove(save !== undefined, ({data: {action}}) => {
+    if (isOthers()) navigationService.dispatch(action)
+    // Also for a screen that closes itself once it is saved: it leads where its user wanted to go meanwhile.
+    else if (save) held.current ??= {action, isSaved: save}
+  })
+
   const mayLeave = useEffectEvent((action: NavigationAction) => {
-    if (isOthers()) return true
-    if (save) {
-      // Also for a screen that closes itself once it is saved: it leads where its user wanted to go meanwhile.
-      held.current ??= {action, isSaved: save}
-      return false
-    }
+    if (save || isOthers()) return true
     if (isGoingBack(navigation, action) || !(hasUnsaved?.() || hasUnsavedText(key))) return true
     // What lies above would cover the question.
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})
