@@ -1,13 +1,14 @@
 import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import {createContext, memo, useContext, useEffect, useRef} from 'react'
 import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {useSteady} from '../hooks'
 import {FeedList} from './FeedList'
 import {ListRefresh} from './ListRefresh'
 
 type Rows<Item> = Pick<FlashListProps<Item>,
   'data' | 'extraData' | 'renderItem' | 'keyExtractor' | 'getItemType' | 'stickyHeaderIndices' | 'onEndReachedThreshold' |
-  'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode'>
+  'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode' | 'onScroll'>
 
 interface RowsProps<Item> extends Rows<Item> {
   listRef?: Ref<FlashListRef<Item>>
@@ -37,9 +38,14 @@ export function RowList<Item>({isLoading, footer, empty, onRefresh, onEndReached
   useEffect(() => {
     if (!isLoading && isEndReached.current) loadMore()
   }, [isLoading, loadMore])
+  /** Whoever is back further up, such as on a list that began anew, has not asked for more. */
+  const watchEnd = useSteady(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
+    if (contentOffset.y + 2 * layoutMeasurement.height < contentSize.height) isEndReached.current = false
+  })
   return (
     <SignsContext value={{isLoading, footer, empty}}>
-      <SteadyRows {...rows} onRefresh={refresh} onEndReached={loadMore} />
+      <SteadyRows {...rows} onRefresh={refresh} onEndReached={loadMore} onScroll={watchEnd} />
     </SignsContext>
   )
 }
