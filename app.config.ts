@@ -68,98 +68,133 @@ const afterPods = `
     end
 `
 
-const withOwnPodfile: ConfigPlugin = config => withPodfile(config, podfile => {
-  const {modResults} = podfile
-  modResults.contents = beforePods + modResults.contents.replace(/post_install do \|installer\|$/m, hook => hook + afterPods)
-  return podfile
-})
+const withOwnPodfile: ConfigPlugin = config =>
+  withPodfile(config, podfile => {
+    const {modResults} = podfile
+    modResults.contents =
+      beforePods + modResults.contents.replace(/post_install do \|installer\|$/m, hook => hook + afterPods)
+    return podfile
+  })
 
 /** Where two of Android's kits claim the same, the app has to say which one holds. */
-const withSettledClaims: ConfigPlugin = config => withAndroidManifest(config, manifest => {
-  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)
-  Object.assign(application, {
-    // Facebook's kit and Firebase each name a file for the ad services.
-    property: [{$: {
-      'android:name': 'android.adservices.AD_SERVICES_CONFIG',
-      'android:resource': '@xml/ad_services_config',
-      'tools:replace': 'android:resource',
-    }}],
-    // The card service's exports, which nobody uses here, have the address by which web pages get photos from the camera.
-    provider: [{$: {'android:name': 'com.reactnativestripesdk.StripeFileProvider', 'tools:node': 'remove'}}],
+const withSettledClaims: ConfigPlugin = config =>
+  withAndroidManifest(config, manifest => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)
+    Object.assign(application, {
+      // Facebook's kit and Firebase each name a file for the ad services.
+      property: [
+        {
+          $: {
+            'android:name': 'android.adservices.AD_SERVICES_CONFIG',
+            'android:resource': '@xml/ad_services_config',
+            'tools:replace': 'android:resource',
+          },
+        },
+      ],
+      // The card service's exports, which nobody uses here, have the address by which web pages get photos from the camera.
+      provider: [{$: {'android:name': 'com.reactnativestripesdk.StripeFileProvider', 'tools:node': 'remove'}}],
+    })
+    return manifest
   })
-  return manifest
-})
 
 const facebookId = setting('FACEBOOK_APP_ID')
 const facebookToken = setting('FACEBOOK_CLIENT_TOKEN')
-if (facebookId && !facebookToken) throw new Error('FACEBOOK_APP_ID needs FACEBOOK_CLIENT_TOKEN beside it: without, its kit stops the app')
+if (facebookId && !facebookToken)
+  throw new Error('FACEBOOK_APP_ID needs FACEBOOK_CLIENT_TOKEN beside it: without, its kit stops the app')
 
 const plugins: Plugin[] = [
   withOwnPodfile,
   withSettledClaims,
-  ['expo-build-properties', {
-    android: {
-      usesCleartextTraffic: allowsHttp,
-      // Android lets an app ask only about apps that it names.
-      manifestQueries: {
-        package: ['com.whatsapp', 'jp.naver.line.android', 'com.facebook.katana'],
-        intent: [
-          {action: 'VIEW', data: {scheme: 'whatsapp'}},
-          {action: 'VIEW', data: {scheme: 'market'}},
-          {action: 'DIAL', data: {scheme: 'tel'}},
-          {action: 'SENDTO', data: {scheme: 'mailto'}},
-          {action: 'SENDTO', data: {scheme: 'sms'}},
-        ],
+  [
+    'expo-build-properties',
+    {
+      android: {
+        usesCleartextTraffic: allowsHttp,
+        // Android lets an app ask only about apps that it names.
+        manifestQueries: {
+          package: ['com.whatsapp', 'jp.naver.line.android', 'com.facebook.katana'],
+          intent: [
+            {action: 'VIEW', data: {scheme: 'whatsapp'}},
+            {action: 'VIEW', data: {scheme: 'market'}},
+            {action: 'DIAL', data: {scheme: 'tel'}},
+            {action: 'SENDTO', data: {scheme: 'mailto'}},
+            {action: 'SENDTO', data: {scheme: 'sms'}},
+          ],
+        },
+      },
+      ios: {
+        useFrameworks: 'static',
+        forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics'],
+        // iOS 27 starts an app that Xcode 27 built only with scenes.
+        enableSceneSupport: true,
+        // From 18.0.2 on it lacks what its React Native half calls.
+        extraPods: [{name: 'FBSDKCoreKit', version: '18.0.1'}],
       },
     },
-    ios: {
-      useFrameworks: 'static',
-      forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics'],
-      // iOS 27 starts an app that Xcode 27 built only with scenes.
-      enableSceneSupport: true,
-      // From 18.0.2 on it lacks what its React Native half calls.
-      extraPods: [{name: 'FBSDKCoreKit', version: '18.0.1'}],
-    },
-  }],
+  ],
   ['expo-splash-screen', {image: './assets/splash.png', imageWidth: 189, backgroundColor: '#2CB5BA'}],
-  ['expo-image-picker', {
-    cameraPermission: texts.zh.camera,
-    photosPermission: texts.zh.photos,
-    microphonePermission: texts.zh.microphone,
-  }],
+  [
+    'expo-image-picker',
+    {
+      cameraPermission: texts.zh.camera,
+      photosPermission: texts.zh.photos,
+      microphonePermission: texts.zh.microphone,
+    },
+  ],
   ['expo-audio', {microphonePermission: texts.zh.microphone, enableBackgroundPlayback: false}],
   // Never while the app is out of sight.
-  ['expo-location', {
-    locationWhenInUsePermission: iphoneHasMaps && texts.zh.location,
-    locationAlwaysPermission: false,
-    locationAlwaysAndWhenInUsePermission: false,
-    motionUsagePermission: false,
-  }],
+  [
+    'expo-location',
+    {
+      locationWhenInUsePermission: iphoneHasMaps && texts.zh.location,
+      locationAlwaysPermission: false,
+      locationAlwaysAndWhenInUsePermission: false,
+      motionUsagePermission: false,
+    },
+  ],
   ['expo-tracking-transparency', {userTrackingPermission: texts.zh.tracking}],
   ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
   ['expo-secure-store', {faceIDPermission: false}],
-  ['expo-font', {android: {fonts: [{
-    fontFamily: 'Noto_Sans_TC',
-    fontDefinitions: [400, 500, 600].map(weight => ({path: `./assets/fonts/NotoSansTC-${weight}.ttf`, weight})),
-  }]}}],
+  [
+    'expo-font',
+    {
+      android: {
+        fonts: [
+          {
+            fontFamily: 'Noto_Sans_TC',
+            fontDefinitions: [400, 500, 600].map(weight => ({path: `./assets/fonts/NotoSansTC-${weight}.ttf`, weight})),
+          },
+        ],
+      },
+    },
+  ],
   'expo-localization',
   'expo-video',
   'expo-status-bar',
   'expo-apple-authentication',
   ...when(firebaseAndroid || firebaseIos, '@react-native-firebase/app', '@react-native-firebase/crashlytics'),
-  ...when(facebookId, ['react-native-fbsdk-next', {
-    appID: facebookId,
-    clientToken: facebookToken,
-    displayName: 'Vako',
-    scheme: `fb${facebookId}`,
-    isAutoInitEnabled: false,
-    iosUserTrackingPermission: texts.zh.tracking,
-  }]),
-  ...when(setting('GOOGLE_IOS_CLIENT_ID'), ['@react-native-google-signin/google-signin', {
-    // The id read backwards, by its parts.
-    iosUrlScheme: setting('GOOGLE_IOS_CLIENT_ID').split('.').reverse().join('.'),
-  }]),
-  ...when(setting('APPLE_PAY_MERCHANT_ID'), ['@stripe/stripe-react-native', {merchantIdentifier: setting('APPLE_PAY_MERCHANT_ID')}]),
+  ...when(facebookId, [
+    'react-native-fbsdk-next',
+    {
+      appID: facebookId,
+      clientToken: facebookToken,
+      displayName: 'Vako',
+      scheme: `fb${facebookId}`,
+      isAutoInitEnabled: false,
+      iosUserTrackingPermission: texts.zh.tracking,
+    },
+  ]),
+  ...when(setting('GOOGLE_IOS_CLIENT_ID'), [
+    '@react-native-google-signin/google-signin',
+    {
+      // The id read backwards, by its parts.
+      iosUrlScheme: setting('GOOGLE_IOS_CLIENT_ID').split('.').reverse().join('.'),
+    },
+  ]),
+  ...when(setting('APPLE_PAY_MERCHANT_ID'), [
+    '@stripe/stripe-react-native',
+    {merchantIdentifier: setting('APPLE_PAY_MERCHANT_ID')},
+  ]),
   ...when(setting('LINE_CHANNEL_ID'), '@xmartlabs/react-native-line'),
 ]
 
@@ -191,12 +226,14 @@ const config: ExpoConfig = {
       ...(androidHasMaps ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
     ],
     ...(makerHosts.length > 0 && {
-      intentFilters: [{
-        action: 'VIEW',
-        autoVerify: true,
-        category: ['BROWSABLE', 'DEFAULT'],
-        data: makerHosts.map(host => ({scheme: 'https', host})),
-      }],
+      intentFilters: [
+        {
+          action: 'VIEW',
+          autoVerify: true,
+          category: ['BROWSABLE', 'DEFAULT'],
+          data: makerHosts.map(host => ({scheme: 'https', host})),
+        },
+      ],
     }),
     ...(firebaseAndroid && {googleServicesFile: firebaseAndroid}),
   },
@@ -209,7 +246,17 @@ const config: ExpoConfig = {
     ...(makerHosts.length > 0 && {associatedDomains: makerHosts.map(host => `applinks:${host}`)}),
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
-      LSApplicationQueriesSchemes: ['whatsapp', 'line', 'fbapi', 'alipayhk', 'alipays', 'itms-apps', 'tel', 'mailto', 'sms'],
+      LSApplicationQueriesSchemes: [
+        'whatsapp',
+        'line',
+        'fbapi',
+        'alipayhk',
+        'alipays',
+        'itms-apps',
+        'tel',
+        'mailto',
+        'sms',
+      ],
       AlipayHkScheme: alipayScheme,
       NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp || !isRelease},
       ...(hasPush && {UIBackgroundModes: ['remote-notification']}),
@@ -220,15 +267,16 @@ const config: ExpoConfig = {
   },
   // Without an address for updates, and the certificate by which the app knows its makers', it runs what it was built
   // with. It sets the channel itself, by each phone's key.
-  updates: setting('UPDATES_URL') && setting('UPDATES_CERTIFICATE')
-    ? {
-      url: setting('UPDATES_URL'),
-      codeSigningCertificate: setting('UPDATES_CERTIFICATE'),
-      codeSigningMetadata: {keyid: 'main', alg: 'rsa-v1_5-sha256'},
-      checkAutomatically: 'NEVER',
-      requestHeaders: {'expo-channel-name': 'main'},
-    }
-    : {enabled: false},
+  updates:
+    setting('UPDATES_URL') && setting('UPDATES_CERTIFICATE')
+      ? {
+          url: setting('UPDATES_URL'),
+          codeSigningCertificate: setting('UPDATES_CERTIFICATE'),
+          codeSigningMetadata: {keyid: 'main', alg: 'rsa-v1_5-sha256'},
+          checkAutomatically: 'NEVER',
+          requestHeaders: {'expo-channel-name': 'main'},
+        }
+      : {enabled: false},
   runtimeVersion: {policy: 'appVersion'},
   plugins: plugins as ExpoConfig['plugins'],
 }

@@ -14,13 +14,22 @@ const code = ['**/*.ts', '**/*.tsx']
 const tests = ['**/*.test.ts', '**/*.test.tsx', '**/fake.ts', '**/fake.tsx']
 
 const sdks = {
-  regex: '^(expo(-.+)?|@expo/.+|@react-native-.+|@sentry/.+|@xmartlabs/.+|mixpanel-.+|react-native-(?!safe-area-context).+)$',
+  regex:
+    '^(expo(-.+)?|@expo/.+|@react-native-.+|@sentry/.+|@xmartlabs/.+|mixpanel-.+|react-native-(?!safe-area-context).+)$',
   message: 'Phone SDKs are used inside src/platform only. Import the facility from @/platform/…',
 }
 const phoneOnly = {
   name: 'react-native',
   importNames: [
-    'Alert', 'AppState', 'BackHandler', 'Linking', 'NativeModules', 'PermissionsAndroid', 'Platform', 'Share', 'StatusBar',
+    'Alert',
+    'AppState',
+    'BackHandler',
+    'Linking',
+    'NativeModules',
+    'PermissionsAndroid',
+    'Platform',
+    'Share',
+    'StatusBar',
   ],
   message: 'Does not hold in a browser. Import the facility from @/platform/…',
 }
@@ -36,7 +45,8 @@ const bareList = {
 }
 
 /** Entries of their own, for what few screens load. */
-const ownEntries = '(?!chat/tools$|checkout/cards$|intl/phone$|core/uploads$|jobs/components$|profile/avatar$|profile/form$|pro-page/sections$|wallet/cards$)'
+const ownEntries =
+  '(?!chat/tools$|checkout/cards$|intl/phone$|core/uploads$|jobs/components$|profile/avatar$|profile/form$|pro-page/sections$|wallet/cards$)'
 
 const staleEvent = {
   selector: 'CallExpression[callee.name="memo"] CallExpression[callee.name="useEffectEvent"]',
@@ -48,7 +58,10 @@ const insides = folders => ({
   regex: `^(@/|(\\.\\./)+)${ownEntries}(${folders.join('|')})/(?!state$).+`,
   message: 'Import from the index of that folder.',
 })
-const deepFacility = {regex: '^@/platform/[^/]+/(?!types$).+', message: 'Import the facility itself: @/platform/<facility>.'}
+const deepFacility = {
+  regex: '^@/platform/[^/]+/(?!types$).+',
+  message: 'Import the facility itself: @/platform/<facility>.',
+}
 /** Types included: who knows a type of the upper floor can't be read without it. */
 const upwards = folders => ({
   regex: `^(@/|(\\.\\./)+)(${folders.join('|')})(/|$)`,
@@ -62,8 +75,19 @@ const imports = (patterns, paths = [phoneOnly, modal, bareList]) => ({
 const notControls = ['app', ...features, 'intl', 'core']
 
 const browserOnly = [
-  'window', 'document', 'navigator', 'location', 'history', 'localStorage', 'sessionStorage', 'alert', 'confirm', 'prompt',
-  'fetch', 'XMLHttpRequest', 'WebSocket',
+  'window',
+  'document',
+  'navigator',
+  'location',
+  'history',
+  'localStorage',
+  'sessionStorage',
+  'alert',
+  'confirm',
+  'prompt',
+  'fetch',
+  'XMLHttpRequest',
+  'WebSocket',
 ].map(name => ({name, message: 'Does not hold on a phone. Import the facility from @/platform/…'}))
 
 module.exports = tseslint.config(

@@ -3,8 +3,18 @@ process.env.TZ = 'Asia/Hong_Kong'
 
 /** They come as modern modules only. */
 const modernPackages = [
-  'react-native', '@react-native', 'react-navigation', '@react-navigation', 'expo', '@expo', '@sentry/react-native',
-  '@shopify/flash-list', 'react-redux', 'react-intl', '@formatjs', 'intl-messageformat',
+  'react-native',
+  '@react-native',
+  'react-navigation',
+  '@react-navigation',
+  'expo',
+  '@expo',
+  '@sentry/react-native',
+  '@shopify/flash-list',
+  'react-redux',
+  'react-intl',
+  '@formatjs',
+  'intl-messageformat',
 ]
 
 const transformIgnorePatterns = [`/node_modules/(?!(${modernPackages.join('|')}))`]

@@ -14,7 +14,9 @@ const notBundled = ['dist', 'e2e', 'sandbox', 'test-results', 'android', 'ios', 
 config.resolver.blockList = [
   config.resolver.blockList,
   new RegExp(`^${__dirname.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}[\\\\/](?:${notBundled.join('|')})[\\\\/]`),
-].flat().filter(Boolean)
+]
+  .flat()
+  .filter(Boolean)
 
 // A module runs when it is first used: half of those that a start loads are for screens that nobody has opened yet.
 const {getTransformOptions} = config.transformer

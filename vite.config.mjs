@@ -27,7 +27,9 @@ export default defineConfig(({command, mode}) => ({
     __DEV__: command === 'serve',
     // Libraries written for phones use the older name of the global object.
     global: 'globalThis',
-    ...Object.fromEntries(Object.entries(settings).map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)])),
+    ...Object.fromEntries(
+      Object.entries(settings).map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)]),
+    ),
   },
   optimizeDeps: {rolldownOptions: {resolve: {extensions}}},
   build: {

@@ -11,7 +11,7 @@ const typeCode = async (page: Page, code = '1234') => {
   for (const [at, digit] of [...code].entries()) await field(page, `電話驗證碼 ${at + 1}`).fill(digit)
 }
 
-test('a pro\'s data is saved at once, a new number only when it is proven', async ({openApp, page, sandbox}) => {
+test("a pro's data is saved at once, a new number only when it is proven", async ({openApp, page, sandbox}) => {
   const saves = () => sandbox.bodies('/api/user/basicinfo')
   const info = {fullname: '陳樂怡', name: 'Lok Yi', countryCode: '+852', phone: '91234567', email: 'newer@example.com'}
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
@@ -53,8 +53,9 @@ test('a pro\'s data is saved at once, a new number only when it is proven', asyn
   await button(page, '儲存').click()
   await expect.poll(saves).toHaveLength(3)
   expect((await saves()).at(-1)).toEqual({...info, fullname: '陳小怡', name: '樂怡老師', phone: '61234567'})
-  expect(await sandbox.bodies('/api/phone/sendvalidsms'))
-    .toEqual([{countryCode: '+852', phone: '61234567', userType: 'S'}])
+  expect(await sandbox.bodies('/api/phone/sendvalidsms')).toEqual([
+    {countryCode: '+852', phone: '61234567', userType: 'S'},
+  ])
 
   await button(page, '返回').click()
   await button(page, '返回').click()
@@ -88,7 +89,11 @@ test('a new password takes the old one, and a new sign-in', async ({openApp, pag
 })
 
 test('a first password takes a code, and none is asked for that was not sent', async ({openApp, page, sandbox}) => {
-  await openApp({as: 'pro@example.com', state: {accounts: {users: {pro: {mustResetPassword: true}}}}, link: 'vakopro://settings'})
+  await openApp({
+    as: 'pro@example.com',
+    state: {accounts: {users: {pro: {mustResetPassword: true}}}},
+    link: 'vakopro://settings',
+  })
   await openAccount(page, '修改密碼')
   await field(page, '密碼').fill('first-one')
   await field(page, '再次確認密碼').fill('first-one')
@@ -140,7 +145,11 @@ test('an account is deleted once, and its session with it', async ({openApp, pag
 
 test('each identity from elsewhere is linked by a token of its own', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/user/generate/bindtoken', errorMessage: '系統繁忙'})
-  await openApp({as: 'new@example.com', state: {accounts: {users: {new: {firstTimeLogin: false}}}}, link: 'vakopro://settings'})
+  await openApp({
+    as: 'new@example.com',
+    state: {accounts: {users: {new: {firstTimeLogin: false}}}},
+    link: 'vakopro://settings',
+  })
   await openAccount(page, '管理社交帳戶')
   await button(page, '關閉').click()
   await expect(button(page, '連結 Facebook')).toBeDisabled()

@@ -40,10 +40,15 @@ export const tick = (choice: Locator) => expect(() => choice.check()).toPass()
 export const pickService = (page: Page, name: string) => tick(dialog(page).getByRole('radio', {name, exact: true}))
 
 /** The next request to the address arrives, but its answer does not. */
-export const loseReply = (page: Page, address: string) => page.route(address, async route => {
-  await route.fetch()
-  await route.abort()
-}, {times: 1})
+export const loseReply = (page: Page, address: string) =>
+  page.route(
+    address,
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    {times: 1},
+  )
 
 /** By then the check of a session knows what its person has changed of the account. */
 export const LAG_MS = 500
@@ -51,11 +56,17 @@ export const LAG_MS = 500
 /** The next request to the address waits until the test lets it through: what shows meanwhile is there on any machine. */
 export async function holdRequest(page: Page, address: string): Promise<() => void> {
   let letThrough = () => {}
-  const isFree = new Promise<void>(resolve => { letThrough = resolve })
-  await page.route(address, async route => {
-    await isFree
-    await route.continue()
-  }, {times: 1})
+  const isFree = new Promise<void>(resolve => {
+    letThrough = resolve
+  })
+  await page.route(
+    address,
+    async route => {
+      await isFree
+      await route.continue()
+    },
+    {times: 1},
+  )
   return letThrough
 }
 
@@ -66,7 +77,11 @@ export async function fingersOn(page: Page) {
   const screen = await page.context().newCDPSession(page)
   /** `at`: the second at which it is said to happen, for swipes that are as quick on any machine. */
   return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = [], at?: number) =>
-    screen.send('Input.dispatchTouchEvent', {type, touchPoints: fingers.map(([x, y], id) => ({x, y, id})), timestamp: at})
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: fingers.map(([x, y], id) => ({x, y, id})),
+      timestamp: at,
+    })
 }
 
 type Json = Record<string, unknown>
@@ -117,7 +132,7 @@ export class Sandbox {
 
   /** What the app wrote to the paths that fit, in order: each path with what was sent to it. */
   async writes(paths: RegExp): Promise<[path: string, body: unknown][]> {
-    return (await this.requests({method: 'POST'})).flatMap(({path, body}) => paths.test(path) ? [[path, body]] : [])
+    return (await this.requests({method: 'POST'})).flatMap(({path, body}) => (paths.test(path) ? [[path, body]] : []))
   }
 
   /** The next calls of the path go wrong. */
@@ -130,7 +145,8 @@ export class Sandbox {
     await this.call('/sandbox/event', event)
   }
 
-  async state(): Promise<any> { // eslint-disable-line @typescript-eslint/no-explicit-any -- tests reach deep into it
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- tests reach deep into it
+  async state(): Promise<any> {
     return (await this.request.get('/sandbox/state', {params: {world: this.world}})).json()
   }
 

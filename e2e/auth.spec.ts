@@ -20,7 +20,12 @@ async function typeCode(page: Page, code: string) {
   await page.keyboard.type(code)
 }
 
-test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({openApp, page, sandbox, context}) => {
+test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({
+  openApp,
+  page,
+  sandbox,
+  context,
+}) => {
   const number = {countryCode: '+852', phone: '91234567'}
   await openApp({state: {core: {unread: {unreadChatMessages: 7, unreadInsiteMessages: 0}}}})
   await openLanding(page)
@@ -52,7 +57,11 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   expect((await sandbox.bodies('/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
 })
 
-test('a new number becomes an account, with an e-mail that nobody has and a password', async ({openApp, page, sandbox}) => {
+test('a new number becomes an account, with an e-mail that nobody has and a password', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp()
   await openLanding(page)
   await button(page, '電話').click()
@@ -115,7 +124,11 @@ test('an account without e-mail is completed before it is used, or left', async 
   await expect.poll(() => sandbox.bodies('/api/user/loginstatus/')).toHaveLength(2)
 })
 
-test('an unverified phone is proven by SMS before anything else, then the next thing is asked for', async ({openApp, page, sandbox}) => {
+test('an unverified phone is proven by SMS before anything else, then the next thing is asked for', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const state = {accounts: {users: {unverified: {mustResetPassword: true, tempPassword: true}}}}
   await openApp({as: 'unverified@example.com', link: 'vakopro://conversation', state})
   await field(page, '電話號碼').fill('94567890')
@@ -164,13 +177,20 @@ test('a temporary password must be replaced; there is no way round it', async ({
   expect(await sandbox.bodies('/api/user/resetpassword')).toEqual([{newPassword: 'better1'}])
   await dialog(page).getByRole('button', {name: '重新登入'}).click()
 
-  await page.getByRole('button', {name: /搬屋服務/}).first().click()
+  await page
+    .getByRole('button', {name: /搬屋服務/})
+    .first()
+    .click()
   await expect(home(page)).toBeHidden()
   await page.goBack()
   await expect(home(page)).toBeVisible()
 })
 
-test('a provider\'s new identity is bound to the account that phone and e-mail belong to', async ({openApp, page, sandbox}) => {
+test("a provider's new identity is bound to the account that phone and e-mail belong to", async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({os: 'ios'})
   await openLanding(page)
   await button(page, '使用 APPLE 登入').click()
@@ -237,7 +257,8 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await button(page, '繼續').click()
   await expect(page.getByText('+852 61113333')).toBeVisible()
   const traces = await page.evaluate(() =>
-    JSON.stringify([location.href, history.state, {...localStorage}, {...sessionStorage}, window.phone.tracked]))
+    JSON.stringify([location.href, history.state, {...localStorage}, {...sessionStorage}, window.phone.tracked]),
+  )
   expect(traces).not.toMatch(/secret1|61113333/)
   await button(page, '返回').click()
 
@@ -248,7 +269,10 @@ test('a registration by e-mail asks about each value once, and can be given up',
 
 test('who must sign in again on the way to a quote is back on the lead', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
-  await page.getByRole('button', {name: /搬屋服務/}).first().click()
+  await page
+    .getByRole('button', {name: /搬屋服務/})
+    .first()
+    .click()
   const quote = page.getByRole('button', {name: /發起報價/})
   await expect(quote).toBeVisible()
   await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
@@ -266,7 +290,11 @@ test('who must sign in again on the way to a quote is back on the lead', async (
   await expect(home(page)).toBeVisible()
 })
 
-test('whichever screen finds the session ended offers to sign in, and then shows what was wanted', async ({openApp, page, sandbox}) => {
+test('whichever screen finds the session ended offers to sign in, and then shows what was wanted', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com'})
   await expect(home(page)).toBeVisible()
   for (const [tab, address, found] of [
@@ -294,7 +322,12 @@ test('a press that leaves a field meets its button, though the field now shows a
   await expect(page.getByRole('button', {name: '發送電郵'})).toBeVisible()
 })
 
-test('a line that is back ends no session for a busy service, and leads from an ended one back to the quote', async ({openApp, page, sandbox, context}) => {
+test('a line that is back ends no session for a busy service, and leads from an ended one back to the quote', async ({
+  openApp,
+  page,
+  sandbox,
+  context,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   await page.getByRole('button', {name: /發起報價/}).click()
   const message = field(page, '報價說明')
@@ -318,7 +351,11 @@ test('a line that is back ends no session for a busy service, and leads from an 
   await expect(message).toHaveValue('星期六早上可以到。')
 })
 
-test('a link that comes while somebody signs in leaves them there, and in they get', async ({openApp, page, sandbox}) => {
+test('a link that comes while somebody signs in leaves them there, and in they get', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp()
   await openLanding(page)
   await sandbox.fail({path: '/api/user/login/', delay: 1500})

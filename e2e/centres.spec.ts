@@ -6,10 +6,14 @@ const today = /\d\d:\d\d/
 
 /** What the top row says. The list reuses its rows, so that their order in the page means nothing. */
 const expectLatest = (page: Page, text: string) =>
-  expect.poll(() => button(page, today).evaluateAll(rows => {
-    const [top] = rows.sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
-    return top?.textContent
-  })).toContain(text)
+  expect
+    .poll(() =>
+      button(page, today).evaluateAll(rows => {
+        const [top] = rows.sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+        return top?.textContent
+      }),
+    )
+    .toContain(text)
 
 test('conversations come up as customers write, and go on where they were left', async ({openApp, page, sandbox}) => {
   const questions = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
@@ -129,7 +133,11 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
   }).toPass()
 })
 
-test('whoever reaches the end of the notifications while they are read anew gets the next ones', async ({openApp, page, sandbox}) => {
+test('whoever reaches the end of the notifications while they are read anew gets the next ones', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
   await button(page, /聖誕及新年假期/).waitFor()
   await tab(page, '訊息').click()
@@ -141,7 +149,9 @@ test('whoever reaches the end of the notifications while they are read anew gets
     await expect(page.getByRole('progressbar').last()).toBeInViewport({timeout: 300})
   }).toPass()
   letThrough()
-  await expect.poll(async () => (await sandbox.requests({path: '/api/v2/insite/messages'})).at(-1)?.query.offset).toBe('10')
+  await expect
+    .poll(async () => (await sandbox.requests({path: '/api/v2/insite/messages'})).at(-1)?.query.offset)
+    .toBe('10')
 })
 
 test('a notification opens what it is about, or says that it cannot', async ({openApp, page}) => {

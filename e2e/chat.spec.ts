@@ -65,24 +65,25 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
   await expect(page.getByText('到時見')).toBeVisible()
 })
 
-for (const height of [640, 844]) test(`the last messages stay in sight above the keyboard of a phone ${height} high`, async ({openApp, page}) => {
-  await page.setViewportSize({width: 360, height})
-  await openApp({as: 'pro@example.com', link: chat('C7001')})
-  const price = page.getByRole('button', {name: '更新報價'})
-  const question = page.getByText('客戶是你的目標用戶嗎?')
-  await expect(question).toBeVisible()
-  await expect(price).toBeVisible()
+for (const height of [640, 844])
+  test(`the last messages stay in sight above the keyboard of a phone ${height} high`, async ({openApp, page}) => {
+    await page.setViewportSize({width: 360, height})
+    await openApp({as: 'pro@example.com', link: chat('C7001')})
+    const price = page.getByRole('button', {name: '更新報價'})
+    const question = page.getByText('客戶是你的目標用戶嗎?')
+    await expect(question).toBeVisible()
+    await expect(price).toBeVisible()
 
-  await page.setViewportSize({width: 360, height: height - 300})
-  await expect(question).toBeHidden()
-  await expect(price).toBeHidden()
-  await expect(page.getByText('還有，需要準備甚麼課本？')).toBeInViewport({ratio: 1})
-  await page.getByRole('button', {name: '顯示報價'}).click()
-  await expect(price).toBeVisible()
+    await page.setViewportSize({width: 360, height: height - 300})
+    await expect(question).toBeHidden()
+    await expect(price).toBeHidden()
+    await expect(page.getByText('還有，需要準備甚麼課本？')).toBeInViewport({ratio: 1})
+    await page.getByRole('button', {name: '顯示報價'}).click()
+    await expect(price).toBeVisible()
 
-  await page.setViewportSize({width: 360, height})
-  await expect(question).toBeVisible()
-})
+    await page.setViewportSize({width: 360, height})
+    await expect(question).toBeVisible()
+  })
 
 test('open attachments leave a small phone room for messages', async ({openApp, page}) => {
   await page.setViewportSize({width: 320, height: 568})
@@ -96,7 +97,11 @@ test('open attachments leave a small phone room for messages', async ({openApp, 
 })
 
 test('a conversation that the service does not open can be tried again', async ({openApp, page, sandbox}) => {
-  const {chat: {conversations: {C7001}}} = await sandbox.state()
+  const {
+    chat: {
+      conversations: {C7001},
+    },
+  } = await sandbox.state()
   await openApp({as: 'pro@example.com', link: chat('C7001'), state: {chat: {conversations: {C7001: null}}}})
   await expect(dialog(page)).toContainText('找不到此對話。')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
@@ -104,7 +109,11 @@ test('a conversation that the service does not open can be tried again', async (
   await pressAgain(page.getByRole('button', {name: '重新連接'}), composer(page))
 })
 
-test('what is written without a line reaches its customer while the pro looks at another', async ({openApp, page, sandbox}) => {
+test('what is written without a line reaches its customer while the pro looks at another', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: chat('C7001')})
   await composer(page).waitFor()
   await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
@@ -156,10 +165,17 @@ test('pictures go out together with their caption, or not at all', async ({openA
   expect(second?.attachmentUrl).not.toBe(first?.attachmentUrl)
   expect(caption).toEqual({message: '你好'})
   const uploads = (await sandbox.requests({method: 'PUT'})).slice(1)
-  expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([[{}, undefined], [{}, undefined]])
+  expect(uploads.map(({cookies, headers}) => [cookies, headers['x-qv-token']])).toEqual([
+    [{}, undefined],
+    [{}, undefined],
+  ])
 })
 
-test('pictures and their caption wait while the pro follows notifications to other customers', async ({openApp, page, context}) => {
+test('pictures and their caption wait while the pro follows notifications to other customers', async ({
+  openApp,
+  page,
+  context,
+}) => {
   const preview = page.waitForResponse(/ImagePreviewPanel/)
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
@@ -172,7 +188,10 @@ test('pictures and their caption wait while the pro follows notifications to oth
   await page.getByRole('dialog').getByRole('textbox').fill('樓梯的闊度')
   await context.setOffline(false)
 
-  for (const [id, name] of [['C7001', '趙太'], ['C7007', '譚太']] as const) {
+  for (const [id, name] of [
+    ['C7001', '趙太'],
+    ['C7007', '譚太'],
+  ] as const) {
     await page.evaluate(link => window.phone.link(link), chat(id))
     await expect(page.getByRole('heading', {name})).toBeVisible()
   }
@@ -181,7 +200,11 @@ test('pictures and their caption wait while the pro follows notifications to oth
   await expect(page.getByRole('dialog').getByRole('button', {name: 'photo.jpg'})).toBeVisible()
 })
 
-test('a picture that the end of the app cut off is named, and its conversation is at hand', async ({openApp, page, sandbox}) => {
+test('a picture that the end of the app cut off is named, and its conversation is at hand', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   const chooser = page.waitForEvent('filechooser')
@@ -199,7 +222,11 @@ test('a picture that the end of the app cut off is named, and its conversation i
   await expect(page.getByRole('button', {name: '打開對話'})).toBeHidden()
 })
 
-test('pictures that could not be sent after the pro has left wait in their conversation, and the way there is told', async ({openApp, page, sandbox}) => {
+test('pictures that could not be sent after the pro has left wait in their conversation, and the way there is told', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   const chooser = page.waitForEvent('filechooser')
@@ -292,12 +319,14 @@ test('a voice message is held, uploaded and sent', async ({openApp, page, sandbo
   await expect(page.getByRole('timer')).toHaveText('00:02')
   await send(page).click()
   await expect(page.getByRole('button', {name: '播放語音'})).toBeVisible()
-  expect(await frames(sandbox)).toEqual([{
-    attachmentUrl: expect.stringContaining('/uploads/'),
-    // The ending tells a browser's player what it is.
-    fileName: expect.stringMatching(/\.(webm|m4a)$/),
-    duration: expect.any(Number),
-  }])
+  expect(await frames(sandbox)).toEqual([
+    {
+      attachmentUrl: expect.stringContaining('/uploads/'),
+      // The ending tells a browser's player what it is.
+      fileName: expect.stringMatching(/\.(webm|m4a)$/),
+      duration: expect.any(Number),
+    },
+  ])
 })
 
 test.describe('abroad', () => {
@@ -371,11 +400,17 @@ test('what is typed and written outlives the app', async ({openApp, page, sandbo
 })
 
 test('of a long list of conversations only the page in sight is asked for again', async ({openApp, page, sandbox}) => {
-  const {chat: {conversations: {C7002}}} = await sandbox.state()
-  const conversations = Object.fromEntries(Array.from({length: 60}, (_, at) => {
-    const id = `M${at}`
-    return [id, {...C7002, conversationId: id, partnerId: id, partnerName: {zh: `客戶${at}`, en: id}, unreadCount: 0}]
-  }))
+  const {
+    chat: {
+      conversations: {C7002},
+    },
+  } = await sandbox.state()
+  const conversations = Object.fromEntries(
+    Array.from({length: 60}, (_, at) => {
+      const id = `M${at}`
+      return [id, {...C7002, conversationId: id, partnerId: id, partnerName: {zh: `客戶${at}`, en: id}, unreadCount: 0}]
+    }),
+  )
   await openApp({as: 'pro@example.com', link: 'vakopro://conversation', state: {chat: {conversations}}})
   const pages = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query.offset)
   await pressInList(page.getByText('客戶45', {exact: true}))
@@ -396,7 +431,9 @@ test('a document and a voice message outlast a notification, but not a way back'
   await page.getByRole('button', {name: '附件'}).click()
   const sendDocument = async (name: string) => {
     let chooser: FileChooser | undefined
-    page.once('filechooser', opened => { chooser = opened })
+    page.once('filechooser', opened => {
+      chooser = opened
+    })
     // The button rests after the press before: no person is back that soon.
     await expect(async () => {
       if (!chooser) await page.getByText('文件', {exact: true}).click()

@@ -3,7 +3,10 @@ import {button, expect, loseReply, test} from './app'
 const chatWith = (conversationId: string) => ({as: 'pro@example.com', link: `vakopro://chat/${conversationId}`})
 
 test('the customer agrees to show the phone number; after the call the pro is asked how it went', async ({
-  openApp, page, sandbox, context,
+  openApp,
+  page,
+  sandbox,
+  context,
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await openApp(chatWith('C7001'))
@@ -26,7 +29,10 @@ test('the customer agrees to show the phone number; after the call the pro is as
   await button(page, '否').click()
   await expect(page.getByText('感謝你的意見')).toBeVisible()
   const events = await sandbox.requests({path: '/api/quote/event'})
-  expect(events.at(-1)?.body).toEqual({event: {eventType: 'CUSTOMER_ENGAGED_MISCONDUCT', value: 'no'}, quoteId: 'Q24050129'})
+  expect(events.at(-1)?.body).toEqual({
+    event: {eventType: 'CUSTOMER_ENGAGED_MISCONDUCT', value: 'no'},
+    quoteId: 'Q24050129',
+  })
 })
 
 test('a customer may keep the number', async ({openApp, page, sandbox}) => {
@@ -38,7 +44,11 @@ test('a customer may keep the number', async ({openApp, page, sandbox}) => {
   await expect(page.getByText('客戶拒絕你的查詢')).toBeVisible()
 })
 
-test('a new price begins with the present one, stays in the sheet until it is taken, then shows under the header', async ({openApp, page, sandbox}) => {
+test('a new price begins with the present one, stays in the sheet until it is taken, then shows under the header', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({...chatWith('C7001'), state: {leads: {quotes: {Q24050129: {price: 1000}}}}})
   await expect(page.getByText('$1,000')).toBeVisible()
   await button(page, '更新報價').click()
@@ -61,7 +71,10 @@ test('a new price begins with the present one, stays in the sheet until it is ta
   await expect(page.getByText('$1,200')).toBeVisible()
   await expect(sheet).toBeHidden()
   expect((await sandbox.requests({path: '/api/updatequote'})).at(-1)?.body).toEqual({
-    quoteId: 'Q24050129', priceType: 'FIXED', price: 1200, priceUnit: 'HOUR',
+    quoteId: 'Q24050129',
+    priceType: 'FIXED',
+    price: 1200,
+    priceUnit: 'HOUR',
   })
 })
 
@@ -143,7 +156,11 @@ test('what the customer was told before the reply got lost is not said twice', a
   expect(await sandbox.requests({path: '/api/updatequote'})).toHaveLength(1)
 })
 
-test('a tag that was refused stays in its field; a saved one leaves it empty and without a complaint', async ({openApp, page, sandbox}) => {
+test('a tag that was refused stays in its field; a saved one leaves it empty and without a complaint', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(chatWith('C7001'))
   await button(page, '加標籤').click()
   const field = page.getByRole('textbox', {name: '新增標籤'})

@@ -24,12 +24,17 @@ async function chooseCoupon(page: Page, name: string) {
 }
 
 /** The payment arrives, and the line drops while the payment service is at work. */
-const cutLine = (page: Page, sandbox: Sandbox) => page.route('**/api/payment/pay', async route => {
-  // Nobody waits for it any more.
-  void route.fetch().catch(() => {})
-  await expect.poll(() => paid(sandbox)).toHaveLength(1)
-  await route.abort()
-}, {times: 1})
+const cutLine = (page: Page, sandbox: Sandbox) =>
+  page.route(
+    '**/api/payment/pay',
+    async route => {
+      // Nobody waits for it any more.
+      void route.fetch().catch(() => {})
+      await expect.poll(() => paid(sandbox)).toHaveLength(1)
+      await route.abort()
+    },
+    {times: 1},
+  )
 
 test('credits are bought with the saved card, from the wallet to the new balance', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
@@ -40,8 +45,12 @@ test('credits are bought with the saved card, from the wallet to the new balance
   await expect(page.getByRole('heading', {name: /100 ?金幣/})).toBeVisible()
   await expect(page.getByText('···· 4242')).toBeVisible()
   await expect(page.getByText('$380')).toBeVisible()
-  const asked = (await sandbox.requests()).filter(({path}) => /^\/api\/(bill\/|payment\/setting|consumer\/coupon)/.test(path))
-  expect(asked.filter(({query}) => !query.locale).map(({path, query}) => [path.replace(/B\d+/, 'B'), query.voucherId])).toEqual([
+  const asked = (await sandbox.requests()).filter(({path}) =>
+    /^\/api\/(bill\/|payment\/setting|consumer\/coupon)/.test(path),
+  )
+  expect(
+    asked.filter(({query}) => !query.locale).map(({path, query}) => [path.replace(/B\d+/, 'B'), query.voucherId]),
+  ).toEqual([
     ['/api/bill/B', undefined],
     ['/api/payment/setting', undefined],
     ['/api/consumer/coupon', undefined],
@@ -68,21 +77,30 @@ test('a sheet that has its answer takes no other while it leaves', async ({openA
   await button(page, /^付款方式/).click()
   await dialog(page).getByRole('radio').first().click({trial: true})
   // Within the page, where the second press surely comes in time.
-  await dialog(page).getByRole('radio').evaluateAll(async options => {
-    for (const name of ['4444', 'PayMe']) {
-      const {x = 0, y = 0} = options.find(({textContent}) => textContent?.includes(name))?.getBoundingClientRect() ?? {}
-      const found = document.elementFromPoint(x + 100, y + 20)
-      if (found instanceof HTMLElement) found.click()
-      await new Promise(resolve => { setTimeout(resolve, 100) })
-    }
-  })
+  await dialog(page)
+    .getByRole('radio')
+    .evaluateAll(async options => {
+      for (const name of ['4444', 'PayMe']) {
+        const {x = 0, y = 0} =
+          options.find(({textContent}) => textContent?.includes(name))?.getBoundingClientRect() ?? {}
+        const found = document.elementFromPoint(x + 100, y + 20)
+        if (found instanceof HTMLElement) found.click()
+        await new Promise(resolve => {
+          setTimeout(resolve, 100)
+        })
+      }
+    })
   await expect(dialog(page)).toBeHidden()
   await expect(button(page, /^付款方式/)).toHaveAccessibleName(/4444/)
 })
 
 test('a new card is saved and chosen', async ({openApp, page, sandbox}) => {
   const enter = async (number: string, cvc: string) => {
-    for (const [name, text] of [['Card number', number], ['Expiry', '1230'], ['CVC', cvc]]) {
+    for (const [name, text] of [
+      ['Card number', number],
+      ['Expiry', '1230'],
+      ['CVC', cvc],
+    ]) {
       await page.getByRole('textbox', {name}).fill(text!)
     }
   }
@@ -170,16 +188,24 @@ test('the price belongs to the way of paying, also to one that nobody chose', as
   await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeEnabled()
 
   const cards = {card_1visa: null, card_2master: null}
-  await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {paymentMethods: ['STRIPE', 'BANK_TRANSFER']}}}}})
+  await openApp({
+    ...bill,
+    state: {wallet: {cards}, bills: {bills: {B1: {paymentMethods: ['STRIPE', 'BANK_TRANSFER']}}}},
+  })
   await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeDisabled()
   await payButton(page).click()
   await expect(dialog(page)).toContainText('HK$400')
   expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'BANK_TRANSFER', coupon: ''}])
 })
 
-test('a coupon that the app chose and the back end refuses keeps nobody from paying', async ({openApp, page, sandbox}) => {
+test('a coupon that the app chose and the back end refuses keeps nobody from paying', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await page.route(/bill\/B1\?.*voucherId=C1/, route =>
-    route.fulfill({json: {success: false, errorCode: '00121', errorMessage: '優惠券已過期。'}}))
+    route.fulfill({json: {success: false, errorCode: '00121', errorMessage: '優惠券已過期。'}}),
+  )
   await openApp(bill)
   await expect(page.getByRole('dialog', {name: '未能使用優惠券'})).toContainText('優惠券已過期。')
   await closeError(page)
@@ -224,7 +250,11 @@ test('an order that a code makes free needs no way of paying either', async ({op
   expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: 'C4'}])
 })
 
-test('a promo code counts once it is used: until then the price that shows is paid', async ({openApp, page, sandbox}) => {
+test('a promo code counts once it is used: until then the price that shows is paid', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({...bill, link: 'vakopro://payment-screen/B2'})
   await chooseCoupon(page, '輸入優惠碼')
   await page.getByRole('textbox', {name: '請輸入你的優惠碼'}).fill('PRO50')
@@ -283,7 +313,11 @@ test.describe('a payment whose answer gets lost', () => {
     expect(await paid(sandbox)).toHaveLength(1)
   })
 
-  test('is not made again while it runs: not on the same page, not after a new start; its end is told elsewhere', async ({openApp, page, sandbox}) => {
+  test('is not made again while it runs: not on the same page, not after a new start; its end is told elsewhere', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp({...bill, state: {bills: {next: {takesMs: 600_000}}}})
     await cutLine(page, sandbox)
     await payButton(page).click()
@@ -307,7 +341,11 @@ test.describe('a payment whose answer gets lost', () => {
     expect(await paid(sandbox)).toHaveLength(1)
   })
 
-  test('keeps the same credits from being bought on another bill, and leaves others to whoever has read of it', async ({openApp, page, sandbox}) => {
+  test('keeps the same credits from being bought on another bill, and leaves others to whoever has read of it', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit', state: {bills: {next: {takesMs: 600_000}}}})
     await cutLine(page, sandbox)
     await button(page, /^100金幣/).click()
@@ -351,7 +389,12 @@ test.describe('whoever is led elsewhere while a payment runs is told', () => {
 
   for (const [what, last4, text, way] of [
     ['that the card was refused', '0002', '信用卡被拒絕', (page: Page) => payButton(page)],
-    ['that the bank asks', '3155', '付款尚未完成', (page: Page) => page.frameLocator('iframe[title="3-D Secure"]').getByRole('button', {name: '確認 Confirm'})],
+    [
+      'that the bank asks',
+      '3155',
+      '付款尚未完成',
+      (page: Page) => page.frameLocator('iframe[title="3-D Secure"]').getByRole('button', {name: '確認 Confirm'}),
+    ],
   ] as const) {
     test(what, async ({openApp, page}) => {
       await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4}}}}})
@@ -456,12 +499,19 @@ test.describe('a booking', () => {
     await page.getByRole('textbox', {name: /額外要求/}).fill('請自備梯子')
     await button(page, '預約詳情').click()
     await edit(page, '日期').click()
-    await dialog(page).getByTestId(/dateList_option_1$/).click()
+    await dialog(page)
+      .getByTestId(/dateList_option_1$/)
+      .click()
     await button(page, '確認').click()
     await expect(page.getByText('請選擇服務時間')).toBeVisible()
     await button(page, '15:00').click()
     // The phone's back button leaves the calendar, not the sheet with what was chosen.
-    await pressAgain(dialog(page).getByTestId(/dateList_option_custom_btn$/), dialog(page).getByTestId(/calendarPicker_day_/).first())
+    await pressAgain(
+      dialog(page).getByTestId(/dateList_option_custom_btn$/),
+      dialog(page)
+        .getByTestId(/calendarPicker_day_/)
+        .first(),
+    )
     await expect(button(page, '15:00')).toBeHidden()
     await page.keyboard.press('Escape')
     await expect(button(page, '15:00')).toHaveAttribute('aria-pressed', 'true')
@@ -480,7 +530,10 @@ test.describe('a booking', () => {
     await expect(page.getByText('總金額 $1,646.67')).toBeVisible()
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
     const booked = await sandbox.bodies('/api/deal/book')
-    expect(booked).toMatchObject([{quantity: 3, bookDate: `${day} 15:00`}, {quantity: 5, bookDate: `${day} 15:00`}])
+    expect(booked).toMatchObject([
+      {quantity: 3, bookDate: `${day} 15:00`},
+      {quantity: 5, bookDate: `${day} 15:00`},
+    ])
 
     await payButton(page).click()
     await expect(page.getByText('付款成功')).toBeVisible()

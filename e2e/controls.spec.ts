@@ -9,19 +9,23 @@ import {dialog, type Fingers, fingersOn} from './app'
 let gallery: ChildProcess
 let address = ''
 
-const freePort = () => new Promise<number>(resolve => {
-  const server = createServer().listen(0, '127.0.0.1', () => {
-    const {port} = server.address() as AddressInfo
-    server.close(() => resolve(port))
+const freePort = () =>
+  new Promise<number>(resolve => {
+    const server = createServer().listen(0, '127.0.0.1', () => {
+      const {port} = server.address() as AddressInfo
+      server.close(() => resolve(port))
+    })
   })
-})
 
 test.describe.configure({mode: 'default'})
 test.beforeAll(async () => {
   test.setTimeout(300_000)
   const port = await freePort()
   address = `http://localhost:${port}/`
-  gallery = spawn(process.execPath, ['scripts/gallery.mjs'], {env: {...process.env, PORT: String(port)}, stdio: ['ignore', 'pipe', 'inherit']})
+  gallery = spawn(process.execPath, ['scripts/gallery.mjs'], {
+    env: {...process.env, PORT: String(port)},
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
   await new Promise<void>((resolve, reject) => {
     gallery.stdout?.on('data', (text: Buffer) => String(text).includes(String(port)) && resolve())
     gallery.on('exit', () => reject(new Error('The gallery could not be built.')))
@@ -30,7 +34,9 @@ test.beforeAll(async () => {
 test.afterAll(() => void gallery.kill())
 
 const open = async (page: Page) => {
-  page.on('pageerror', error => { throw error })
+  page.on('pageerror', error => {
+    throw error
+  })
   await page.goto(address)
 }
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
@@ -73,7 +79,7 @@ test('the next sheet waits for the first to go, and an error stands above its sh
 
   await button(page, '下一個面板').click()
   const next = page.getByRole('dialog', {name: '下一步'})
-  while (!await next.isVisible()) expect(await page.getByRole('dialog').count()).toBeLessThan(2)
+  while (!(await next.isVisible())) expect(await page.getByRole('dialog').count()).toBeLessThan(2)
   await expect(page.getByRole('dialog')).toHaveCount(1)
 })
 
@@ -133,7 +139,7 @@ test.describe('with fingers', () => {
     const tile = (id: string) => button(page, `圖片 ${id}`).first()
     await tile('E').scrollIntoViewIfNeeded()
     const middleOf = async (id: string): Promise<[number, number]> => {
-      const {x = 0, y = 0, width = 0, height = 0} = await tile(id).boundingBox() ?? {}
+      const {x = 0, y = 0, width = 0, height = 0} = (await tile(id).boundingBox()) ?? {}
       return [x + width / 2, y + height / 2]
     }
     /** How long a finger rests is the page's time, which stands still meanwhile: no machine is too slow for a quick one. */
@@ -182,7 +188,7 @@ test.describe('with fingers', () => {
       let rests = 0
       all.addEventListener('scrollend', () => all.setAttribute('data-rests', String(++rests)), true)
     })
-    const {y = 0} = await calendar.getByRole('button', {name: '上個月'}).first().boundingBox() ?? {}
+    const {y = 0} = (await calendar.getByRole('button', {name: '上個月'}).first().boundingBox()) ?? {}
     const [year, month] = await page.evaluate(() => [new Date().getFullYear(), new Date().getMonth()])
     const monthBefore = (count: number) => {
       const shown = new Date(year, month - count)
@@ -207,7 +213,10 @@ test.describe('with fingers', () => {
     const drag = async (from: Fingers, to: Fingers) => {
       await touch('touchStart', from)
       for (const part of [0.25, 0.5, 0.75, 1]) {
-        await touch('touchMove', from.map(([x, y], i) => [x + ((to[i]?.[0] ?? x) - x) * part, y + ((to[i]?.[1] ?? y) - y) * part]))
+        await touch(
+          'touchMove',
+          from.map(([x, y], i) => [x + ((to[i]?.[0] ?? x) - x) * part, y + ((to[i]?.[1] ?? y) - y) * part]),
+        )
       }
       await touch('touchEnd')
     }
@@ -224,7 +233,16 @@ test.describe('with fingers', () => {
     }
     const picture = viewer.locator('img').first()
     await expect.poll(async () => (await picture.boundingBox())?.x).toBe(0)
-    await drag([[190, 400], [200, 410]], [[60, 270], [330, 540]])
+    await drag(
+      [
+        [190, 400],
+        [200, 410],
+      ],
+      [
+        [60, 270],
+        [330, 540],
+      ],
+    )
     await expect.poll(async () => (await picture.boundingBox())?.width).toBeGreaterThan(700)
     expect(await page.evaluate(() => window.visualViewport?.scale)).toBe(1)
   })
@@ -241,12 +259,16 @@ test('a film plays at once and leads back to its place', async ({page}) => {
 })
 
 const openForms = async (page: Page) => {
-  page.on('pageerror', error => { throw error })
+  page.on('pageerror', error => {
+    throw error
+  })
   await page.goto(`${address}?as=pro@example.com`)
   await button(page, 'Forms').click()
 }
 
-test('fields keep quiet until they were touched, cut decimals and take signs whole up to their limit', async ({page}) => {
+test('fields keep quiet until they were touched, cut decimals and take signs whole up to their limit', async ({
+  page,
+}) => {
   await openForms(page)
   const price = page.getByRole('textbox', {name: '價錢'})
   await price.focus()
@@ -284,7 +306,9 @@ test('the space bar presses switches, boxes, options and tabs', async ({page}) =
   }
 })
 
-test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, a refused one can be sent again', async ({page}) => {
+test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, a refused one can be sent again', async ({
+  page,
+}) => {
   await openForms(page)
   const wide = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), {width: 3000, height: 1000})
@@ -293,7 +317,8 @@ test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, 
   })
   const picture = {name: 'wide.png', mimeType: 'image/png', buffer: Buffer.from(wide, 'base64')}
   const told = page.getByRole('region', {name: 'Upload'}).getByRole('status')
-  const sent = async () => (await (await page.request.get(`${address}sandbox/requests?path=/api/uploadfile`)).json()).length
+  const sent = async () =>
+    (await (await page.request.get(`${address}sandbox/requests?path=/api/uploadfile`)).json()).length
   const choose = async () => {
     await button(page, 'Photos').click()
     const dialog = page.waitForEvent('filechooser')
@@ -311,14 +336,19 @@ test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, 
   await (await choose()).setFiles(picture)
   await expect(told).toHaveText(/^http/)
   expect(await sent()).toBe(2)
-  const size = await page.evaluate(async address => {
-    const uploaded = Object.assign(new Image(), {src: address})
-    await uploaded.decode()
-    return [uploaded.naturalWidth, uploaded.naturalHeight]
-  }, await told.innerText())
+  const size = await page.evaluate(
+    async address => {
+      const uploaded = Object.assign(new Image(), {src: address})
+      await uploaded.decode()
+      return [uploaded.naturalWidth, uploaded.naturalHeight]
+    },
+    await told.innerText(),
+  )
   expect(size).toEqual([1024, 341])
 
-  await page.evaluate(() => { window.phone.permissions.camera = 'blocked' })
+  await page.evaluate(() => {
+    window.phone.permissions.camera = 'blocked'
+  })
   await button(page, 'Photos').click()
   await expect(page.getByRole('dialog')).toContainText('請前往「設定」')
 })

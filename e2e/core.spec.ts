@@ -20,13 +20,15 @@ test('a first start leads by language and introduction to signing in', async ({o
   await expect(goOn).toBeVisible()
 
   const asked = (await sandbox.requests()).map(({path}) => path)
-  expect(asked).toEqual(expect.arrayContaining([
-    '/api/ip2c',
-    '/prismic/common/staticContent/zh-hk',
-    '/api/countrylist',
-    '/api/district',
-    '/api/category/subverticals/version',
-  ]))
+  expect(asked).toEqual(
+    expect.arrayContaining([
+      '/api/ip2c',
+      '/prismic/common/staticContent/zh-hk',
+      '/api/countrylist',
+      '/api/district',
+      '/api/category/subverticals/version',
+    ]),
+  )
   expect(asked).not.toContain('/api/user/loginstatus/')
 })
 
@@ -98,7 +100,12 @@ test('signing out clears the phone, even when the back end refuses it', async ({
   await expect(page.getByRole('button', {name: '繼續 Continue'})).toBeVisible()
 })
 
-test('the maker\'s pages open inside the app, signed in, and reach the phone safely', async ({openApp, page, sandbox, baseURL}) => {
+test("the maker's pages open inside the app, signed in, and reach the phone safely", async ({
+  openApp,
+  page,
+  sandbox,
+  baseURL,
+}) => {
   await openApp({as: 'pro@example.com', link: `${baseURL}/zh-hk/about?x=1`})
   const frame = page.frameLocator('iframe')
   await expect(frame.getByRole('heading')).toHaveText('關於我們')
@@ -122,7 +129,10 @@ test('the maker\'s pages open inside the app, signed in, and reach the phone saf
 })
 
 for (const lost of ['**/{api,prismic}/**', '**/loginstatus/**']) {
-  test(`a start that got no answer from ${lost} goes on later, in the same language and to its link`, async ({openApp, page}) => {
+  test(`a start that got no answer from ${lost} goes on later, in the same language and to its link`, async ({
+    openApp,
+    page,
+  }) => {
     await openApp({as: 'pro@example.com', locale: 'en'})
     await expect(tab(page, 'All Requests')).toBeVisible()
     // Here and not in the sandbox: a browser quietly repeats a request whose connection broke.
@@ -146,7 +156,11 @@ test('a start without a line goes on by itself when the line is back', async ({o
   await expect(tab(page, '服務需求')).toBeVisible()
 })
 
-test('a notification that is clicked while the app still starts leads to its screen', async ({openApp, page, sandbox}) => {
+test('a notification that is clicked while the app still starts leads to its screen', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await sandbox.fail({path: '/api/user/loginstatus/', delay: 1500})
   await openApp({as: 'pro@example.com'})
   await expect.poll(() => sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
@@ -154,7 +168,10 @@ test('a notification that is clicked while the app still starts leads to its scr
   await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a notification that is tapped without a line opens its screen, and nobody is signed out', async ({openApp, page}) => {
+test('a notification that is tapped without a line opens its screen, and nobody is signed out', async ({
+  openApp,
+  page,
+}) => {
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
   await page.route('**/loginstatus/**', route => route.abort(), {times: 1})
@@ -168,7 +185,11 @@ test('a notification that is tapped without a line opens its screen, and nobody 
   await expect(tab(page, '服務需求')).toBeVisible()
 })
 
-test('a line that comes and goes takes nobody away from their work, and says nothing over it', async ({openApp, page, context}) => {
+test('a line that comes and goes takes nobody away from their work, and says nothing over it', async ({
+  openApp,
+  page,
+  context,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   const write = page.getByRole('button', {name: /發起報價/})
   await expect(write).toBeVisible()

@@ -20,10 +20,28 @@ type Fields = Record<string, unknown>
 
 /** What the back end may send in place of what was agreed: each stands for a trap that closed a whole screen. */
 const oddReplies: [what: string, link: string, address: string, change: (data: Fields) => Fields, shown: string][] = [
-  ['an end in milliseconds', 'requests/R24050101', '/api/projectdetail/*', data => ({...data, finishTime: 1}), '發起報價 -20金幣'],
+  [
+    'an end in milliseconds',
+    'requests/R24050101',
+    '/api/projectdetail/*',
+    data => ({...data, finishTime: 1}),
+    '發起報價 -20金幣',
+  ],
   ['a day in milliseconds', 'dealTrans', '/api/supplier/deal/trans?*', data => ({...data, bookDate: 1}), '施小姐'],
-  ['a missing title', 'notifications', '/api/v2/insite/messages?*', data => ({...data, subject: null}), '月底前購買可享首月八折。'],
-  ['a customer by number', 'chat/C7001', '/api/quote/*', data => ({...data, consumerId: Number(data.consumerId)}), '地址是鑽石山荷里活廣場附近。'],
+  [
+    'a missing title',
+    'notifications',
+    '/api/v2/insite/messages?*',
+    data => ({...data, subject: null}),
+    '月底前購買可享首月八折。',
+  ],
+  [
+    'a customer by number',
+    'chat/C7001',
+    '/api/quote/*',
+    data => ({...data, consumerId: Number(data.consumerId)}),
+    '地址是鑽石山荷里活廣場附近。',
+  ],
   ['a package marked by a number', 'buyCredit', '/api/items?*', data => ({...data, comment: 5}), '專人客服跟進'],
 ]
 
@@ -31,9 +49,9 @@ for (const [what, link, address, change, shown] of oddReplies) {
   test(`${what} closes no screen`, async ({openApp, page}) => {
     await page.route(`**${address}`, async route => {
       const response = await route.fetch()
-      const {data, ...envelope} = await response.json() as {data: Fields | Fields[]}
+      const {data, ...envelope} = (await response.json()) as {data: Fields | Fields[]}
       const [first, ...others] = Array.isArray(data) ? data : []
-      const changed = Array.isArray(data) ? first ? [change(first), ...others] : [] : change(data)
+      const changed = Array.isArray(data) ? (first ? [change(first), ...others] : []) : change(data)
       await route.fulfill({response, json: {...envelope, data: changed}})
     })
     await openApp({as: 'pro@example.com', link: `vakopro://${link}`})

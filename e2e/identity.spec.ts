@@ -7,7 +7,9 @@ const unproved = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings
 const photo = {
   name: 'photo.svg',
   mimeType: 'image/svg+xml',
-  buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="80" height="50"><rect width="80" height="50" fill="teal"/></svg>'),
+  buffer: Buffer.from(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="80" height="50"><rect width="80" height="50" fill="teal"/></svg>',
+  ),
 }
 const choose = async (page: Page, option: string, file: typeof photo) => {
   const choosing = page.waitForEvent('filechooser')
@@ -15,7 +17,11 @@ const choose = async (page: Page, option: string, file: typeof photo) => {
   await (await choosing).setFiles([file])
 }
 
-test('a person proves who they are with two photos, and gets work once they are checked', async ({openApp, page, sandbox}) => {
+test('a person proves who they are with two photos, and gets work once they are checked', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(unproved)
   await button(page, 'Manage Profiles').click()
   await button(page, 'Verify Now').click()
@@ -48,9 +54,13 @@ test('a person proves who they are with two photos, and gets work once they are 
 
   await expect(heading(page, 'Waiting for identity verification')).toBeVisible()
   const uploads = await sandbox.requests({path: '/api/uploadfile'})
-  expect(uploads.map(({body}) => body)).toMatchObject([{
-    mediaCategory: 'BGID', backgroundMediaType: 'ID', files: [{filename: 'identity-front.jpg'}, {filename: 'identity-handHold.jpg'}],
-  }])
+  expect(uploads.map(({body}) => body)).toMatchObject([
+    {
+      mediaCategory: 'BGID',
+      backgroundMediaType: 'ID',
+      files: [{filename: 'identity-front.jpg'}, {filename: 'identity-handHold.jpg'}],
+    },
+  ])
   await button(page, 'Return').click()
   await expect(heading(page, 'Profiles')).toBeVisible()
   await expect(button(page, 'Verify Now')).toBeVisible()

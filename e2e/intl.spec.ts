@@ -2,13 +2,15 @@ import {expect, START, test} from './app'
 
 const LANGUAGE_TITLE = '選擇地區語言'
 const referencePaths = [
-  '/api/countrylist', '/api/district', '/district-options', '/api/category/subverticals/version',
+  '/api/countrylist',
+  '/api/district',
+  '/district-options',
+  '/api/category/subverticals/version',
   '/api/category/subverticals',
 ]
 
 /** As the device and the app's pickers write it. */
-const hongKongTime = (msAgo: number) =>
-  new Date(START - msAgo).toLocaleString('sv-SE', {timeZone: 'Asia/Hong_Kong'})
+const hongKongTime = (msAgo: number) => new Date(START - msAgo).toLocaleString('sv-SE', {timeZone: 'Asia/Hong_Kong'})
 
 test.describe('on an English phone', () => {
   test.use({locale: 'en-US'})
@@ -22,12 +24,15 @@ test.describe('on an English phone', () => {
     await page.getByRole('button', {name: '繼續 Continue'}).click()
     await expect(page.getByText('Welcome to Vako Pro')).toBeVisible()
     for (const path of ['/api/category/subverticals/version', '/api/district']) {
-      await expect.poll(async () => (await sandbox.requests({path})).at(-1)?.query)
+      await expect
+        .poll(async () => (await sandbox.requests({path})).at(-1)?.query)
         .toMatchObject({locale: 'en', localeId: 'en', nfcountry: 'HK'})
     }
     expect((await sandbox.requests({path: '/district-options'})).at(-1)?.query).toMatchObject({locale: 'en'})
-    expect(await page.evaluate(() => [localStorage.getItem('locale'), localStorage.getItem('country')]))
-      .toEqual(['en', 'HK'])
+    expect(await page.evaluate(() => [localStorage.getItem('locale'), localStorage.getItem('country')])).toEqual([
+      'en',
+      'HK',
+    ])
 
     await page.goBack({timeout: 1000}).catch(() => undefined)
     await expect(page.getByText(LANGUAGE_TITLE)).toBeHidden()
@@ -41,7 +46,11 @@ test.describe('on an English phone', () => {
   })
 })
 
-test('a region with one language chooses it, and nobody waits for a newer list of regions', async ({openApp, page, sandbox}) => {
+test('a region with one language chooses it, and nobody waits for a newer list of regions', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await sandbox.fail({path: '/api/countrylist', delay: 80_000})
   await openApp()
   await page.getByRole('button', {name: '香港 Hong Kong'}).click()
@@ -88,7 +97,13 @@ test('a lead tells in words how old it is and where', async ({openApp, page, san
         requests: {
           ...others,
           // Still to come, so that it is new however long the app takes to start.
-          R24050101: {lastModified: hongKongTime(-60_000), districtNames: [{zh: '沙田', en: 'Sha Tin'}, {zh: '大圍', en: 'Tai Wai'}]},
+          R24050101: {
+            lastModified: hongKongTime(-60_000),
+            districtNames: [
+              {zh: '沙田', en: 'Sha Tin'},
+              {zh: '大圍', en: 'Tai Wai'},
+            ],
+          },
           R24050102: {lastModified: hongKongTime(40 * DAY)},
         },
       },

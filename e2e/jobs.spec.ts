@@ -16,7 +16,10 @@ async function scrollTo(page: Page, text: string) {
 }
 
 async function chooseStatus(page: Page, status: string) {
-  await page.getByRole('button', {name: /全部報價狀態|已/}).first().click()
+  await page
+    .getByRole('button', {name: /全部報價狀態|已/})
+    .first()
+    .click()
   await dialog(page).getByRole('radio', {name: status}).click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
 }
@@ -31,7 +34,12 @@ test('quoted jobs come page by page and follow the filter', async ({openApp, pag
   await expect(card(page, /葉先生/)).toBeInViewport()
   await expect(card(page, /趙太/)).toBeHidden()
   expect((await queries(sandbox, '/api/job')).at(-1)).toMatchObject({
-    status: 'HIRED', type: 'REQ', sortBy: 'BIDDATE', sortType: 'DESC', offset: '0', limit: '10',
+    status: 'HIRED',
+    type: 'REQ',
+    sortBy: 'BIDDATE',
+    sortType: 'DESC',
+    offset: '0',
+    limit: '10',
   })
   await button(page, '標籤').click()
   await dialog(page).getByRole('radio', {name: '跟進中'}).click()
@@ -39,7 +47,11 @@ test('quoted jobs come page by page and follow the filter', async ({openApp, pag
   await expect(page.getByText('沒有搜尋結果')).toBeVisible()
 })
 
-test('a filter chosen while the first page is on its way is what shows in the end', async ({openApp, page, sandbox}) => {
+test('a filter chosen while the first page is on its way is what shows in the end', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await sandbox.fail({path: '/api/job', delay: 3000})
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await chooseStatus(page, '已聘用')
@@ -185,8 +197,11 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await expect(heading(page, '我的項目')).toBeVisible()
   const before = (await queries(sandbox, path)).length
   await sandbox.call('/sandbox/deals', {sold: true})
-  const inSight = () => card(page, /DSE 數學五堂套票/).evaluateAll(cards =>
-    cards.map(shown => shown.getBoundingClientRect().top).filter(top => top > 0 && top < window.innerHeight).length)
+  const inSight = () =>
+    card(page, /DSE 數學五堂套票/).evaluateAll(
+      cards =>
+        cards.map(shown => shown.getBoundingClientRect().top).filter(top => top > 0 && top < window.innerHeight).length,
+    )
   await expect.poll(inSight).toBe(2)
   expect((await queries(sandbox, path)).slice(before).map(({offset}) => offset)).toEqual(['0'])
 })
@@ -217,7 +232,11 @@ test('orders and the filter of conversations outlast a look at the own profiles'
 
 test('a pro without a profile under contract is told that deals are still to come', async ({openApp, page}) => {
   const free = {prolistingContract: null}
-  await openApp({as: 'pro@example.com', link: 'vakopro://jobs', state: {profiles: {byId: {P1: free, P8: free, P9: free}}}})
+  await openApp({
+    as: 'pro@example.com',
+    link: 'vakopro://jobs',
+    state: {profiles: {byId: {P1: free, P8: free, P9: free}}},
+  })
   await page.getByRole('tab', {name: '訂單'}).click()
   await expect(page.getByText('抱歉，全新功能正逐漸推出不同的')).toBeVisible()
   await expect(button(page, '兌換')).toBeHidden()

@@ -22,9 +22,7 @@ test('leads come page by page; a skipped one leaves and the next page follows on
   // The second press falls on the next lead, and must not open it.
   await dialog(page).getByRole('button', {name: '略過'}).dblclick()
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeHidden()
-  expect(await sandbox.bodies('/api/passquoteinvitation')).toEqual([
-    {reqId: 'R24050101'},
-  ])
+  expect(await sandbox.bodies('/api/passquoteinvitation')).toEqual([{reqId: 'R24050101'}])
 
   await page.mouse.move(200, 600)
   await expect(async () => {

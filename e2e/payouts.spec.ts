@@ -3,7 +3,13 @@ import {button, dialog, expect, field, fingersOn, loseReply, pressAgain, test} f
 
 const noAccount = {payouts: {accounts: {BA1: null}}}
 
-const hangSeng = {bankName: '恒生銀行', bankCode: '024', bankAccountNumber: '123456789', holdName: 'CHAN LOK YI', cardType: 'BA'}
+const hangSeng = {
+  bankName: '恒生銀行',
+  bankCode: '024',
+  bankAccountNumber: '123456789',
+  holdName: 'CHAN LOK YI',
+  cardType: 'BA',
+}
 
 async function fillAccount(page: Page) {
   await button(page, '銀行名稱 選擇相應銀行').click()
@@ -59,7 +65,11 @@ test('an account that was added from the earnings shows there, and is not asked 
 })
 
 test('an account of which the back end leaves out a part is not asked for again', async ({openApp, page}) => {
-  await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: {payouts: {accounts: {BA1: {holdName: null}}}}})
+  await openApp({
+    as: 'pro@example.com',
+    link: 'vakopro://settings',
+    state: {payouts: {accounts: {BA1: {holdName: null}}}},
+  })
   await button(page, '管理轉賬資料').click()
   await expect(page.getByText('銀行賬戶持有人名稱-')).toBeVisible()
   await expect(button(page, '新增帳戶')).toBeHidden()
@@ -106,20 +116,37 @@ test('who corrects an account whose answer got lost sees the one that is stored'
   await expect(page.getByText(hangSeng.bankAccountNumber)).toBeVisible()
 })
 
-test('what was earned shows month by month, and leads to each service and transfer', async ({openApp, page, sandbox}) => {
+test('what was earned shows month by month, and leads to each service and transfer', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const today = '2026-11-18'
   const earlier = '2026-10-10'
-  const usage = (code: string, serviceDate: string, payoutAmount: number) => ({code, usageId: `U${code}`, serviceDate, payoutAmount})
+  const usage = (code: string, serviceDate: string, payoutAmount: number) => ({
+    code,
+    usageId: `U${code}`,
+    serviceDate,
+    payoutAmount,
+  })
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   const {deals} = await sandbox.state()
-  await sandbox.patch({deals: {orders: {
-    ...Object.fromEntries(Object.keys(deals.orders).map(id => [id, null])),
-    DT1: {
-      ...deals.orders.DT5002,
-      id: 'DT1',
-      codes: [usage('1', `${today} 00:00`, 100), usage('2', `${earlier} 10:00`, 1_234_550), usage('3', `${earlier} 09:00`, 0)],
+  await sandbox.patch({
+    deals: {
+      orders: {
+        ...Object.fromEntries(Object.keys(deals.orders).map(id => [id, null])),
+        DT1: {
+          ...deals.orders.DT5002,
+          id: 'DT1',
+          codes: [
+            usage('1', `${today} 00:00`, 100),
+            usage('2', `${earlier} 10:00`, 1_234_550),
+            usage('3', `${earlier} 09:00`, 0),
+          ],
+        },
+      },
     },
-  }}})
+  })
   await page.getByRole('tab', {name: '訂單'}).click()
   await button(page, '帳戶').click()
   await expect(page.getByRole('heading', {name: '賬戶'})).toBeVisible()
@@ -133,8 +160,11 @@ test('what was earned shows month by month, and leads to each service and transf
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('$ 12,345.5')).toBeVisible()
   await expect(page.getByRole('heading', {name: earlier})).toBeVisible()
-  expect((await sandbox.requests({path: '/api/payout/history/details'})).map(({query}) => `${query.startDay} ${query.endDay}`))
-    .toEqual(['2026-11-01 2026-11-18', '2026-10-01 2026-10-31'])
+  expect(
+    (await sandbox.requests({path: '/api/payout/history/details'})).map(
+      ({query}) => `${query.startDay} ${query.endDay}`,
+    ),
+  ).toEqual(['2026-11-01 2026-11-18', '2026-10-01 2026-10-31'])
 
   await button(page, /方太.*\$12,345\.5/).click()
   await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
@@ -160,9 +190,20 @@ test('what was earned shows month by month, and leads to each service and transf
 test.describe('with a finger on a small phone', () => {
   test.use({hasTouch: true, viewport: {width: 320, height: 568}})
 
-  test('what was earned makes room for the rows, or comes back whole, wherever the swipe begins', async ({openApp, page}) => {
-    const codes = Array.from({length: 30}, (_, at) => ({code: `${at}`, usageId: `U${at}`, serviceDate: '2026-11-18 10:00'}))
-    await openApp({as: 'pro@example.com', link: 'vakopro://merchantPayout', state: {deals: {orders: {DT5002: {codes}}}}})
+  test('what was earned makes room for the rows, or comes back whole, wherever the swipe begins', async ({
+    openApp,
+    page,
+  }) => {
+    const codes = Array.from({length: 30}, (_, at) => ({
+      code: `${at}`,
+      usageId: `U${at}`,
+      serviceDate: '2026-11-18 10:00',
+    }))
+    await openApp({
+      as: 'pro@example.com',
+      link: 'vakopro://merchantPayout',
+      state: {deals: {orders: {DT5002: {codes}}}},
+    })
     await expect(button(page, /方太/).first()).toBeVisible()
     const tabs = page.getByRole('tablist')
     const top = async () => (await tabs.boundingBox())?.y ?? 0
@@ -207,7 +248,11 @@ test('the next pro on the phone sees nothing of the former one, whatever fails',
       await button(page, '返回').click()
     }
   }
-  await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: {accounts: {users: {noEmail: {email: 'b@example.com'}}}}})
+  await openApp({
+    as: 'pro@example.com',
+    link: 'vakopro://settings',
+    state: {accounts: {users: {noEmail: {email: 'b@example.com'}}}},
+  })
   const seen = new Set<string>()
   await openAll(async () => {
     await expect(async () => {

@@ -14,18 +14,23 @@ interface Fiber {
 /** Goes to a screen as another screen of the app would: the ones that lead to the public page are still to come. */
 async function visit(page: Page, name: string, params: object) {
   await expect(page.getByRole('heading').first()).toBeVisible()
-  await page.evaluate(([screen, given]) => {
-    const seek = (fiber: Fiber | null): NonNullable<Fiber['memoizedProps']>['navigation'] => {
-      for (let one = fiber; one; one = one.sibling) {
-        const navigation = one.memoizedProps?.navigation
-        const found = navigation?.navigate && navigation.getState ? navigation : seek(one.child)
-        if (found) return found
+  await page.evaluate(
+    ([screen, given]) => {
+      const seek = (fiber: Fiber | null): NonNullable<Fiber['memoizedProps']>['navigation'] => {
+        for (let one = fiber; one; one = one.sibling) {
+          const navigation = one.memoizedProps?.navigation
+          const found = navigation?.navigate && navigation.getState ? navigation : seek(one.child)
+          if (found) return found
+        }
+        return undefined
       }
-      return undefined
-    }
-    const root = Object.entries(document.getElementById('root') ?? {}).find(([key]) => key.startsWith('__reactContainer'))
-    seek(root?.[1] as Fiber)?.navigate?.(screen, given)
-  }, [name, params] as const)
+      const root = Object.entries(document.getElementById('root') ?? {}).find(([key]) =>
+        key.startsWith('__reactContainer'),
+      )
+      seek(root?.[1] as Fiber)?.navigate?.(screen, given)
+    },
+    [name, params] as const,
+  )
 }
 
 const scrollBy = async (page: Page, distance: number) => {
@@ -81,7 +86,21 @@ test('the head of the page leads to proofs and pictures', async ({openApp, page}
   await openApp({
     as: 'pro@example.com',
     locale: 'en',
-    state: {profiles: {byId: {P1: {hiredTimes: 12, averageReplyHours: 3, travelTypes: [], districts: [], serviceDistricts: [], website, texts}}}},
+    state: {
+      profiles: {
+        byId: {
+          P1: {
+            hiredTimes: 12,
+            averageReplyHours: 3,
+            travelTypes: [],
+            districts: [],
+            serviceDistricts: [],
+            website,
+            texts,
+          },
+        },
+      },
+    },
   })
   await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await expect(page.getByText('9 yrs exp.')).toBeVisible()
@@ -117,7 +136,8 @@ test('a home carer is met through the staff, on days that a calendar shows', asy
   await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
   await dialog(page).getByRole('button').click()
   await button(page, '一對一專員諮詢').click()
-  await expect.poll(async () => (await opened(page)).map(address => new URL(address).searchParams.get('text')))
+  await expect
+    .poll(async () => (await opened(page)).map(address => new URL(address).searchParams.get('text')))
     .toEqual(['你好，我想查詢 陳樂怡 的陪月服務。'])
 
   await expect(page.getByText('催乳師證書')).toBeVisible()
@@ -135,10 +155,12 @@ test('a home carer is met through the staff, on days that a calendar shows', asy
   await expect(page.getByText('/月')).toBeVisible()
 })
 
-test('the gallery groups a home carer\'s pictures and opens at the pressed one', async ({openApp, page}) => {
+test("the gallery groups a home carer's pictures and opens at the pressed one", async ({openApp, page}) => {
   const tiles = () => page.getByRole('button', {name: /^照片 \d/}).filter({visible: true})
-  const pictures = () => tiles().locator('img').evaluateAll(all =>
-    (all as HTMLImageElement[]).map(({src}) => /(\w+-\w+)\.svg/.exec(src)?.[1]))
+  const pictures = () =>
+    tiles()
+      .locator('img')
+      .evaluateAll(all => (all as HTMLImageElement[]).map(({src}) => /(\w+-\w+)\.svg/.exec(src)?.[1]))
   await openApp({as: 'pro@example.com'})
   await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
   await button(page, '所有照片').click()
@@ -177,16 +199,18 @@ test('the tab of reviews that did not come leads to the reason and a second try'
 })
 
 test('all reviews come page by page under their number', async ({openApp, page, sandbox}) => {
-  const offsets = async () => (await sandbox.requests({path: '/api/review/P1'})).flatMap(({query}) => query.offset ?? [])
+  const offsets = async () =>
+    (await sandbox.requests({path: '/api/review/P1'})).flatMap(({query}) => query.offset ?? [])
   await openApp({as: 'pro@example.com', locale: 'en'})
   await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await button(page, 'View All 25 Reviews').click()
   await expect(page.getByText('25 reviews', {exact: true}).first()).toBeVisible()
   await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})
-  const scrollTo = (text: string) => expect(async () => {
-    await scrollBy(page, 1500)
-    await expect(page.getByText(text, {exact: true}).last()).toBeInViewport({timeout: 300})
-  }).toPass()
+  const scrollTo = (text: string) =>
+    expect(async () => {
+      await scrollBy(page, 1500)
+      await expect(page.getByText(text, {exact: true}).last()).toBeInViewport({timeout: 300})
+    }).toPass()
   await scrollTo('Busy')
   await dialog(page).getByRole('button', {name: 'Close'}).click()
   await button(page, 'Try again').click()

@@ -1,8 +1,21 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pickService, pressAgain, pressInList, signInByPassword, test, tick} from './app'
+import {
+  button,
+  dialog,
+  expect,
+  heading,
+  holdRequest,
+  pickService,
+  pressAgain,
+  pressInList,
+  signInByPassword,
+  test,
+  tick,
+} from './app'
 import type {Sandbox} from './app'
 
-const intro = '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
+const intro =
+  '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
 const stored = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 
 async function chooseCategory(page: Page, kind: string, occupation: string, category: string) {
@@ -47,7 +60,11 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await expect(heading(page, '選擇服務')).toBeVisible()
   await expect(button(page, '返回')).toBeHidden()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
-  expect((await sandbox.bodies('/api/profile')).at(-1)).toMatchObject({categories: ['LAMA'], status: 'DRAFT', fields: ['categories']})
+  expect((await sandbox.bodies('/api/profile')).at(-1)).toMatchObject({
+    categories: ['LAMA'],
+    status: 'DRAFT',
+    fields: ['categories'],
+  })
 
   // Another group holds nothing to confirm; the one with the choice opens with it.
   await button(page, '返回').click()
@@ -61,10 +78,24 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await fillBasicInfo(page)
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '補充資料')).toBeVisible()
-  expect(await saves(sandbox)).toMatchObject([{categories: ['LACHE']}, {
-    fields: ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'serviceDistricts', 'travelTypes'],
-    districts: [104], travelTypes: ['TOPROVIDER'], description: stored(intro), serviceDetail: ['免費程度評估', '每月報告'],
-  }])
+  expect(await saves(sandbox)).toMatchObject([
+    {categories: ['LACHE']},
+    {
+      fields: [
+        'profileName',
+        'description',
+        'serviceDetail',
+        'openYear',
+        'districts',
+        'serviceDistricts',
+        'travelTypes',
+      ],
+      districts: [104],
+      travelTypes: ['TOPROVIDER'],
+      description: stored(intro),
+      serviceDetail: ['免費程度評估', '每月報告'],
+    },
+  ])
 
   await button(page, '儲存並繼續').click()
   const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
@@ -107,9 +138,16 @@ test('a draft is kept, and goes on where it was left', async ({openApp, page, sa
   await expect(heading(page, '選擇服務')).toBeVisible()
 })
 
-test('a draft goes on in the language that it was begun in, and takes over what another profile tells in it', async ({openApp, page, sandbox}) => {
+test('a draft goes on in the language that it was begun in, and takes over what another profile tells in it', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({
-    as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: {P12: {texts: {zh: {profileName: null}}}}}},
+    as: 'pro@example.com',
+    locale: 'en',
+    link: 'vakopro://settings',
+    state: {profiles: {byId: {P12: {texts: {zh: {profileName: null}}}}}},
   })
   await button(page, 'Manage Profiles').click()
   await pressInList(button(page, 'Edit Pet Sitting'))
@@ -122,10 +160,16 @@ test('a draft goes on in the language that it was begun in, and takes over what 
   await button(page, 'Save Draft').click()
   await button(dialog(page), 'Confirm').click()
   await expect(page.getByRole('heading', {name: 'Profiles'})).toBeVisible()
-  expect((await sandbox.state()).profiles.byId.P12.texts).toEqual({zh: expect.objectContaining({profileName: '樂怡教室'})})
+  expect((await sandbox.state()).profiles.byId.P12.texts).toEqual({
+    zh: expect.objectContaining({profileName: '樂怡教室'}),
+  })
 })
 
-test('what is typed in a first profile outlives a session that ends; the draft outlives the way back to the welcome', async ({openApp, page, sandbox}) => {
+test('what is typed in a first profile outlives a session that ends; the draft outlives the way back to the welcome', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
@@ -147,7 +191,10 @@ test('what is typed in a first profile outlives a session that ends; the draft o
   expect(await sandbox.bodies('/api/profile', 'POST')).toHaveLength(1)
 })
 
-test('a phone that ends the app over a new profile takes nothing that was typed, and leaving for good does', async ({openApp, page}) => {
+test('a phone that ends the app over a new profile takes nothing that was typed, and leaving for good does', async ({
+  openApp,
+  page,
+}) => {
   const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()
@@ -189,7 +236,11 @@ test('a notification leads away from an unsaved profile only after asking', asyn
   expect(await saves(sandbox, 'P13')).toEqual([])
 })
 
-test('a notification that is pressed while a profile is being saved leads on once it is', async ({openApp, page, sandbox}) => {
+test('a notification that is pressed while a profile is being saved leads on once it is', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
   await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
@@ -211,7 +262,11 @@ test('a notification that is pressed while a profile is being saved leads on onc
   await expect(dialog(page)).toBeHidden()
 })
 
-test('a save that fails leaves everything as it was typed, and works at the next press', async ({openApp, page, sandbox}) => {
+test('a save that fails leaves everything as it was typed, and works at the next press', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
@@ -279,7 +334,10 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
 
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '條款及細則')).toBeVisible()
-  expect((await saves(sandbox, 'P13')).at(-1)).toMatchObject({serviceDistricts: [52], travelTypes: ['TOPROVIDER', 'TOCUSTOMER']})
+  expect((await saves(sandbox, 'P13')).at(-1)).toMatchObject({
+    serviceDistricts: [52],
+    travelTypes: ['TOPROVIDER', 'TOCUSTOMER'],
+  })
 })
 
 test('districts that the start of the app missed come at a second try', async ({openApp, page, sandbox}) => {
@@ -324,7 +382,11 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   await expect(button(page, '前往檔案')).toBeVisible()
 })
 
-test('where no contract is needed the terms are shorter and the profile waits switched off', async ({openApp, page, sandbox}) => {
+test('where no contract is needed the terms are shorter and the profile waits switched off', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({
     as: 'pro@example.com',
     link: 'vakopro://settings',
@@ -340,7 +402,9 @@ test('where no contract is needed the terms are shorter and the profile waits sw
   await page.getByRole('checkbox').click()
   await button(page, '提交').click()
   await expect(heading(page, '成功建立檔案！')).toBeVisible()
-  expect((await sandbox.requests({path: '/prismic/dashboard/product-contract'})).at(-1)?.query).toMatchObject({type: 'ppl'})
+  expect((await sandbox.requests({path: '/prismic/dashboard/product-contract'})).at(-1)?.query).toMatchObject({
+    type: 'ppl',
+  })
   expect(await sandbox.bodies('/api/profile/off')).toEqual([{id: 'P13'}])
   expect(await sandbox.bodies('/api/profile/submitReview')).toEqual([])
   await button(page, '前往檔案').click()
@@ -359,13 +423,22 @@ test('a new profile begins with what another one tells', async ({openApp, page, 
   await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡中文')
   await expect(page.getByRole('textbox', {name: '服務明細 2'})).toHaveValue('閱讀理解')
   await expect(page.getByText('上環', {exact: true})).toBeVisible()
-  expect((await sandbox.requests({path: '/api/profile/P13', method: 'GET'})).at(-1)?.query).toMatchObject({edit: 'true'})
+  expect((await sandbox.requests({path: '/api/profile/P13', method: 'GET'})).at(-1)?.query).toMatchObject({
+    edit: 'true',
+  })
 
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '補充資料')).toBeVisible()
   // The other's introduction was a plain text.
   const plain = (await sandbox.state()).profiles.byId.P13.texts.zh.description as string
   expect(await saves(sandbox)).toMatchObject([
-    {id: 'P101', categories: ['LAEN'], description: stored(plain), address: '上環永樂街 30 號', openYear: '2015', districts: [103]},
+    {
+      id: 'P101',
+      categories: ['LAEN'],
+      description: stored(plain),
+      address: '上環永樂街 30 號',
+      openYear: '2015',
+      districts: [103],
+    },
   ])
 })

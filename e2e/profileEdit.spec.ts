@@ -20,7 +20,9 @@ const openMessages = (page: Page) => page.evaluate(() => window.phone.push('vako
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/(profile|ai)/)
 const content = '/api/profile/P1/content'
 const readsOf = async (sandbox: Sandbox, id = 'P1') =>
-  (await sandbox.requests({path: `/api/profile/${id}`, method: 'GET'})).map(({query}) => `${query.localeId} ${query.edit}`)
+  (await sandbox.requests({path: `/api/profile/${id}`, method: 'GET'})).map(
+    ({query}) => `${query.localeId} ${query.edit}`,
+  )
 
 async function closeError(page: Page, text: string) {
   await expect(dialog(page).last()).toContainText(text)
@@ -28,7 +30,11 @@ async function closeError(page: Page, text: string) {
   await expect(page.getByText(text)).toBeHidden()
 }
 
-test('of the basic information only what was changed is saved, and it stays typed when that fails', async ({openApp, page, sandbox}) => {
+test('of the basic information only what was changed is saved, and it stays typed when that fails', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openFirst(openApp, page)
   await button(page, 'Edit Basic Information').click()
   const year = page.getByRole('textbox', {name: 'Experience'})
@@ -46,16 +52,27 @@ test('of the basic information only what was changed is saved, and it stays type
   await pressAgain(button(page, 'Save'), heading(page, 'Lok Yi Maths'))
   await expect(page.getByText('11 Years Experience')).toBeVisible()
   const [, saved] = await written(sandbox)
-  expect(saved).toEqual([content, {
-    id: 'P1', fields: ['profileName', 'openYear'], profileName: 'Lok Yi Maths', openYear: '2015', localeId: 'en',
-  }])
+  expect(saved).toEqual([
+    content,
+    {
+      id: 'P1',
+      fields: ['profileName', 'openYear'],
+      profileName: 'Lok Yi Maths',
+      openYear: '2015',
+      localeId: 'en',
+    },
+  ])
   expect(await readsOf(sandbox)).toEqual(['en true', 'en true'])
 
   await button(page, 'Back').click()
   await expect(button(page, 'Edit Lok Yi Maths')).toBeVisible()
 })
 
-test('what was typed in a profile is there again after the phone has ended the app, until it is saved', async ({openApp, page, sandbox}) => {
+test('what was typed in a profile is there again after the phone has ended the app, until it is saved', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
   const name = page.getByRole('textbox', {name: 'Name or Company Name'})
   await openFirst(openApp, page)
@@ -76,7 +93,11 @@ test('what was typed in a profile is there again after the phone has ended the a
 })
 
 test('only what does not show whole can be unfolded', async ({openApp, page}) => {
-  const en = {description: 'Maths for everybody.\nAsk me anything!', descriptionFormat: 'TEXT', serviceDetail: ['Notes', 'Tests', 'Reports', 'Advice']}
+  const en = {
+    description: 'Maths for everybody.\nAsk me anything!',
+    descriptionFormat: 'TEXT',
+    serviceDetail: ['Notes', 'Tests', 'Reports', 'Advice'],
+  }
   await openApp({...settings, locale: 'en', state: {profiles: {byId: {P1: {texts: {en}}}}}})
   await button(page, 'Manage Profiles').click()
   await button(page, 'Edit Lok Yi Classes').click()
@@ -154,7 +175,8 @@ test('a price item is added, opened to discussion and deleted', async ({openApp,
 
 test('service areas tell by themselves how customers are served', async ({openApp, page, sandbox}) => {
   await openApp({
-    ...settings, locale: 'en',
+    ...settings,
+    locale: 'en',
     state: {profiles: {byId: {P1: {travelTypes: ['TOPROVIDER'], serviceDistricts: []}}}},
   })
   await button(page, 'Manage Profiles').click()
@@ -164,7 +186,7 @@ test('service areas tell by themselves how customers are served', async ({openAp
   const choose = async (field: RegExp, region: string, ...names: string[]) => {
     await page.getByRole('button', {name: field}).click()
     const group = sheet.getByRole('button', {name: region, exact: true})
-    if (await group.getAttribute('aria-expanded') === 'false') await group.click()
+    if ((await group.getAttribute('aria-expanded')) === 'false') await group.click()
     for (const name of names) await tick(sheet.getByRole('checkbox', {name, exact: true}))
   }
   const shop = page.getByRole('button', {name: /^Store Address/})
@@ -189,12 +211,24 @@ test('service areas tell by themselves how customers are served', async ({openAp
   await expect(page.getByText('On-site', {exact: true})).toBeVisible()
   await expect(page.getByText('Mong Kok', {exact: true})).toBeVisible()
   await expect(page.getByText('Remote', {exact: true})).toBeVisible()
-  expect(await written(sandbox)).toMatchObject([[content, {
-    fields: ['serviceDistricts', 'remote', 'travelTypes'], remote: true, travelTypes: ['TOCUSTOMER', 'TOPROVIDER', 'REMOTE'], localeId: 'en',
-  }]])
+  expect(await written(sandbox)).toMatchObject([
+    [
+      content,
+      {
+        fields: ['serviceDistricts', 'remote', 'travelTypes'],
+        remote: true,
+        travelTypes: ['TOCUSTOMER', 'TOPROVIDER', 'REMOTE'],
+        localeId: 'en',
+      },
+    ],
+  ])
 })
 
-test('districts whose names the start of the app missed show as soon as these have come, and stay', async ({openApp, page, sandbox}) => {
+test('districts whose names the start of the app missed show as soon as these have come, and stay', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await sandbox.fail({path: '/api/district', status: 502})
   await openApp({...settings, locale: 'en'})
   await button(page, 'Manage Profiles').click()
@@ -213,10 +247,17 @@ test('districts whose names the start of the app missed show as soon as these ha
   await button(page, 'Save').click()
   await expect(button(page, 'Edit Service Method')).toBeVisible()
   const [[, saved] = []] = await written(sandbox)
-  expect(saved).toMatchObject({fields: ['serviceDistricts', 'travelTypes'], serviceDistricts: [51, 601, 603, 604, 606, 1401]})
+  expect(saved).toMatchObject({
+    fields: ['serviceDistricts', 'travelTypes'],
+    serviceDistricts: [51, 601, 603, 604, 606, 1401],
+  })
 })
 
-test('plans and links are saved by themselves, and a failure gives back what was typed', async ({openApp, page, sandbox}) => {
+test('plans and links are saved by themselves, and a failure gives back what was typed', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openFirst(openApp, page)
   const type = (name: string, text: string) => dialog(page).getByRole('textbox', {name, exact: true}).fill(text)
   await sandbox.fail({path: content, errorMessage: 'Busy'})
@@ -240,7 +281,10 @@ test('plans and links are saved by themselves, and a failure gives back what was
   await expect(button(page, 'Edit June')).toBeVisible()
   await expect(button(page, 'Add Plan')).toBeHidden()
   const [, , saved] = await written(sandbox)
-  expect(saved).toMatchObject([content, {fields: ['promotionPlan'], promotionPlan: [{name: 'Trial lesson'}, {name: 'Bring a friend'}, {name: 'June'}]}])
+  expect(saved).toMatchObject([
+    content,
+    {fields: ['promotionPlan'], promotionPlan: [{name: 'Trial lesson'}, {name: 'Bring a friend'}, {name: 'June'}]},
+  ])
   await sandbox.fail({path: content, errorMessage: 'Busy'})
   await button(page, 'Edit June').click()
   await type('Plan Name', 'July')
@@ -269,7 +313,11 @@ test('plans and links are saved by themselves, and a failure gives back what was
   expect((await written(sandbox)).at(-1)).toEqual([content, {id: 'P1', fields: ['website'], localeId: 'en'}])
 })
 
-test('the missing language version is made from the one there is, and either is edited', async ({openApp, page, sandbox}) => {
+test('the missing language version is made from the one there is, and either is edited', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const others = Object.fromEntries([1, 2, 3, 4, 5, 6].map(id => [`P${id}`, null]))
   // The app speaks English, the profile only Chinese.
   await openApp({...settings, locale: 'en', state: {profiles: {byId: others}}})
@@ -283,13 +331,22 @@ test('the missing language version is made from the one there is, and either is 
   await expect(dialog(page)).toContainText('Copy and translate from Chinese to English.')
   await button(dialog(page), 'Confirm').click()
   await expect(heading(page, '[EN] 晴瑜伽')).toBeVisible()
-  expect((await written(sandbox)).map(([path]) => path)).toEqual(['/api/ai/simple', '/api/profile/P7/translate', '/api/profile/P7/content'])
+  expect((await written(sandbox)).map(([path]) => path)).toEqual([
+    '/api/ai/simple',
+    '/api/profile/P7/translate',
+    '/api/profile/P7/content',
+  ])
   expect(await readsOf(sandbox, 'P7')).toEqual(['zh-hk true', 'zh-hk true', 'en true'])
   expect((await sandbox.state()).profiles.byId.P7.texts.zh).toEqual(before)
 
   const planField = (name: string) => dialog(page).getByRole('textbox', {name, exact: true})
   await button(page, 'Add Plan').click()
-  for (const [name, text] of [['Plan Name', 'June'], ['Details', 'Outdoors'], ['Price', '100']] as const) await planField(name).fill(text)
+  for (const [name, text] of [
+    ['Plan Name', 'June'],
+    ['Details', 'Outdoors'],
+    ['Price', '100'],
+  ] as const)
+    await planField(name).fill(text)
   await sandbox.fail({path: '/api/profile/P7/content', errorMessage: 'Busy'})
   await button(dialog(page), 'Save').click()
   await closeError(page, 'Busy')
@@ -307,7 +364,10 @@ test('the missing language version is made from the one there is, and either is 
   await page.getByRole('textbox', {name: 'Name or Company Name'}).fill('晴天瑜伽')
   await button(page, 'Save').click()
   await expect(heading(page, '晴天瑜伽')).toBeVisible()
-  expect((await written(sandbox)).at(-1)).toMatchObject(['/api/profile/P7/content', {localeId: 'zh-hk', profileName: '晴天瑜伽'}])
+  expect((await written(sandbox)).at(-1)).toMatchObject([
+    '/api/profile/P7/content',
+    {localeId: 'zh-hk', profileName: '晴天瑜伽'},
+  ])
 
   await test.step('the list shows it in its own language', async () => {
     await button(page, 'Back').last().click()
@@ -315,7 +375,11 @@ test('the missing language version is made from the one there is, and either is 
   })
 })
 
-test('another profile than the one that was left shows, however late the first comes', async ({openApp, page, sandbox}) => {
+test('another profile than the one that was left shows, however late the first comes', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({...settings, locale: 'en'})
   await button(page, 'Manage Profiles').click()
   await sandbox.fail({path: '/api/profile/P1', method: 'GET', delay: 2000})
@@ -332,7 +396,11 @@ test('another profile than the one that was left shows, however late the first c
   await expect(heading(page, 'Clear Sky Photo')).toBeVisible()
 })
 
-test('the pages without a way to them change service, introduction and prices all the same', async ({openApp, page, sandbox}) => {
+test('the pages without a way to them change service, introduction and prices all the same', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openFirst(openApp, page)
   const visit = (name: string) => page.evaluate(screen => window.phone.screen(screen), name)
   await visit('ProfileEditCategory')
@@ -343,7 +411,9 @@ test('the pages without a way to them change service, introduction and prices al
   await dialog(page).getByText('Keyboard Lessons').click()
   await dialog(page).getByRole('radio').first().click()
   await button(dialog(page), 'Confirm').click()
-  await expect.poll(() => written(sandbox)).toMatchObject([[content, {fields: ['categories'], categories: [expect.stringMatching(/^L/)]}]])
+  await expect
+    .poll(() => written(sandbox))
+    .toMatchObject([[content, {fields: ['categories'], categories: [expect.stringMatching(/^L/)]}]])
   await expect(button(page, 'Preview')).toBeVisible()
 
   await visit('ProfileEditPriceList')
@@ -359,7 +429,11 @@ test('the pages without a way to them change service, introduction and prices al
   await expect(page.getByText('Summer bridging course')).toBeHidden()
 })
 
-test('an introduction on its own screen goes with whoever goes back, unless it is saved', async ({openApp, page, sandbox}) => {
+test('an introduction on its own screen goes with whoever goes back, unless it is saved', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await button(page, '編輯專家檔案').click()
   await button(page, '編輯 樂怡教室').click()
@@ -382,10 +456,18 @@ test('an introduction on its own screen goes with whoever goes back, unless it i
   expect(await sandbox.bodies(content)).toMatchObject([{description: expect.stringContaining('kept')}])
 })
 
-test('what is typed goes with whoever closes it, is asked about on other ways, and shows if it had arrived all the same', async ({openApp, page, sandbox}) => {
+test('what is typed goes with whoever closes it, is asked about on other ways, and shows if it had arrived all the same', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openFirst(openApp, page)
   const type = (name: string, text: string) => dialog(page).first().getByRole('textbox', {name, exact: true}).fill(text)
-  const sheets = [['Edit Social Media', 'Website', 'https://www.example.org/lok-yi'], ['Add', 'Item Title', ''], ['Add Plan', 'Plan Name', '']] as const
+  const sheets = [
+    ['Edit Social Media', 'Website', 'https://www.example.org/lok-yi'],
+    ['Add', 'Item Title', ''],
+    ['Add Plan', 'Plan Name', ''],
+  ] as const
   for (const [sheet, name, before] of sheets) {
     const typed = dialog(page).first().getByRole('textbox', {name, exact: true})
     await button(page, sheet).click()

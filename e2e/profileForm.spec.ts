@@ -16,7 +16,10 @@ async function openDraft(page: Page) {
 const asPro = {as: 'pro@example.com', link: 'vakopro://settings'}
 
 test('an introduction is written, rewritten by the AI and kept only by a save', async ({openApp, page, sandbox}) => {
-  await openApp({...asPro, state: {profiles: {byId: {P13: {texts: {zh: {description: '', descriptionFormat: 'TEXT'}}}}}}})
+  await openApp({
+    ...asPro,
+    state: {profiles: {byId: {P13: {texts: {zh: {description: '', descriptionFormat: 'TEXT'}}}}}},
+  })
   await openDraft(page)
   const open = async () => {
     await button(page, '自我介紹').click()
@@ -47,7 +50,9 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
   const {action, input} = asked?.body as {action: string; input: string}
   const {categoryLabel, content} = JSON.parse(input) as Record<string, string>
   expect([action, categoryLabel]).toEqual(['enhanceProfile', '中文補習'])
-  expect(JSON.parse(content ?? '')).toEqual([{type: 'paragraph', children: [{text: '教'.repeat(48)}, {text: 'ab', bold: true}]}])
+  expect(JSON.parse(content ?? '')).toEqual([
+    {type: 'paragraph', children: [{text: '教'.repeat(48)}, {text: 'ab', bold: true}]},
+  ])
   await button(dialog(page), '儲存').click()
   await expect(button(page, '自我介紹')).toContainText('你好！')
 
@@ -93,10 +98,16 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
 const picture = (name: string) => ({
   name,
   mimeType: 'image/svg+xml',
-  buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><rect width="40" height="40" fill="teal"/></svg>'),
+  buffer: Buffer.from(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><rect width="40" height="40" fill="teal"/></svg>',
+  ),
 })
 
-test('licences are named and sorted, plans and links are checked, and what is emptied stays empty', async ({openApp, page, sandbox}) => {
+test('licences are named and sorted, plans and links are checked, and what is emptied stays empty', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(asPro)
   await openDraft(page)
   await button(page, '儲存並繼續').click()
@@ -126,8 +137,12 @@ test('licences are named and sorted, plans and links are checked, and what is em
     for (const license of ['Degree', 'Award']) await expect(button(page, license)).toBeVisible()
   })
   const addresses = await sandbox.requests({path: '/api/file/uploadTempUrl'})
-  expect(addresses.map(({body}) => (body as {fileNames: string[]}).fileNames.map(name => name.split('/').pop())))
-    .toEqual([['award.jpg', 'degree.jpg'], ['award.jpg', 'degree.jpg']])
+  expect(
+    addresses.map(({body}) => (body as {fileNames: string[]}).fileNames.map(name => name.split('/').pop())),
+  ).toEqual([
+    ['award.jpg', 'degree.jpg'],
+    ['award.jpg', 'degree.jpg'],
+  ])
   const sent = (await sandbox.requests({method: 'PUT'})).slice(-2)
   expect(sent.map(({path}) => path.split('/').pop())).toEqual(['award.jpg', 'degree.jpg'])
   for (const {headers} of sent) {
@@ -173,8 +188,13 @@ test('licences are named and sorted, plans and links are checked, and what is em
   })
 })
 
-plainTest('the phones\' editor works on a page of its own, up to its limit', async ({page}) => {
-  const settings = {title: 'Text', textLimit: 20, placeholder: '', initialContent: {type: 'doc', content: [{type: 'paragraph'}]}}
+plainTest("the phones' editor works on a page of its own, up to its limit", async ({page}) => {
+  const settings = {
+    title: 'Text',
+    textLimit: 20,
+    placeholder: '',
+    initialContent: {type: 'doc', content: [{type: 'paragraph'}]},
+  }
   await page.addInitScript(() => {
     const told: unknown[] = []
     Object.assign(window, {told, ReactNativeWebView: {postMessage: (text: string) => told.push(JSON.parse(text))}})
@@ -203,7 +223,9 @@ plainTest('the phones\' editor works on a page of its own, up to its limit', asy
   const told = () => page.evaluate(() => (window as unknown as {told: object[]}).told)
   const content = [{type: 'paragraph', content: [{type: 'text', text: '0123456789012345past'}]}]
   expect(await told()).toContainEqual({id: 7, content})
-  expect((await told()).findLast(message => 'state' in message)).toMatchObject({state: {wordCount: 20, isFocused: true}})
+  expect((await told()).findLast(message => 'state' in message)).toMatchObject({
+    state: {wordCount: 20, isFocused: true},
+  })
   // Also unasked, for a phone that takes the page's memory.
   await expect.poll(told).toContainEqual({content})
 })

@@ -5,16 +5,21 @@ import type {Sandbox} from './app'
 const openList = (page: Page) => button(page, 'Manage Profiles').click()
 
 /** Leaves only the named profiles, so that all their cards are drawn. */
-const only = (...ids: string[]) => Object.fromEntries(
-  Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => !ids.includes(id)).map(id => [id, null]),
-)
+const only = (...ids: string[]) =>
+  Object.fromEntries(
+    Array.from({length: 14}, (_, at) => `P${at + 1}`)
+      .filter(id => !ids.includes(id))
+      .map(id => [id, null]),
+  )
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 const listsAsked = async (sandbox: Sandbox) =>
   (await sandbox.requests({path: '/api/profile', method: 'GET'})).map(({query}) => query.localeId)
 
 test('profiles are published, shown in both languages, and tell what they lack', async ({openApp, page, sandbox}) => {
   await openApp({
-    as: 'pro@example.com', locale: 'en', link: 'vakopro://settings',
+    as: 'pro@example.com',
+    locale: 'en',
+    link: 'vakopro://settings',
     state: {accounts: {users: {pro: {realNameVerifyStatus: 'NEED_UPLOAD'}}}, profiles: {byId: only('P4', 'P5')}},
   })
   await openList(page)
@@ -38,7 +43,10 @@ test('profiles are published, shown in both languages, and tell what they lack',
 
   await page.getByRole('switch', {name: 'Unpublished Festive Decor'}).click()
   await expect(page.getByRole('switch', {name: 'Published Festive Decor'})).toBeChecked()
-  expect(await written(sandbox)).toEqual([['/api/profile/on', {id: 'P4'}], ['/api/profile/on', {id: 'P4'}]])
+  expect(await written(sandbox)).toEqual([
+    ['/api/profile/on', {id: 'P4'}],
+    ['/api/profile/on', {id: 'P4'}],
+  ])
 
   // A language that did not come leaves the list, and what it opens, in its own.
   await sandbox.fail({path: '/api/profile', method: 'GET', errorMessage: 'Busy'})
@@ -59,7 +67,12 @@ test('profiles are published, shown in both languages, and tell what they lack',
 })
 
 test('a draft is deleted once and said to be gone once', async ({openApp, page, sandbox}) => {
-  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P4', 'P12', 'P13')}}})
+  await openApp({
+    as: 'pro@example.com',
+    locale: 'en',
+    link: 'vakopro://settings',
+    state: {profiles: {byId: only('P4', 'P12', 'P13')}},
+  })
   await openList(page)
   await button(page, 'Delete 寵物託管').click()
   await expect(dialog(page)).toContainText('Are you sure you want to delete this profile?')
@@ -77,7 +90,10 @@ test('a draft is deleted once and said to be gone once', async ({openApp, page, 
   await expect(page.getByText('deleted successfully')).toBeHidden()
 })
 
-for (const [which, state] of [['the first', {profiles: {byId: only()}}], ['another', {}]] as const) {
+for (const [which, state] of [
+  ['the first', {profiles: {byId: only()}}],
+  ['another', {}],
+] as const) {
   test(`${which} profile that was only begun stands on top of the list, under its service`, async ({openApp, page}) => {
     await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state})
     await openList(page)
@@ -102,7 +118,12 @@ for (const [which, state] of [['the first', {profiles: {byId: only()}}], ['anoth
 }
 
 test('an old profile hands its content on to a new one for each service', async ({openApp, page, sandbox}) => {
-  await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: {profiles: {byId: only('P14')}}})
+  await openApp({
+    as: 'pro@example.com',
+    locale: 'en',
+    link: 'vakopro://settings',
+    state: {profiles: {byId: only('P14')}},
+  })
   await openList(page)
   await button(page, /^Will Disable Soon/).click()
   for (const service of ['Drain Unblocking', 'Air-Con Repair', 'Furniture Assembly']) {

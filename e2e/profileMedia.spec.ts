@@ -6,8 +6,18 @@ test.use({hasTouch: true})
 
 /** The list with this profile alone, so that its card shows. */
 const listOf = (kept: string) => ({
-  as: 'pro@example.com', locale: 'en', link: 'vakopro://settings',
-  state: {profiles: {byId: Object.fromEntries(Array.from({length: 14}, (_, at) => `P${at + 1}`).filter(id => id !== kept).map(id => [id, null]))}},
+  as: 'pro@example.com',
+  locale: 'en',
+  link: 'vakopro://settings',
+  state: {
+    profiles: {
+      byId: Object.fromEntries(
+        Array.from({length: 14}, (_, at) => `P${at + 1}`)
+          .filter(id => id !== kept)
+          .map(id => [id, null]),
+      ),
+    },
+  },
 })
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 
@@ -17,7 +27,7 @@ const picture = (name: string, left = 'teal', right = left) => ({
   mimeType: 'image/svg+xml',
   buffer: Buffer.from(
     `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="400"><rect width="400" height="400" fill="${left}"/>` +
-    `<rect x="400" width="400" height="400" fill="${right}"/></svg>`,
+      `<rect x="400" width="400" height="400" fill="${right}"/></svg>`,
   ),
 })
 async function choose(page: Page, name: string, ...pictures: ReturnType<typeof picture>[]) {
@@ -75,8 +85,13 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   expect(more).toEqual([])
   expect(saved).toEqual(refused)
   const {medias} = saved?.[1] as {medias: {id: string; mediaUrl: string; subject?: string}[]}
-  expect(medias.map(({id, mediaUrl}) => id.startsWith('P5') ? id : mediaUrl.split('/').pop()))
-    .toEqual(['last.jpg', 'P5-M1', 'P5-M2', 'P5-M3', 'new.jpg'])
+  expect(medias.map(({id, mediaUrl}) => (id.startsWith('P5') ? id : mediaUrl.split('/').pop()))).toEqual([
+    'last.jpg',
+    'P5-M1',
+    'P5-M2',
+    'P5-M3',
+    'new.jpg',
+  ])
   expect(medias[4]?.subject).toBe('Before and after')
 
   await test.step('what was not saved is as it was', async () => {
@@ -89,7 +104,11 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   })
 })
 
-test('photos that are still being saved are not lost by the next ones, nor those that came from a computer', async ({openApp, page, sandbox}) => {
+test('photos that are still being saved are not lost by the next ones, nor those that came from a computer', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   const letThrough = await holdRequest(page, '**/api/profile/media**')
@@ -121,7 +140,11 @@ test('photos that are still being saved are not lost by the next ones, nor those
   await expect(button(page, 'Media 1/6')).toBeVisible()
 })
 
-test('photos that could not be saved wait in the editor, also for whoever has left it or the list', async ({openApp, page, sandbox}) => {
+test('photos that could not be saved wait in the editor, also for whoever has left it or the list', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
@@ -157,7 +180,11 @@ test('photos that could not be saved wait in the editor, also for whoever has le
   await expect.poll(() => leftOnDevice(page)).toBe('')
 })
 
-test('photos wait for whoever the phone or the session has left before they were saved', async ({openApp, page, sandbox}) => {
+test('photos wait for whoever the phone or the session has left before they were saved', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   // The next start of the app shows the list in the app's own language again.
@@ -196,10 +223,17 @@ test('photos wait for whoever the phone or the session has left before they were
   await expect(button(page, '編輯 5')).toBeVisible()
   await expect(button(page, '編輯 6')).toBeHidden()
   const {medias} = (await sandbox.state()).profiles.byId.P5
-  expect(medias.slice(3).map(({mediaUrl}: {mediaUrl: string}) => mediaUrl.split('/').pop())).toEqual(['left.jpg', 'other.jpg'])
+  expect(medias.slice(3).map(({mediaUrl}: {mediaUrl: string}) => mediaUrl.split('/').pop())).toEqual([
+    'left.jpg',
+    'other.jpg',
+  ])
 })
 
-test('photos of one profile that could not be saved take no room from the unsaved ones of another', async ({openApp, page, sandbox}) => {
+test('photos of one profile that could not be saved take no room from the unsaved ones of another', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const {state, ...device} = listOf('P5')
   const {P6: _, ...gone} = state.profiles.byId
   await openApp({...device, state: {profiles: {byId: gone}}})
@@ -262,12 +296,19 @@ test('licences are kept one by one, and their order at the end', async ({openApp
   expect(await written(sandbox)).toEqual([
     ['/api/profile/license/P1-L2/delete', undefined],
     ['/api/profile/P1/license', {attachments: [picked], licenseName: 'Award', localeId: 'en'}],
-    ['/api/profile/license/P1-L1', {attachments: [expect.any(String)], licenseName: 'Teacher', sequence: 0, localeId: 'en'}],
+    [
+      '/api/profile/license/P1-L1',
+      {attachments: [expect.any(String)], licenseName: 'Teacher', sequence: 0, localeId: 'en'},
+    ],
     ['/api/profile/P1/license', {ids: [award?.id, 'P1-L1', 'P1-L3'], mode: 'reorder'}],
   ])
 })
 
-test('a licence that arrived though its answer got lost shows once its form is given up', async ({openApp, page, sandbox}) => {
+test('a licence that arrived though its answer got lost shows once its form is given up', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const start = listOf('P1')
   await openApp({...start, state: {profiles: {byId: {...start.state.profiles.byId, P1: {licenses: []}}}}})
   await button(page, 'Manage Profiles').click()
@@ -294,7 +335,9 @@ test('a logo is the part of a photo that lies under the window', async ({openApp
     await expect(heading(page, 'Move & Zoom')).toBeVisible()
   }
   const uploads = async () =>
-    (await sandbox.requests({path: '/api/uploadfile'})).map(({body}) => body as {mediaCategory: string; files: {filename: string}[]})
+    (await sandbox.requests({path: '/api/uploadfile'})).map(
+      ({body}) => body as {mediaCategory: string; files: {filename: string}[]},
+    )
   await pick()
   await button(page, 'Cancel').click()
   await expect(heading(page, 'Move & Zoom')).toBeHidden()
@@ -314,19 +357,28 @@ test('a logo is the part of a photo that lies under the window', async ({openApp
   await button(page, 'Choose').click()
   await expect(heading(page, 'Move & Zoom')).toBeHidden()
   await expect(button(page, 'Upload a photo').locator('img')).toHaveAttribute('src', /profileLogo\.jpg/)
-  expect((await uploads()).map(({mediaCategory, files}) => [mediaCategory, files[0]?.filename]))
-    .toEqual([['LOGOV2', 'tempImage.jpg'], ['LOGOV2', 'tempImage.jpg'], ['LOGOV2', 'profileLogo.jpg']])
+  expect((await uploads()).map(({mediaCategory, files}) => [mediaCategory, files[0]?.filename])).toEqual([
+    ['LOGOV2', 'tempImage.jpg'],
+    ['LOGOV2', 'tempImage.jpg'],
+    ['LOGOV2', 'profileLogo.jpg'],
+  ])
   const [[path, body] = []] = await written(sandbox)
-  expect([path, body]).toEqual(['/api/profile/P1/content', expect.objectContaining({fields: ['logoUrl'], logoUrl: expect.stringContaining('profileLogo')})])
+  expect([path, body]).toEqual([
+    '/api/profile/P1/content',
+    expect.objectContaining({fields: ['logoUrl'], logoUrl: expect.stringContaining('profileLogo')}),
+  ])
 
-  const logo = await page.evaluate(async address => {
-    const bitmap = await createImageBitmap(await (await fetch(address)).blob())
-    const canvas = new OffscreenCanvas(bitmap.width, bitmap.height)
-    const pen = canvas.getContext('2d')!
-    pen.drawImage(bitmap, 0, 0)
-    const redAt = (x: number) => pen.getImageData(x, 150, 1, 1).data[0]! > 200
-    return {width: bitmap.width, height: bitmap.height, isRed: [redAt(5), redAt(295)]}
-  }, (body as {logoUrl: string}).logoUrl)
+  const logo = await page.evaluate(
+    async address => {
+      const bitmap = await createImageBitmap(await (await fetch(address)).blob())
+      const canvas = new OffscreenCanvas(bitmap.width, bitmap.height)
+      const pen = canvas.getContext('2d')!
+      pen.drawImage(bitmap, 0, 0)
+      const redAt = (x: number) => pen.getImageData(x, 150, 1, 1).data[0]! > 200
+      return {width: bitmap.width, height: bitmap.height, isRed: [redAt(5), redAt(295)]}
+    },
+    (body as {logoUrl: string}).logoUrl,
+  )
   expect(logo).toEqual({width: 300, height: 300, isRed: [true, false]})
   await button(page, 'Back').click()
   await expect(page.locator('img[src*="profileLogo"]')).toBeVisible()

@@ -14,7 +14,12 @@ const bubble = (page: Page, text: string) => page.getByLabel('對話').getByText
 type Open = (options: OpenOptions) => Promise<void>
 
 /** No button of the app leads to the screen. */
-async function openQuote(openApp: Open, page: Page, leads: {quote?: object; request?: object} = {}, params: object = {reqId: REQUEST}) {
+async function openQuote(
+  openApp: Open,
+  page: Page,
+  leads: {quote?: object; request?: object} = {},
+  params: object = {reqId: REQUEST},
+) {
   await openApp({
     as: 'pro@example.com',
     state: {leads: {quotes: {[QUOTE]: leads.quote ?? {}}, requests: {[REQUEST]: leads.request ?? {}}}},
@@ -69,7 +74,11 @@ test('the pro talks, changes the price and sorts the customer', async ({openApp,
   expect((await sandbox.state()).leads.quotes[QUOTE].quoteTags).toEqual([])
 })
 
-test('a message that failed stays in its field; one whose answer got lost is not said twice', async ({openApp, page, sandbox}) => {
+test('a message that failed stays in its field; one whose answer got lost is not said twice', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openQuote(openApp, page)
   await sandbox.fail({path: SEND, errorMessage: '系統繁忙'})
   await input(page).fill('星期四見')
@@ -133,10 +142,15 @@ test('a customer found by the marketplace costs credits only after a yes', async
 })
 
 test('who asked by instant message is accepted once, and the talk begins', async ({openApp, page, sandbox}) => {
-  await openQuote(openApp, page, {
-    quote: {status: 'WAIT_FOR_PRO'},
-    request: {type: 'IM', quoteStatus: 'WAIT_FOR_PRO', chargeVersion: 1},
-  }, {isIM: true})
+  await openQuote(
+    openApp,
+    page,
+    {
+      quote: {status: 'WAIT_FOR_PRO'},
+      request: {type: 'IM', quoteStatus: 'WAIT_FOR_PRO', chargeVersion: 1},
+    },
+    {isIM: true},
+  )
   await expect(input(page)).toBeHidden()
   await loseReply(page, '**/api/supplier/quoteinvitation/accept*')
   await button(page, '立即聯繫').click()
@@ -147,12 +161,13 @@ test('who asked by instant message is accepted once, and the talk begins', async
   await expect(page.getByRole('tab', {name: '聊天室'})).toBeHidden()
 })
 
-test('what the back end agreed to shows, though it can\'t be read again', async ({openApp, page, sandbox}) => {
+test("what the back end agreed to shows, though it can't be read again", async ({openApp, page, sandbox}) => {
   await openQuote(openApp, page, {
     quote: {status: 'WAIT_FOR_PRO', quoteTags: ['熟客']},
     request: {type: 'IM', quoteStatus: 'WAIT_FOR_PRO', chargeVersion: 1},
   })
-  for (const path of [`/api/quote/${QUOTE}`, `/api/projectdetail/${REQUEST}`]) await sandbox.fail({path, method: 'GET', status: 502, times: 99})
+  for (const path of [`/api/quote/${QUOTE}`, `/api/projectdetail/${REQUEST}`])
+    await sandbox.fail({path, method: 'GET', status: 502, times: 99})
   await button(page, '立即聯繫').click()
   await expect(input(page)).toBeVisible()
 
@@ -195,7 +210,11 @@ test('a photo goes out once, also when its message has to be sent again', async 
   expect(await sandbox.requests({path: '/api/uploadfile'})).toHaveLength(2)
 })
 
-test('the hired pro asks for a review; what others send opens as a web page or not at all', async ({openApp, page, sandbox}) => {
+test('the hired pro asks for a review; what others send opens as a web page or not at all', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openQuote(openApp, page, {quote: {notice: {id: '64000'}}})
   const say = (message: object) => sandbox.call('/sandbox/chat', {conversationId: CHAT, message})
   await say({system: true, status: 'HIRED', message: '客戶已聘用你'})

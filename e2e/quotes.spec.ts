@@ -52,7 +52,10 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
 })
 
-test('whoever follows a notification to a request, and quotes for it, finds what was being written before', async ({openApp, page}) => {
+test('whoever follows a notification to a request, and quotes for it, finds what was being written before', async ({
+  openApp,
+  page,
+}) => {
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('tab').first()).toBeVisible()
   await page.evaluate(() => window.phone.screen('ProfileSettings'))
@@ -117,7 +120,11 @@ test('a template fills a free quote, which is saved as a new one', async ({openA
 })
 
 test('the monthly pass is offered once in three days; too few credits lead to the top-up', async ({openApp, page}) => {
-  await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050103', state: {wallet: {purses: {[PRO]: {credits: 1}}}}})
+  await openApp({
+    as: 'pro@example.com',
+    link: 'vakopro://requests/R24050103',
+    state: {wallet: {purses: {[PRO]: {credits: 1}}}},
+  })
   await page.getByRole('tab', {name: '寫報價'}).click()
   await price(page).fill('600')
   await comment(page).fill('兩位師傅，三小時完成。')
@@ -166,7 +173,10 @@ test('a half-written quote outlives the app, for its own request and until it is
   expect(await onDevice()).toBeNull()
 })
 
-test('a half-written quote waits through a top-up and a notification; who goes back from it gives it up', async ({openApp, page}) => {
+test('a half-written quote waits through a top-up and a notification; who goes back from it gives it up', async ({
+  openApp,
+  page,
+}) => {
   const lead = button(page, /搬屋服務.*陳美玲/)
   const open = async () => {
     const form = page.getByRole('tab', {name: '寫報價'})
@@ -204,10 +214,15 @@ test('a half-written quote waits through a top-up and a notification; who goes b
   await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes'))).toBeNull()
 })
 
-test('a payment that fails meanwhile takes its pro away from a half-written quote, but not the quote', async ({openApp, page}) => {
+test('a payment that fails meanwhile takes its pro away from a half-written quote, but not the quote', async ({
+  openApp,
+  page,
+}) => {
   const follow = (link: string) => page.evaluate(address => window.phone.push(address), link)
   await openApp({
-    as: 'pro@example.com', link: 'vakopro://payment-screen/B1', state: {bills: {bills: {B1: {status: 'FAIL'}}, next: {failReason: ''}}},
+    as: 'pro@example.com',
+    link: 'vakopro://payment-screen/B1',
+    state: {bills: {bills: {B1: {status: 'FAIL'}}, next: {failReason: ''}}},
   })
   await expect(button(page, '確認付款')).toBeVisible()
   await follow('vakopro://requests/R24050101')

@@ -28,7 +28,11 @@ test('the bank confirms a card payment, which then completes by itself', async (
   expect(looks[1]!.at - looks[0]!.at).toBeGreaterThan(2900)
 })
 
-test('a card payment on its way is waited for and not made again; a paid bill asks for nothing', async ({openApp, page, sandbox}) => {
+test('a card payment on its way is waited for and not made again; a paid bill asks for nothing', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const attempt = {paymentMethod: 'STRIPE', amount: 38_000, bankAnswer: 'agreed'}
   await openApp({...bill, state: {bills: {next: {payingAnswers: 4}, bills: {B1: {status: 'PAYING', attempt}}}}})
   await payButton(page).click()
@@ -60,7 +64,10 @@ test('a PayMe payment is asked about until it is there', async ({openApp, page, 
 })
 
 test.describe('the receipt of a bill that is not paid leads to the bill, and from there home:', () => {
-  for (const [payType, failure, questions] of [['payme', '付款失敗', 5], ['stripe-3ds', '驗證失敗', 0]] as const) {
+  for (const [payType, failure, questions] of [
+    ['payme', '付款失敗', 5],
+    ['stripe-3ds', '驗證失敗', 0],
+  ] as const) {
     test(payType, async ({openApp, page, sandbox}) => {
       const state = payType === 'payme' ? undefined : {bills: {bills: {B1: {status: 'FAIL'}}, next: {failReason: ''}}}
       await openApp({as: 'pro@example.com', link: `vakopro://receipt-dashboard/B1/${payType}`, state})
@@ -116,7 +123,11 @@ test('back from X Wallet, only the receipt is there', async ({openApp, page, con
 test('a bill that a wallet still has is waited for', async ({openApp, page, sandbox}) => {
   await page.clock.install()
   const attempt = {paymentMethod: 'PAYME', amount: 38_000}
-  await openApp({...bill, link: 'vakopro://receipt-dashboard/B1/payme', state: {bills: {bills: {B1: {status: 'PAYING', attempt}}}}})
+  await openApp({
+    ...bill,
+    link: 'vakopro://receipt-dashboard/B1/payme',
+    state: {bills: {bills: {B1: {status: 'PAYING', attempt}}}},
+  })
   await expect(async () => {
     await page.clock.fastForward(3000)
     expect((await sandbox.requests({path: '/api/payme/payment/status'})).length).toBeGreaterThan(5)
@@ -127,7 +138,12 @@ test('a bill that a wallet still has is waited for', async ({openApp, page, sand
 })
 
 for (const isPaid of [true, false]) {
-  test(`before a card is charged, the wallet that was opened is asked: ${isPaid ? 'paid' : 'not paid'}`, async ({openApp, page, context, sandbox}) => {
+  test(`before a card is charged, the wallet that was opened is asked: ${isPaid ? 'paid' : 'not paid'}`, async ({
+    openApp,
+    page,
+    context,
+    sandbox,
+  }) => {
     await openApp(bill)
     await choose(page, 'PayMe')
     await payButton(page).click()
@@ -143,7 +159,7 @@ for (const isPaid of [true, false]) {
       // The bill itself does not know of it yet.
       await page.route('**/api/bill/B1', async route => {
         const response = await route.fetch()
-        const {data} = await response.json() as {data: object}
+        const {data} = (await response.json()) as {data: object}
         await route.fulfill({response, json: {success: true, data: {...data, status: 'OPEN', payment: null}}})
       })
     }
@@ -153,8 +169,16 @@ for (const isPaid of [true, false]) {
   })
 }
 
-test('a receipt that lies under another screen tells the outcome and leaves the pro there', async ({openApp, page, sandbox}) => {
-  await openApp({...bill, link: 'vakopro://receipt-dashboard/B1/payme', state: {bills: {bills: {B1: {status: 'PAYING'}}}}})
+test('a receipt that lies under another screen tells the outcome and leaves the pro there', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp({
+    ...bill,
+    link: 'vakopro://receipt-dashboard/B1/payme',
+    state: {bills: {bills: {B1: {status: 'PAYING'}}}},
+  })
   await expect(page.getByRole('progressbar')).toBeVisible()
   await page.evaluate(() => window.phone.screen('ChangePassword'))
   const typed = page.getByRole('textbox').first()
@@ -180,13 +204,18 @@ test.describe('what is paid in another app while the phone ends this one is told
     await expect(dialog(page)).toContainText('金幣已到賬', {timeout: 30_000})
   })
 
-  test('by a card whose bank asks in its own app; until then another card may pay', async ({openApp, page, context, sandbox}) => {
+  test('by a card whose bank asks in its own app; until then another card may pay', async ({
+    openApp,
+    page,
+    context,
+    sandbox,
+  }) => {
     await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4: '3155'}}}}})
     await payButton(page).click()
     const frame = page.locator('iframe[title="3-D Secure"]')
     await expect(frame).toBeVisible()
     const app = await context.newPage()
-    await app.goto(await frame.getAttribute('src') ?? '')
+    await app.goto((await frame.getAttribute('src')) ?? '')
     await openApp(bill)
     await choose(page, /4444/)
     await expect(payButton(page)).toBeEnabled()

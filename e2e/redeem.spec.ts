@@ -15,7 +15,10 @@ const pressFor = (page: Page, name: string, text: string) =>
 const sent = async (sandbox: Sandbox) =>
   (await sandbox.requests())
     .filter(({path}) => path.startsWith(USAGE) || path === REDEEM)
-    .map(({method, path, body}) => `${method} ${path.replace(USAGE, '…')}${method === 'POST' ? ` ${JSON.stringify(body)}` : ''}`)
+    .map(
+      ({method, path, body}) =>
+        `${method} ${path.replace(USAGE, '…')}${method === 'POST' ? ` ${JSON.stringify(body)}` : ''}`,
+    )
 
 /** From the open order to the field for a code. */
 async function openEntry(page: Page) {
@@ -33,7 +36,10 @@ async function typeCode(page: Page, code: string, outcome: string) {
 test('a typed code redeems the next time of an order, until the last one is used', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await page.getByRole('tab', {name: '訂單'}).click()
-  await page.getByRole('button', {name: /DSE 數學五堂套票/}).first().click()
+  await page
+    .getByRole('button', {name: /DSE 數學五堂套票/})
+    .first()
+    .click()
   await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
   await expect(page.getByText('顧客姓名')).toBeVisible()
   await expect(page.getByText('DT5002')).toBeVisible()
@@ -81,7 +87,10 @@ test('a link to another order leaves nothing of the one that was open', async ({
   await expect(button(page, '兌換')).toBeHidden()
 })
 
-test('a notification opens its screen over the sheet, which is there again on the way back', async ({openApp, page}) => {
+test('a notification opens its screen over the sheet, which is there again on the way back', async ({
+  openApp,
+  page,
+}) => {
   await openApp({as: 'pro@example.com', link: ORDER})
   await openEntry(page)
   const code = page.getByRole('textbox', {name: '兌換碼'})
@@ -144,14 +153,19 @@ test('a scanned code opens its order, whose first press redeems it once', async 
   await expect(page.getByRole('heading', {name: '我的項目'})).toBeVisible()
 })
 
-test('a scanned code whose order comes late leads nobody away from what a notification has opened', async ({openApp, page}) => {
+test('a scanned code whose order comes late leads nobody away from what a notification has opened', async ({
+  openApp,
+  page,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await page.getByRole('tab', {name: '訂單'}).click()
   await button(page, '兌換').click()
   const order = `**${USAGE}/50020320*`
   const letThrough = await holdRequest(page, order)
   let isAsked = false
-  void page.waitForRequest(order).then(() => { isAsked = true })
+  void page.waitForRequest(order).then(() => {
+    isAsked = true
+  })
   await expect(page.getByRole('heading', {name: '兌換服務'})).toBeVisible()
   const link = `${new URL(page.url()).origin}/r?redeemCode=50020320`
   await expect(async () => {
@@ -207,10 +221,17 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
   await expect(dialog(page)).toContainText('找不到此兌換碼')
 })
 
-test('an order whose redemption got no answer is read again, and the list behind it follows', async ({openApp, page, sandbox}) => {
+test('an order whose redemption got no answer is read again, and the list behind it follows', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://dealTrans'})
   const refunded = page.getByText('訂單狀態 : 已退款')
-  await page.getByRole('button', {name: /DSE 數學五堂套票/}).first().click()
+  await page
+    .getByRole('button', {name: /DSE 數學五堂套票/})
+    .first()
+    .click()
   await expect(page.getByText('2/5')).toBeVisible()
   await openEntry(page)
   await page.route(`**${REDEEM}*`, async route => {

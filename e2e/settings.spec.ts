@@ -37,7 +37,13 @@ test('another language holds at once, everywhere, and after a new start', async 
 test('every switch is saved, in turn and with all others', async ({openApp, page, sandbox}) => {
   const path = '/api/supplier/notificationconfig'
   const saves = () => sandbox.bodies(path, 'POST')
-  const config = {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: false, quoteViewedEmail: false, other: 7}
+  const config = {
+    creditRefundEmail: true,
+    newReqEmail: true,
+    quoteStatusUpdateEmail: false,
+    quoteViewedEmail: false,
+    other: 7,
+  }
   await openApp({as: 'pro@example.com', state: {notifications: {config}}})
   await tabs(page).last().click()
 
@@ -54,7 +60,10 @@ test('every switch is saved, in turn and with all others', async ({openApp, page
   await toggle(page, '報價被查看').click()
   await expect(toggle(page, '新的服務要求')).not.toBeChecked()
   await expect(toggle(page, '報價被查看')).toBeChecked()
-  await expect.poll(saves).toEqual([{...config, newReqEmail: false}, {...config, newReqEmail: false, quoteViewedEmail: true}])
+  await expect.poll(saves).toEqual([
+    {...config, newReqEmail: false},
+    {...config, newReqEmail: false, quoteViewedEmail: true},
+  ])
 
   await button(page, '返回').click()
   await button(page, '通知').click()
@@ -69,7 +78,7 @@ test('the tab leads out of the app, and tells the back end of a rating', async (
   expect(await sandbox.bodies('/api/event')).toContainEqual({code: 'AR', data: {}})
 })
 
-test('whoever\'s session has ended finds the way back in', async ({openApp, page, sandbox}) => {
+test("whoever's session has ended finds the way back in", async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await expect(button(page, '登出')).toBeVisible()
   await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
@@ -81,7 +90,7 @@ test('whoever\'s session has ended finds the way back in', async ({openApp, page
   await expect(page.getByRole('heading', {name: '登入或開設帳戶'})).toBeVisible()
 })
 
-test('the help centre speaks the app\'s language, and a phone can forget everything', async ({openApp, page}) => {
+test("the help centre speaks the app's language, and a phone can forget everything", async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings'})
   await button(page, 'Help & Education Center').click()
   await expect(page.frameLocator('iframe').getByRole('heading', {name: 'Help & Education Center'})).toBeVisible()
@@ -99,5 +108,7 @@ test('reviews are summed up in whole stars, and fetched again by hand', async ({
   await page.evaluate(() => window.phone.screen('ReviewSummary', {profileId: 'P1', name: 'Lok Yi'}))
   await expect(page.getByText('25 個評價')).toBeVisible()
   await expect(page.getByRole('heading', {name: 'Lok Yi'})).toBeVisible()
-  expect((await sandbox.requests({path})).map(({query}) => query)).toMatchObject([{profileId: 'P1', offset: '0', limit: '10'}])
+  expect((await sandbox.requests({path})).map(({query}) => query)).toMatchObject([
+    {profileId: 'P1', offset: '0', limit: '10'},
+  ])
 })

@@ -51,7 +51,11 @@ test('a promo code lowers the prices until another one is refused', async ({open
   await expect.poll(async () => (await bills(sandbox)).at(-1)).toEqual({itemId: 'I100', coupon: ''})
 })
 
-test('a promo code that runs out before a package is bought gives way to the usual price', async ({openApp, page, sandbox}) => {
+test('a promo code that runs out before a package is bought gives way to the usual price', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await applyCode(page, 'VAKO10')
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
@@ -75,10 +79,17 @@ test('a promo code counts from its use on, whatever the field says', async ({ope
   await promoCode(page).fill('')
   await pack(page, /100金幣.*HK\$360/).click()
   await expect(button(page, '確認付款')).toBeVisible()
-  expect(await bills(sandbox)).toEqual([{itemId: 'I100', coupon: ''}, {itemId: 'I100', coupon: 'VAKO10'}])
+  expect(await bills(sandbox)).toEqual([
+    {itemId: 'I100', coupon: ''},
+    {itemId: 'I100', coupon: 'VAKO10'},
+  ])
 })
 
-test('packages that did not come can be asked for again, and a code given meanwhile is not lost', async ({openApp, page, sandbox}) => {
+test('packages that did not come can be asked for again, and a code given meanwhile is not lost', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await sandbox.fail({path: '/api/items', errorMessage: '系統繁忙'})
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await expect(dialog(page)).toContainText('系統繁忙')
@@ -95,11 +106,21 @@ test('packages that did not come can be asked for again, and a code given meanwh
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
 })
 
-test('credits of each month stand page by page, and the rows are those of the page that shows', async ({openApp, page, sandbox}) => {
-  const asked = async () => (await sandbox.requests({path: '/api/account/trans'})).map(({query}) => `${query.month} ${query.offset}`)
+test('credits of each month stand page by page, and the rows are those of the page that shows', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  const asked = async () =>
+    (await sandbox.requests({path: '/api/account/trans'})).map(({query}) => `${query.month} ${query.offset}`)
   const rows = page.getByText(/^\d{4}年\d+月\d+日 \d\d:\d\d$/)
-  const move = (id: string, month: string, comment: string) =>
-    ({id, ownerId: '202405120317', date: `${month}-02 10:00:00`, comment: {zh: comment, en: comment}, credit: -1})
+  const move = (id: string, month: string, comment: string) => ({
+    id,
+    ownerId: '202405120317',
+    date: `${month}-02 10:00:00`,
+    comment: {zh: comment, en: comment},
+    credit: -1,
+  })
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await button(page, '管理Vako銀包').click()
   await expect(page.getByText('320', {exact: true})).toBeVisible()
@@ -140,17 +161,24 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await expect(button(page, '重試')).toBeHidden()
 })
 
-test('purchases tell how they were paid and what became of them; an odd one does not hide the others', async ({openApp, page}) => {
+test('purchases tell how they were paid and what became of them; an odd one does not hide the others', async ({
+  openApp,
+  page,
+}) => {
   await page.route('**/api/payment/history*', async route => {
     const response = await route.fetch()
-    const {data: [first, ...others], ...envelope} = await response.json() as {data: object[]}
+    const {
+      data: [first, ...others],
+      ...envelope
+    } = (await response.json()) as {data: object[]}
     await route.fulfill({response, json: {...envelope, data: [{...first, id: undefined}, null, ...others]}})
   })
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
   await page.evaluate(() => window.phone.screen('PurchaseHistory'))
   await expect(page.getByRole('heading', {name: '購買記錄'})).toBeVisible()
-  for (const text of ['付款處理中', '付款失敗', 'APPLE PAY', 'HK$ 1140.5']) await expect(page.getByText(text)).toBeVisible()
+  for (const text of ['付款處理中', '付款失敗', 'APPLE PAY', 'HK$ 1140.5'])
+    await expect(page.getByText(text)).toBeVisible()
 })
 
 test.describe('saved cards', () => {
@@ -159,7 +187,11 @@ test.describe('saved cards', () => {
     await page.evaluate(() => window.phone.screen('CardManagement'))
   }
   const enter = async (page: Page, number: string, cvc = '123') => {
-    for (const [name, text] of [['Card number', number], ['Expiry', '1230'], ['CVC', cvc]]) {
+    for (const [name, text] of [
+      ['Card number', number],
+      ['Expiry', '1230'],
+      ['CVC', cvc],
+    ]) {
       await page.getByRole('textbox', {name}).fill(text!)
     }
   }
@@ -205,7 +237,11 @@ test.describe('saved cards', () => {
     expect(await sandbox.requests({path})).toHaveLength(4)
   })
 
-  test('one card is the first choice, and each can go, whatever its brand is called', async ({openApp, page, sandbox}) => {
+  test('one card is the first choice, and each can go, whatever its brand is called', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp({as: 'pro@example.com', state: {wallet: {cards: {card_2master: {brand: '__proto__'}}}}})
     await open(page)
     await button(page, /4444/).click()
@@ -257,7 +293,11 @@ test.describe('on an iPhone', () => {
     await expect(page.getByText('420', {exact: true})).toBeVisible()
   })
 
-  test('a purchase that ends late does not close the conversation opened meanwhile', async ({openApp, page, sandbox}) => {
+  test('a purchase that ends late does not close the conversation opened meanwhile', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp(ios)
     await order(page)
     await sandbox.fail({path: '/api/payment/pay', delay: 4000})
@@ -292,7 +332,11 @@ test.describe('on an iPhone', () => {
     await expect(dialog(page)).toContainText('未能付款')
   })
 
-  test('credits that were paid but did not arrive come with the next visit, or when the pro asks', async ({openApp, page, sandbox}) => {
+  test('credits that were paid but did not arrive come with the next visit, or when the pro asks', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     const buyInVain = async () => {
       await order(page)
       await answerStore(page, '購買')
@@ -321,7 +365,11 @@ test.describe('on an iPhone', () => {
     await pressAgain(button(page, '還原購買記錄'), dialog(page).getByText('沒有相關購買記錄'))
   })
 
-  test('credits whose receipt the phone writes late are not for sale again, and come once it is there', async ({openApp, page, sandbox}) => {
+  test('credits whose receipt the phone writes late are not for sale again, and come once it is there', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp(ios)
     await expect(pack(page, /100金幣/)).toBeVisible()
     await page.evaluate(() => void (window.phone.store.isReceiptLate = true))
@@ -336,7 +384,11 @@ test.describe('on an iPhone', () => {
     await expect(pack(page, /100金幣/)).toBeVisible()
   })
 
-  test('a paid purchase whose receipt is refused stays in sight, with the reason and whom to ask', async ({openApp, page, sandbox}) => {
+  test('a paid purchase whose receipt is refused stays in sight, with the reason and whom to ask', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp(ios)
     await sandbox.fail({path: '/api/payment/pay/', errorCode: '00049', errorMessage: '購買收據無效。', times: 9})
     await order(page)

@@ -24,7 +24,11 @@ export const billFor = (world: World, ownerId: string, pack: CreditPack, percent
   })
   if (price < pack.price) {
     bill.price = price
-    bill.details.push({itemName: words('優惠代碼', 'Promo code'), amount: price - pack.price, parentItemName: creditLines.discount})
+    bill.details.push({
+      itemName: words('優惠代碼', 'Promo code'),
+      amount: price - pack.price,
+      parentItemName: creditLines.discount,
+    })
   }
   world.data.bills.bills[bill.billId] = bill
   return bill
@@ -43,7 +47,13 @@ export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {
   const amount = price - bill.price
   const line = coupon && {itemName: coupon.name, amount, parentItemName: creditLines.discount}
   const totalPrice = bill.totalPrice && bill.totalPrice + amount
-  return {...bill, price, totalPrice, details: line ? [...bill.details, line] : bill.details, voucherId: coupon?.code && coupon.id}
+  return {
+    ...bill,
+    price,
+    totalPrice,
+    details: line ? [...bill.details, line] : bill.details,
+    voucherId: coupon?.code && coupon.id,
+  }
 }
 
 const paidStatus = {TO_STORE: 'PA_SUCCESS', MONTHLYPAY: 'MP_SUCCESS'} as Record<string, string>
@@ -56,7 +66,7 @@ export const resultOf = (bill: Bill, origin: string) => {
   const {billId, type, itemId, itemName, quantity, currency, status, attempt, dealId, packageNumber} = bill
   const paymentMethod = attempt?.paymentMethod ?? ''
   return {
-    status: status === 'SUCCESS' ? paidStatus[paymentMethod] ?? status : status,
+    status: status === 'SUCCESS' ? (paidStatus[paymentMethod] ?? status) : status,
     id: attempt?.id ?? `P${billId}`,
     userId: bill.ownerId,
     paymentMethod,
@@ -101,7 +111,11 @@ export const startCharge = (world: World, bill: Bill, attempt: Attempt, last4 = 
   const outcome = next.status || (bank === 'refuse' ? 'DECLINED' : isAsked ? 'PAYING' : 'SUCCESS')
   if (bill.charge) endCharge(world, bill, Infinity)
   const bankAnswer = outcome === 'PAYING' && attempt.paymentMethod === 'STRIPE' ? 'waiting' : undefined
-  bill.charge = {attempt: {...attempt, id: `P${world.nextId('payment')}`, bankAnswer}, outcome, endsAt: Date.now() + next.takesMs}
+  bill.charge = {
+    attempt: {...attempt, id: `P${world.nextId('payment')}`, bankAnswer},
+    outcome,
+    endsAt: Date.now() + next.takesMs,
+  }
 }
 
 /** What the payment service has done by now. */

@@ -26,7 +26,8 @@ const tell = (socket: WebSocket, content: Json): void => {
 /** Tells whoever has the conversation open of a message that is new or has changed. */
 export function pushMessage(world: World, {conversationId}: StoredConversation, data: StoredMessage): void {
   for (const socket of world.sockets) {
-    if (seats.get(socket)?.conversationId === conversationId) tell(socket, {success: true, action: 'receiveMessage', data})
+    if (seats.get(socket)?.conversationId === conversationId)
+      tell(socket, {success: true, action: 'receiveMessage', data})
   }
 }
 
@@ -38,9 +39,16 @@ function typeOf({attachmentUrl, fileSize, duration}: Json): string {
 }
 
 /** What a pro sends to lure a customer away is kept back, as the real service does. */
-const riskOf = (message: unknown) => /whatsapp|wechat|微信/i.test(String(message))
-  ? {risk: true, riskDesc: words('此訊息含平台以外的聯絡方式，未有傳送', 'Not sent: it names a way to talk outside the platform')}
-  : {}
+const riskOf = (message: unknown) =>
+  /whatsapp|wechat|微信/i.test(String(message))
+    ? {
+        risk: true,
+        riskDesc: words(
+          '此訊息含平台以外的聯絡方式，未有傳送',
+          'Not sent: it names a way to talk outside the platform',
+        ),
+      }
+    : {}
 
 const markRead = (conversation: StoredConversation): void => {
   conversation.unreadCount = 0
@@ -55,7 +63,10 @@ export const onChatSocket = (socket: WebSocket, world: World, locale: LocaleId, 
   const signIn = (action: string, {nftoken, conversationId, receiver}: Json) => {
     const account = accountOfToken(world, typeof nftoken === 'string' ? nftoken : undefined)
     if (!account) return reject(action, words('登入已過期，請重新登入。', 'Please sign in again.'))
-    const by = {id: conversationId ? String(conversationId) : undefined, partnerId: receiver ? String(receiver) : undefined}
+    const by = {
+      id: conversationId ? String(conversationId) : undefined,
+      partnerId: receiver ? String(receiver) : undefined,
+    }
     const conversation = conversationFor(world, account.userId, by)
     if (!conversation) return reject(action, words('找不到此對話。', 'This conversation no longer exists.'))
     const {partnerName: name, partnerLogoUrl: logoUrl} = conversation
@@ -71,14 +82,17 @@ export const onChatSocket = (socket: WebSocket, world: World, locale: LocaleId, 
       return reject('error', words('訊息未能傳送，請稍後再試。', 'The message was not sent. Please try again later.'))
     }
     const {message, attachmentUrl, duration} = request
-    accept(action, addMessage(world, conversation, {
-      senderId: conversation.ownerId,
-      type: typeOf(request),
-      message: String(message ?? ''),
-      attachmentUrl: attachmentUrl ? String(attachmentUrl) : undefined,
-      duration: typeof duration === 'number' ? duration : undefined,
-      ...riskOf(message),
-    }))
+    accept(
+      action,
+      addMessage(world, conversation, {
+        senderId: conversation.ownerId,
+        type: typeOf(request),
+        message: String(message ?? ''),
+        attachmentUrl: attachmentUrl ? String(attachmentUrl) : undefined,
+        duration: typeof duration === 'number' ? duration : undefined,
+        ...riskOf(message),
+      }),
+    )
   }
 
   const receive = (content: RawData) => {

@@ -62,7 +62,10 @@ export function addMessage(
   return stored
 }
 
-type Partner = Pick<StoredConversation, 'ownerId' | 'partnerId' | 'partnerName' | 'categoryLabel' | 'profileId' | 'phone'>
+type Partner = Pick<
+  StoredConversation,
+  'ownerId' | 'partnerId' | 'partnerName' | 'categoryLabel' | 'profileId' | 'phone'
+>
 
 const openConversation = (world: World, known: Partner & Partial<StoredConversation>): StoredConversation => {
   const conversationId = `C${8000 + world.nextId('conversation')}`
@@ -109,21 +112,25 @@ export function conversationFor(
   by: {id?: string; partnerId?: string},
 ): StoredConversation | undefined {
   const known = conversationsOf(world, ownerId).find(({conversationId, partnerId}) =>
-    by.id ? conversationId === by.id : partnerId === by.partnerId)
+    by.id ? conversationId === by.id : partnerId === by.partnerId,
+  )
   if (known || by.id || !by.partnerId) return known
   const {request} = subjectOf(world, {partnerId: by.partnerId})
   if (request) return beginConversation(world, ownerId, request)
   const order = Object.values(world.data.deals.orders).find(({consumerId}) => consumerId === by.partnerId)
-  return order && openConversation(world, {
-    ownerId,
-    partnerId: order.consumerId,
-    partnerName: order.consumerName,
-    categoryLabel: order.dealTitle,
-    profileId: order.storeId,
-    dealTransId: order.id,
-    phone: order.consumerPhone.replace(/\s/g, ''),
-    phoneShared: true,
-  })
+  return (
+    order &&
+    openConversation(world, {
+      ownerId,
+      partnerId: order.consumerId,
+      partnerName: order.consumerName,
+      categoryLabel: order.dealTitle,
+      profileId: order.storeId,
+      dealTransId: order.id,
+      phone: order.consumerPhone.replace(/\s/g, ''),
+      phoneShared: true,
+    })
+  )
 }
 
 /** The pro would like to see the customer's phone number; the request and its quote tell so as well. */
@@ -145,8 +152,9 @@ export function askForPhone(world: World, conversation: StoredConversation) {
 
 /** The customer's answer, as a message to write; nothing when nobody asked. */
 export function answerPhone(world: World, conversation: StoredConversation, status: 'yes' | 'no') {
-  const asked = conversation.messages.findLast(({status: kind, senderId}) =>
-    kind === 'SHARE_PHONE' && senderId === conversation.ownerId)
+  const asked = conversation.messages.findLast(
+    ({status: kind, senderId}) => kind === 'SHARE_PHONE' && senderId === conversation.ownerId,
+  )
   if (!asked) return undefined
   const isShared = status === 'yes'
   conversation.phoneShared = isShared

@@ -16,7 +16,13 @@ export const moveCredits = (world: World, userId: string, credit: number, commen
   const purse = purseOf(world, userId)
   purse.credits += credit
   purse.freeCredits = Math.min(purse.freeCredits, purse.credits)
-  world.data.wallet.moves.unshift({id: `C9${1000 + world.nextId('move')}`, ownerId: userId, date: localTime(), comment, credit})
+  world.data.wallet.moves.unshift({
+    id: `C9${1000 + world.nextId('move')}`,
+    ownerId: userId,
+    date: localTime(),
+    comment,
+    credit,
+  })
 }
 
 /** A customer whom the marketplace found for the pro costs credits at the pro's first step: a message, a new price. */

@@ -6,24 +6,60 @@ interface Page {
 }
 
 const pages: Record<string, Page> = {
-  '': {title: ['Vako', 'Vako'], text: ['香港專家服務平台，客戶在此找到合適的專家。', 'Where customers in Hong Kong find the right pro.']},
-  about: {title: ['關於我們', 'About us'], text: ['我們把客戶和專家連在一起。', 'We bring customers and pros together.']},
-  enterprise: {title: ['企業方案', 'For companies'], text: ['為公司度身訂造的服務方案。', 'Plans made to measure for companies.']},
-  'monthly-pass': {title: ['月費計劃', 'Monthly pass'], text: ['每月固定費用，報價更划算。', 'One fee a month, cheaper quotes.']},
+  '': {
+    title: ['Vako', 'Vako'],
+    text: ['香港專家服務平台，客戶在此找到合適的專家。', 'Where customers in Hong Kong find the right pro.'],
+  },
+  about: {
+    title: ['關於我們', 'About us'],
+    text: ['我們把客戶和專家連在一起。', 'We bring customers and pros together.'],
+  },
+  enterprise: {
+    title: ['企業方案', 'For companies'],
+    text: ['為公司度身訂造的服務方案。', 'Plans made to measure for companies.'],
+  },
+  'monthly-pass': {
+    title: ['月費計劃', 'Monthly pass'],
+    text: ['每月固定費用，報價更划算。', 'One fee a month, cheaper quotes.'],
+  },
   'quote-tips': {
     title: ['報價貼士', 'Tips for your quotes'],
-    text: ['越早報價，越易被聘用。清楚說明價錢包括甚麼，並以一個問題作結。', 'Early quotes are hired more often. Say what your price includes, and end with a question.'],
+    text: [
+      '越早報價，越易被聘用。清楚說明價錢包括甚麼，並以一個問題作結。',
+      'Early quotes are hired more often. Say what your price includes, and end with a question.',
+    ],
   },
   'profile-guide': {
     title: ['如何撰寫高效檔案', 'A profile that gets you hired'],
-    text: ['上載清晰的相片，介紹你的經驗，並列明收費。', 'Show clear pictures, tell of your experience and name your prices.'],
+    text: [
+      '上載清晰的相片，介紹你的經驗，並列明收費。',
+      'Show clear pictures, tell of your experience and name your prices.',
+    ],
   },
-  terms: {title: ['服務條款', 'Terms of service'], text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.']},
-  privacy: {title: ['隱私政策', 'Privacy policy'], text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.']},
-  'live-chat': {title: ['聯絡我們 Contact us', 'Contact us'], text: ['職員很快便會回覆。 Our staff will answer soon.', 'Our staff will answer soon.']},
-  cancellation: {title: ['取消政策', 'Cancellation'], text: ['付款後如需取消，請於七天內聯絡客服。', 'To cancel after paying, please contact us within seven days.']},
-  'home-care-cancellation': {title: ['取消家居服務', 'Cancelling home care'], text: ['服務開始前 24 小時可免費取消。', 'Free of charge until 24 hours before the service.']},
-  'booking-cancellation': {title: ['取消預約', 'Cancelling a booking'], text: ['請於預約前一天通知商戶。', 'Please tell the merchant a day ahead.']},
+  terms: {
+    title: ['服務條款', 'Terms of service'],
+    text: ['使用本服務即表示你同意以下條款。', 'By using the service you agree to these terms.'],
+  },
+  privacy: {
+    title: ['隱私政策', 'Privacy policy'],
+    text: ['我們只為提供服務而使用你的資料。', 'We use your data only to provide the service.'],
+  },
+  'live-chat': {
+    title: ['聯絡我們 Contact us', 'Contact us'],
+    text: ['職員很快便會回覆。 Our staff will answer soon.', 'Our staff will answer soon.'],
+  },
+  cancellation: {
+    title: ['取消政策', 'Cancellation'],
+    text: ['付款後如需取消，請於七天內聯絡客服。', 'To cancel after paying, please contact us within seven days.'],
+  },
+  'home-care-cancellation': {
+    title: ['取消家居服務', 'Cancelling home care'],
+    text: ['服務開始前 24 小時可免費取消。', 'Free of charge until 24 hours before the service.'],
+  },
+  'booking-cancellation': {
+    title: ['取消預約', 'Cancelling a booking'],
+    text: ['請於預約前一天通知商戶。', 'Please tell the merchant a day ahead.'],
+  },
   bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
 }
 
@@ -61,7 +97,10 @@ export const makerPage = (path: string): string | undefined => {
   if (!locale && path !== '/') return undefined
   const english = locale !== '' && !locale.startsWith('zh')
   const place = name.split('/')[0] ?? ''
-  const page = (Object.hasOwn(pages, place) && pages[place]) || {title: [name, name], text: ['這是網站的一頁。', 'A page of the web site.']}
+  const page = (Object.hasOwn(pages, place) && pages[place]) || {
+    title: [name, name],
+    text: ['這是網站的一頁。', 'A page of the web site.'],
+  }
   const [title, text] = english ? [page.title[1], page.text[1]] : [page.title[0], page.text[0]]
   const say = (chinese: string, inEnglish: string) => (english ? inEnglish : chinese)
   return `<!doctype html>

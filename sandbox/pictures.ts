@@ -74,7 +74,9 @@ const scenes = {
     `<path d="M478 430l-16 70 38-22 38 22-16-70z" fill="${other}"/><circle cx="500" cy="420" r="40" fill="${strong}"/>`,
   wedding: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><rect y="470" width="800" height="130" fill="#A9BE9C"/><path d="M220 500V250a180 180 0 0 1 360 0v250" fill="none" stroke="#FFF" stroke-width="18"/>` +
-    ['220 300', '250 180', '330 100', '420 74', '510 110', '566 200', '580 320'].map(at => `<circle cx="${at.replace(' ', '" cy="')}" r="26" fill="${other}"/>`).join('') +
+    ['220 300', '250 180', '330 100', '420 74', '510 110', '566 200', '580 320']
+      .map(at => `<circle cx="${at.replace(' ', '" cy="')}" r="26" fill="${other}"/>`)
+      .join('') +
     `<circle cx="360" cy="290" r="30" fill="#F2C9A8"/><path d="M326 500V370a34 44 0 0 1 68 0v130z" fill="#3D4152"/><circle cx="444" cy="300" r="28" fill="#F7D7BE"/><path d="M444 334q-28 8-30 60l-26 106h112l-26-106q-2-52-30-60z" fill="#FFF"/><path d="M418 292a28 30 0 0 1 54 0z" fill="${strong}"/>`,
   party: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><path d="M280 260 400 540 400 250M520 280 400 540" fill="none" stroke="#8A8490" stroke-width="4"/>` +
@@ -82,7 +84,10 @@ const scenes = {
     `<path d="M0 40q200 110 400 0t400 0" fill="none" stroke="#FFF" stroke-width="5"/><path d="M80 74l50 8-32 44zM220 92l50-6-20 50zM520 22l46 22-46 22zM660 62l50 4-28 44z" fill="#FFF"/><rect x="350" y="530" width="100" height="50" rx="6" fill="${strong}"/>`,
   piano: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><rect y="510" width="800" height="90" fill="#C9A98A"/><rect x="150" y="150" width="500" height="370" rx="14" fill="${strong}"/><rect x="130" y="340" width="540" height="40" fill="#3A3238"/><rect x="150" y="346" width="500" height="52" fill="#FFF"/>` +
-    Array.from({length: 13}, (_, at) => `<rect x="${176 + at * 36}" y="346" width="16" height="32" fill="#3A3238"/>`).join('') +
+    Array.from(
+      {length: 13},
+      (_, at) => `<rect x="${176 + at * 36}" y="346" width="16" height="32" fill="#3A3238"/>`,
+    ).join('') +
     `<rect x="320" y="200" width="160" height="110" fill="#FFF"/><path d="M340 230h120M340 255h120M340 280h80" stroke="${other}" stroke-width="6"/>`,
   yoga: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><circle cx="400" cy="260" r="190" fill="#FFF" opacity=".55"/><rect y="500" width="800" height="100" fill="#D9BFA5"/><rect x="170" y="486" width="460" height="26" rx="13" fill="${other}"/>` +
@@ -97,7 +102,13 @@ const scenes = {
 
 /** The first word of a name says what is to be seen; unknown ones show any of the scenes. */
 const sceneOf: Record<string, keyof typeof scenes> = {
-  balloons: 'party', bedroom: 'living', certificate: 'paper', english: 'desk', letter: 'paper', packing: 'boxes', pass: 'desk',
+  balloons: 'party',
+  bedroom: 'living',
+  certificate: 'paper',
+  english: 'desk',
+  letter: 'paper',
+  packing: 'boxes',
+  pass: 'desk',
   puppy: 'pets',
 }
 
@@ -105,9 +116,13 @@ const photo = (name: string, pick: Parameters<Draw>[0]): string => {
   const any = pick([scenes.living, scenes.harbour, scenes.desk, scenes.boxes])
   const [word = '', number] = name.split('-')
   // A teacher shows more than one room.
-  const scene = word === 'lesson' ? (Number(number) % 3 ? 'desk' : 'classroom') : sceneOf[word] ?? word
+  const scene = word === 'lesson' ? (Number(number) % 3 ? 'desk' : 'classroom') : (sceneOf[word] ?? word)
   const draw = Object.hasOwn(scenes, scene) ? scenes[scene as keyof typeof scenes] : any
-  return svg(800, 600, draw({ground: pick(grounds), strong: pick(clothes), other: pick(['#8FB3A8', '#A7B4D6', '#E0B08A', '#C9A0AE'])}))
+  return svg(
+    800,
+    600,
+    draw({ground: pick(grounds), strong: pick(clothes), other: pick(['#8FB3A8', '#A7B4D6', '#E0B08A', '#C9A0AE'])}),
+  )
 }
 
 /** One colour on nothing, so that the app can tint it. */
@@ -122,11 +137,14 @@ const icons: Record<string, string> = {
   star: '<path d="M12 4l2.5 5.2 5.6.8-4 4 .9 5.7L12 17l-5 2.7.9-5.7-4-4 5.6-.8z"/>',
   music: '<path d="M9 18V6l10-2v12"/><circle cx="6.5" cy="18" r="2.5"/><circle cx="16.5" cy="16" r="2.5"/>',
   paw: '<circle cx="7" cy="9" r="1.8"/><circle cx="17" cy="9" r="1.8"/><circle cx="12" cy="6.5" r="1.8"/><path d="M12 11c3 0 5 3 5 5.2S15 19 12 19s-5-.6-5-2.8S9 11 12 11z"/>',
-  truck: '<path d="M3 6h11v11H3zM14 10h4l3 3.5V17h-7z"/><circle cx="7.5" cy="18" r="2"/><circle cx="17" cy="18" r="2"/>',
+  truck:
+    '<path d="M3 6h11v11H3zM14 10h4l3 3.5V17h-7z"/><circle cx="7.5" cy="18" r="2"/><circle cx="17" cy="18" r="2"/>',
   computer: '<path d="M4 5h16v11H4zM9 20h6M12 16v4"/>',
   dumbbell: '<path d="M4 9v6M7 7v10M17 7v10M20 9v6M7 12h10"/>',
-  palette: '<path d="M12 4a8 8 0 0 0 0 16c1.8 0 1.6-1.6 1.2-2.4-.5-1.3.3-2.6 1.8-2.6H17a3 3 0 0 0 3-3c0-4.6-3.6-8-8-8z"/><circle cx="8.5" cy="11" r=".9"/><circle cx="11.5" cy="8" r=".9"/><circle cx="15.5" cy="9" r=".9"/>',
-  flower: '<circle cx="12" cy="8.2" r="1.6"/><circle cx="12" cy="4.7" r="1.9"/><circle cx="15.3" cy="7.1" r="1.9"/><circle cx="14.1" cy="11" r="1.9"/><circle cx="9.9" cy="11" r="1.9"/><circle cx="8.7" cy="7.1" r="1.9"/><path d="M12 13v8M12 19.5c2.5 0 4-1 4.5-3"/>',
+  palette:
+    '<path d="M12 4a8 8 0 0 0 0 16c1.8 0 1.6-1.6 1.2-2.4-.5-1.3.3-2.6 1.8-2.6H17a3 3 0 0 0 3-3c0-4.6-3.6-8-8-8z"/><circle cx="8.5" cy="11" r=".9"/><circle cx="11.5" cy="8" r=".9"/><circle cx="15.5" cy="9" r=".9"/>',
+  flower:
+    '<circle cx="12" cy="8.2" r="1.6"/><circle cx="12" cy="4.7" r="1.9"/><circle cx="15.3" cy="7.1" r="1.9"/><circle cx="14.1" cy="11" r="1.9"/><circle cx="9.9" cy="11" r="1.9"/><circle cx="8.7" cy="7.1" r="1.9"/><path d="M12 13v8M12 19.5c2.5 0 4-1 4.5-3"/>',
   balloon: '<path d="M12 15c-3 0-5-3-5-6a5 5 0 0 1 10 0c0 3-2 6-5 6zM11 15l-.6 2h3.2L13 15M12 17c0 2-1.5 2-1.5 4"/>',
   cup: '<path d="M5 9h11v5a5 5 0 0 1-5 5h-1a5 5 0 0 1-5-5zM16 10.5h1.5a2.3 2.3 0 0 1 0 4.6H16M9 6V4M12 6V4"/>',
   clipboard: '<path d="M6 6h12v14H6zM9.5 4h5v3.5h-5zM9 11.5h6M9 15h4"/>',
@@ -143,7 +161,8 @@ const icon = (name: string, pick: Parameters<Draw>[0]): string => {
 const coins = (name: string): string => {
   const disc = (x: number, y: number) =>
     `<ellipse cx="${x}" cy="${y + 5}" rx="22" ry="9" fill="#D99A1C"/><ellipse cx="${x}" cy="${y}" rx="22" ry="9" fill="#FFD45C" stroke="#E9AE2F" stroke-width="2"/>`
-  const pile = (x: number, count: number) => Array.from({length: count}, (_, at) => disc(x, 34 + count * 4.5 - at * 9)).join('')
+  const pile = (x: number, count: number) =>
+    Array.from({length: count}, (_, at) => disc(x, 34 + count * 4.5 - at * 9)).join('')
   const piles: Record<string, string> = {
     100: pile(40, 2),
     300: pile(40, 4),
@@ -167,7 +186,8 @@ export const pictureAt = (path: string): string | undefined => {
   if (kind === 'portrait') return portrait(pick)
   if (kind === 'photo') return photo(name, pick)
   // The middle of a photo.
-  if (kind === 'banner') return photo(name, pick).replace('0 0 800 600" width="800" height="600"', '0 200 800 300" width="800" height="300"')
+  if (kind === 'banner')
+    return photo(name, pick).replace('0 0 800 600" width="800" height="600"', '0 200 800 300" width="800" height="300"')
   if (kind === 'icon') return icon(name, pick)
   if (kind === 'coins') return coins(name)
   return undefined

@@ -20,7 +20,14 @@ export const hasPrice = ({priceType, price, minPrice, maxPrice}: Record<string, 
   return priceType === 'NMI'
 }
 
-export const priceOf = ({priceType, price, minPrice, maxPrice, priceUnit, priceInfo}: Record<string, unknown>): Price => ({
+export const priceOf = ({
+  priceType,
+  price,
+  minPrice,
+  maxPrice,
+  priceUnit,
+  priceInfo,
+}: Record<string, unknown>): Price => ({
   priceType: wordsOf(priceType),
   price: amountOf(price),
   minPrice: amountOf(minPrice),

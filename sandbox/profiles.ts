@@ -33,27 +33,39 @@ const units: Record<string, Record<Language, string>> = {
 }
 export const isUnit = (code: string): boolean => Object.hasOwn(units, code)
 
-const itemIn = ({id, subject, description, price, unit, unitLabel}: StoredProfile['items'][number], language: Language): SupplierItem => ({
+const itemIn = (
+  {id, subject, description, price, unit, unitLabel}: StoredProfile['items'][number],
+  language: Language,
+): SupplierItem => ({
   id,
   subject: said(subject, language) ?? '',
   description: said(description, language) ?? '',
   priceType: price === undefined ? 'NMI' : 'FIXED',
   price,
-  unit: unit === undefined ? undefined : {value: unit, label: units[unit]?.[language] ?? said(unitLabel ?? {}, language) ?? ''},
+  unit:
+    unit === undefined
+      ? undefined
+      : {value: unit, label: units[unit]?.[language] ?? said(unitLabel ?? {}, language) ?? ''},
 })
 
 /** The average of five, with one decimal. */
 export const rateOf = (reviews: readonly StoredReview[]): number =>
   reviews.length ? Math.round((reviews.reduce((sum, {rate}) => sum + rate, 0) / reviews.length) * 10) / 10 : 0
 
-export const reviewIn = ({subRates, dealTitle, categoryLabel, review, reviewerName, ...rest}: StoredReview, language: Language) => ({
+export const reviewIn = (
+  {subRates, dealTitle, categoryLabel, review, reviewerName, ...rest}: StoredReview,
+  language: Language,
+) => ({
   ...rest,
   reviewerName: reviewerName[language],
   dealTitle: dealTitle?.[language] ?? '',
   categoryLabel: categoryLabel[language],
   review: review[language],
   ...Object.fromEntries(
-    subRates.flatMap(({name, rate}, at) => [[`subRateName${at + 1}`, name[language]], [`subRate${at + 1}`, rate]]),
+    subRates.flatMap(({name, rate}, at) => [
+      [`subRateName${at + 1}`, name[language]],
+      [`subRate${at + 1}`, rate],
+    ]),
   ),
 })
 
@@ -74,11 +86,16 @@ export function profileIn(world: World, profile: StoredProfile, locale: LocaleId
     name: owner?.fullname,
     readProListingTC: profile.readProListingTC || hasReadTerms(world, profile.id),
     existingLangs: [...(texts.zh ? ['zh-hk'] : []), ...(texts.en ? ['en'] : [])],
-    cateogryLabels: profile.categories.map(code => world.data.reference.categoryLabels[code] ?? categoryName(code)[language]),
+    cateogryLabels: profile.categories.map(
+      code => world.data.reference.categoryLabels[code] ?? categoryName(code)[language],
+    ),
     businessYears: profile.openYear ? new Date(now()).getFullYear() - Number(profile.openYear) : undefined,
     districtNames: profile.districts.map(id => districtName(id, language)),
     serviceDistrictNames: profile.serviceDistricts.map(id => districtName(id, language)),
-    profileLicenses: licenses.map(({licenseName, ...license}) => ({...license, licenseName: said(licenseName, language) ?? ''})),
+    profileLicenses: licenses.map(({licenseName, ...license}) => ({
+      ...license,
+      licenseName: said(licenseName, language) ?? '',
+    })),
     supplierItems: items.map(item => itemIn(item, language)),
     medals: medals?.map(({code, name}) => ({code, name: name[language]})),
     hiredTimes,
@@ -89,4 +106,3 @@ export function profileIn(world: World, profile: StoredProfile, locale: LocaleId
     totalReviews: reviews.length,
   }
 }
-

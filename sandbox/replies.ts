@@ -21,6 +21,7 @@ export const failureOf = async (c: Request, world: ServedWorld, path: string): P
     c.env.incoming.socket.destroy()
     return new Response(null)
   }
-  const isOnlyLate = delay !== undefined && status === undefined && errorCode === undefined && errorMessage === undefined
+  const isOnlyLate =
+    delay !== undefined && status === undefined && errorCode === undefined && errorMessage === undefined
   return isOnlyLate ? undefined : send({success: false, errorCode, errorMessage}, '', status)
 }

@@ -12,7 +12,12 @@ afterAll(() => close())
 
 type Json = any // eslint-disable-line @typescript-eslint/no-explicit-any -- replies of many shapes
 
-const call = async (method: string, path: string, body?: object, headers: Record<string, string> = {}): Promise<Json> => {
+const call = async (
+  method: string,
+  path: string,
+  body?: object,
+  headers: Record<string, string> = {},
+): Promise<Json> => {
   const reply = await fetch(origin + path, {
     method,
     headers: {'content-type': 'application/json', ...headers},
@@ -104,8 +109,9 @@ test('a session ends with its sign-out, not with another one of the same account
   expect([await isValid(first), await isValid(second)]).toEqual([false, true])
 })
 
-test('a customer\'s answer about the phone number holds in the conversation, the quote and the request', async () => {
-  const ask = async (method: string, path: string, body?: object) => call(method, path, body, {cookie: 'world=phone', 'x-qv-token': token})
+test("a customer's answer about the phone number holds in the conversation, the quote and the request", async () => {
+  const ask = async (method: string, path: string, body?: object) =>
+    call(method, path, body, {cookie: 'world=phone', 'x-qv-token': token})
   const token = await signIn('phone')
   await ask('POST', '/api/quote/askViewPhone', {quoteId: 'Q24050129', reqId: 'R24050129'})
   const numbers = async () => [

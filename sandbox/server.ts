@@ -44,7 +44,11 @@ const serveApi = async (c: Request): Promise<Response | undefined> => {
   if (failed) return failed
   if (found) return send(await inTimeOf(world, () => found.handler(call)), call.origin)
   console.error(`No route answers ${method} ${path}`)
-  return send({success: false, errorCode: '404', errorMessage: `The sandbox has no ${method} ${path}.`}, call.origin, 404)
+  return send(
+    {success: false, errorCode: '404', errorMessage: `The sandbox has no ${method} ${path}.`},
+    call.origin,
+    404,
+  )
 }
 
 const serveControl = async (c: Request): Promise<Response> => {

@@ -53,6 +53,7 @@ export const findAccount = (world: World, who: string): Account | undefined => {
   const email = who.toLowerCase()
   if (!email) return undefined
   return Object.values(users).find(
-    user => user.email.toLowerCase() === email || (user.phone && [user.phone, user.countryCode + user.phone].includes(who)),
+    user =>
+      user.email.toLowerCase() === email || (user.phone && [user.phone, user.countryCode + user.phone].includes(who)),
   )
 }

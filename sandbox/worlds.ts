@@ -42,7 +42,9 @@ const REQUESTS_KEPT = 5000
 
 /** Written out and read back, since seeds share texts: a patch must reach neither other records nor other worlds. */
 const seedAll = () => {
-  const seeds = Object.entries(features).map(([name, feature]) => [name, 'seed' in feature ? feature.seed() : undefined] as const)
+  const seeds = Object.entries(features).map(
+    ([name, feature]) => [name, 'seed' in feature ? feature.seed() : undefined] as const,
+  )
   return JSON.parse(JSON.stringify(Object.fromEntries(seeds))) as WorldData
 }
 

@@ -40,13 +40,22 @@ const median = values => [...values].sort((one, other) => one - other)[Math.floo
  */
 const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
   const browser = await chromium.launch({executablePath: browsers.findBrowser()})
-  const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'zh-HK', timezoneId: 'Asia/Hong_Kong'})
+  const context = await browser.newContext({
+    viewport: {width: 390, height: 844},
+    locale: 'zh-HK',
+    timezoneId: 'Asia/Hong_Kong',
+  })
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   if (cpu > 1) await devtools.send('Emulation.setCPUThrottlingRate', {rate: cpu})
   if (latency) {
     await devtools.send('Network.enable')
-    await devtools.send('Network.emulateNetworkConditions', {offline: false, latency, downloadThroughput: -1, uploadThroughput: -1})
+    await devtools.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency,
+      downloadThroughput: -1,
+      uploadThroughput: -1,
+    })
   }
   if (before) await page.addInitScript(before)
   /** @type {string[]} */
@@ -60,7 +69,9 @@ const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
     look()
   }, text)
   await page.goto(address)
-  const shown = await page.waitForFunction(() => /** @type {{shownAfter?: number}} */ (window).shownAfter, null, {timeout: 60_000})
+  const shown = await page.waitForFunction(() => /** @type {{shownAfter?: number}} */ (window).shownAfter, null, {
+    timeout: 60_000,
+  })
   return {browser, page, devtools, scripts: [...scripts], ms: (await shown.jsonValue()) ?? NaN}
 }
 
@@ -79,7 +90,8 @@ const watchPresses = async page => {
     window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
     Object.assign(window, {presses})
   })
-  return () => page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses.splice(0))
+  return () =>
+    page.evaluate(() => /** @type {{presses: number[]}} */ (/** @type {unknown} */ (window)).presses.splice(0))
 }
 
 /**
@@ -106,7 +118,8 @@ const watchFrames = async page => {
 }
 
 prepare()
-if (!browsers.findBrowser()) giveUp('This needs Chromium or Chrome. Name its program: CHROMIUM=/path/to/chromium npm run bench')
+if (!browsers.findBrowser())
+  giveUp('This needs Chromium or Chrome. Name its program: CHROMIUM=/path/to/chromium npm run bench')
 await buildWeb().catch(error => giveUp(error.message))
 console.log('Building the minimal app …')
 const folder = mkdtempSync(join(tmpdir(), 'vako-bench-'))

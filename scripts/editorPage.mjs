@@ -15,11 +15,16 @@ const result = await build({
   logLevel: 'error',
   root,
   define: {'process.env.NODE_ENV': '"production"'},
-  build: {write: false, target: 'es2020', lib: {entry: join(folder, 'editor/page.ts'), formats: ['iife'], name: 'editorPage'}, minify: true},
+  build: {
+    write: false,
+    target: 'es2020',
+    lib: {entry: join(folder, 'editor/page.ts'), formats: ['iife'], name: 'editorPage'},
+    minify: true,
+  },
 })
 const [output] = [result].flat()
 if (!output || !('output' in output)) throw new Error('The page was not built')
-const script = output.output[0].code.replace(/<\/(script)|<!--/gi, (match, name) => name ? `<\\/${name}` : '\\x3C!--')
+const script = output.output[0].code.replace(/<\/(script)|<!--/gi, (match, name) => (name ? `<\\/${name}` : '\\x3C!--'))
 
 const page = `<!doctype html>
 <html lang="en">
@@ -39,6 +44,6 @@ const text = `/** Made by scripts/editorPage.mjs. */\nexport const editorHtml = 
 
 if (!process.argv.includes('--check')) writeFileSync(target, text)
 else if (readFileSync(target, 'utf8') !== text) {
-  console.error('The phones\' editor page is older than its sources: run node scripts/editorPage.mjs')
+  console.error("The phones' editor page is older than its sources: run node scripts/editorPage.mjs")
   process.exit(1)
 }

@@ -25,11 +25,14 @@ const checkNode = () => {
   /** @type {string} */
   const needed = JSON.parse(read('package.json')).engines.node
   const fits = [...needed.matchAll(/(\^|>=)(\d+)\.(\d+)/g)].some(
-    ([, sign, line, from]) => (major === Number(line) && minor >= Number(from)) || (sign === '>=' && major > Number(line)),
+    ([, sign, line, from]) =>
+      (major === Number(line) && minor >= Number(from)) || (sign === '>=' && major > Number(line)),
   )
   if (fits) return
   const [first, second] = needed.match(/\d+\.\d+/g) ?? []
-  giveUp(`This needs Node.js ${first}, or ${second} and newer; you have ${process.versions.node}. Get it from https://nodejs.org`)
+  giveUp(
+    `This needs Node.js ${first}, or ${second} and newer; you have ${process.versions.node}. Get it from https://nodejs.org`,
+  )
 }
 
 const dependenciesAreComplete = () => {
@@ -78,7 +81,14 @@ const filesUnder = path => {
 /** Changes with everything that the browser build is made from, the settings in the environment included. */
 const sourcesMark = () => {
   const hash = createHash('sha256').update(JSON.stringify(settings))
-  const single = ['index.html', 'index.web.ts', 'vite.config.mjs', 'scripts/webFiles.mjs', 'package.json', 'package-lock.json'].map(file => join(root, file))
+  const single = [
+    'index.html',
+    'index.web.ts',
+    'vite.config.mjs',
+    'scripts/webFiles.mjs',
+    'package.json',
+    'package-lock.json',
+  ].map(file => join(root, file))
   for (const file of [...single, ...['src', 'public'].flatMap(filesUnder)]) hash.update(file).update(readFileSync(file))
   return hash.digest('hex')
 }
@@ -88,6 +98,7 @@ const tools = {
   expo: 'expo/bin/cli',
   jest: 'jest/bin/jest.js',
   playwright: '@playwright/test/cli.js',
+  prettier: 'prettier/bin/prettier.cjs',
   tsc: 'typescript/bin/tsc',
   vite: 'vite/bin/vite.js',
 }
@@ -127,7 +138,18 @@ export const run = (tool, args, env = {}, cwd = root) =>
  * @param {string} folder @param {{page?: string, mode?: 'production' | 'gallery' | 'minimal'}} [options]
  */
 export const bundle = async (folder, {page = root, mode = 'production'} = {}) => {
-  const args = ['build', page, '--config', join(root, 'vite.config.mjs'), '--mode', mode, '--outDir', folder, '--logLevel', 'warn']
+  const args = [
+    'build',
+    page,
+    '--config',
+    join(root, 'vite.config.mjs'),
+    '--mode',
+    mode,
+    '--outDir',
+    folder,
+    '--logLevel',
+    'warn',
+  ]
   const {failed, output} = await run('vite', args)
   if (!failed) return
   rmSync(folder, {recursive: true, force: true})
@@ -167,7 +189,9 @@ export const appPort = async () => {
   if (!(await freePort(wanted))) {
     const {npm_lifecycle_event: script = 'start'} = process.env
     const command = script === 'start' ? script : `run ${script}`
-    giveUp(`Port ${wanted} is taken. Stop the program that uses it, or choose another port: PORT=${wanted + 1} npm ${command}`)
+    giveUp(
+      `Port ${wanted} is taken. Stop the program that uses it, or choose another port: PORT=${wanted + 1} npm ${command}`,
+    )
   }
   return wanted
 }

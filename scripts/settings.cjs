@@ -7,6 +7,7 @@ const {join} = require('node:path')
  * @type {Record<string, string>}
  */
 exports.settings = Object.fromEntries(
-  [...readFileSync(join(__dirname, '../src/buildSettings.ts'), 'utf8').matchAll(/EXPO_PUBLIC_(\w+)/g)]
-    .map(([name, plain = '']) => [name, process.env[plain] ?? '']),
+  [...readFileSync(join(__dirname, '../src/buildSettings.ts'), 'utf8').matchAll(/EXPO_PUBLIC_(\w+)/g)].map(
+    ([name, plain = '']) => [name, process.env[plain] ?? ''],
+  ),
 )

@@ -23,7 +23,9 @@ const ensureBrowser = () => {
     }
   }
   if (!browser.findBrowser()) {
-    giveUp('The browser tests need Chromium or Chrome. Install one, or name its program: CHROMIUM=/path/to/chromium npm test')
+    giveUp(
+      'The browser tests need Chromium or Chrome. Install one, or name its program: CHROMIUM=/path/to/chromium npm test',
+    )
   }
 }
 
@@ -44,7 +46,7 @@ const step = async (name, check) => {
 
 /**
  * A check without tests of its own counts only when it fails.
- * @param {string} name @param {'tsc' | 'eslint'} tool @param {string[]} args
+ * @param {string} name @param {'tsc' | 'eslint' | 'prettier'} tool @param {string[]} args
  */
 const check = async (name, tool, args) => {
   if (await step(name, () => run(tool, args))) total.failed += 1
@@ -53,7 +55,13 @@ const check = async (name, tool, args) => {
 /** @param {string} name @param {'jest' | 'playwright'} tool @param {string[]} args @param {NodeJS.ProcessEnv} env @param {(report: any) => [passed: number, failed: number]} count */
 const tests = async (name, tool, args, env, count) => {
   const file = join(reports, `${name}.json`)
-  const failed = await step(name, () => run(tool, args.map(arg => arg.replace('REPORT', file)), {...env, REPORT: file}))
+  const failed = await step(name, () =>
+    run(
+      tool,
+      args.map(arg => arg.replace('REPORT', file)),
+      {...env, REPORT: file},
+    ),
+  )
   const [good, bad] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
   total.passed += good
   // A run that broke before its tests is a failure, too.
@@ -66,6 +74,7 @@ await Promise.all([
   check('types of the browser halves', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
   check('types of sandbox, journeys and scripts', 'tsc', ['--noEmit', '-p', 'tsconfig.node.json']),
   check('lint', 'eslint', ['--max-warnings', '0', '.']),
+  check('format', 'prettier', ['--check', '--log-level', 'warn', '.']),
   tests('unit tests', 'jest', ['--json', '--outputFile=REPORT'], {}, report => [
     report.numPassedTests,
     report.numFailedTests + report.numRuntimeErrorTestSuites,

@@ -33,7 +33,7 @@ const appOf = (id, graph) => {
 }
 
 /** Apart from the app's own code, so that a phone's cores read both at once. @param {string} id @param {Graph} graph */
-const librariesOf = (id, graph) => id.includes('/node_modules/') && appOf(id, graph) ? 'libraries' : null
+const librariesOf = (id, graph) => (id.includes('/node_modules/') && appOf(id, graph) ? 'libraries' : null)
 
 /** @param {string} id */
 const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]+)\//.exec(id)?.[1] ?? null
@@ -73,7 +73,9 @@ export const preloadStart = {
       const files = Object.values(bundle).filter(file => file.type === 'chunk')
       /** @param {readonly string[]} ids @param {readonly string[]} [known] */
       const filesWith = (ids, known = []) => {
-        const names = new Set(files.filter(file => file.moduleIds.some(id => ids.includes(id))).map(file => file.fileName))
+        const names = new Set(
+          files.filter(file => file.moduleIds.some(id => ids.includes(id))).map(file => file.fileName),
+        )
         if (!names.size) throw new Error(`The page is to fetch a module that the app no longer has: ${ids.join(', ')}`)
         for (const name of names) files.find(file => file.fileName === name)?.imports.forEach(other => names.add(other))
         return [...names].map(name => `/${name}`).filter(name => !known.includes(name))

@@ -17,10 +17,7 @@ export const CHAT_URL = text(process.env.EXPO_PUBLIC_CHAT_URL, API_URL)
 /** Tells the app what has happened meanwhile. */
 export const EVENT_URL = text(process.env.EXPO_PUBLIC_EVENT_URL, API_URL)
 /** The line of the conversations. */
-export const WEB_SOCKETS_URL = text(
-  process.env.EXPO_PUBLIC_WEB_SOCKETS_URL,
-  `${API_URL.replace(/^http/, 'ws')}/chat`,
-)
+export const WEB_SOCKETS_URL = text(process.env.EXPO_PUBLIC_WEB_SOCKETS_URL, `${API_URL.replace(/^http/, 'ws')}/chat`)
 
 /** How the back end knows this app; people see `APP_DISPLAY_NAME`. */
 export const APP_NAME = text(process.env.EXPO_PUBLIC_APP_NAME, 'radodezAzuDir')
@@ -86,7 +83,9 @@ export const APP_STORE_ID = text(process.env.EXPO_PUBLIC_APP_STORE_ID)
 /** The products of the iPhones' store, one for each package of credits; the number at the end is that of its credits. */
 export const STORE_CREDIT_PRODUCTS: readonly string[] = text(
   process.env.EXPO_PUBLIC_STORE_CREDIT_PRODUCTS,
-  (CURRENT_ENV === 'release' ? [100, 300, 500, 1000] : [100, 500]).map(credits => `com.vako.pro.credits.${credits}`).join(),
+  (CURRENT_ENV === 'release' ? [100, 300, 500, 1000] : [100, 500])
+    .map(credits => `com.vako.pro.credits.${credits}`)
+    .join(),
 ).split(',')
 /** Where people write to the service's own staff. */
 export const LIVE_CHAT_URL = text(process.env.EXPO_PUBLIC_LIVE_CHAT_URL, `${MAKER_WEB_HOST}/zh-hk/live-chat`)
@@ -104,8 +103,14 @@ export const WHATSAPP_WEB_URL = text(process.env.EXPO_PUBLIC_WHATSAPP_WEB_URL, '
 /** Plays the videos of profiles. */
 export const YOUTUBE_EMBED_URL = text(process.env.EXPO_PUBLIC_YOUTUBE_EMBED_URL, 'https://www.youtube.com')
 /** How a good profile is written, in Chinese and in English. */
-export const PROFILE_GUIDE_URL = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL, `${MAKER_WEB_HOST}/zh-hk/profile-guide`)
-export const PROFILE_GUIDE_URL_EN = text(process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL_EN, `${MAKER_WEB_HOST}/en/profile-guide`)
+export const PROFILE_GUIDE_URL = text(
+  process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL,
+  `${MAKER_WEB_HOST}/zh-hk/profile-guide`,
+)
+export const PROFILE_GUIDE_URL_EN = text(
+  process.env.EXPO_PUBLIC_PROFILE_GUIDE_URL_EN,
+  `${MAKER_WEB_HOST}/en/profile-guide`,
+)
 /** Pictures that belong to the service itself. */
 export const ASSET_URL = text(process.env.EXPO_PUBLIC_ASSET_URL, API_URL)
 /** The account that takes bank transfers. */

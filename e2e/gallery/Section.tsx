@@ -3,18 +3,22 @@ import {StyleSheet, Text, View} from 'react-native'
 import {typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 
-export interface Part {say: (zh: string, en: string) => string}
+export interface Part {
+  say: (zh: string, en: string) => string
+}
 
 /** The gallery's own words, in the language that it shows. */
 export function useSay(): Part['say'] {
   const isChinese = useDisplayLocale().includes('zh')
-  return (zh, en) => isChinese ? zh : en
+  return (zh, en) => (isChinese ? zh : en)
 }
 
 export function Section({name, children}: {name: string; children: ReactNode}) {
   return (
     <View style={styles.section} role="region" aria-label={name}>
-      <Text role="heading" style={typography.Large}>{name}</Text>
+      <Text role="heading" style={typography.Large}>
+        {name}
+      </Text>
       {children}
     </View>
   )

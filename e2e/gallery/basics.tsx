@@ -44,11 +44,20 @@ function Buttons({say}: Part) {
   const label = say('發出報價', 'Send quote')
   return (
     <Section name="Buttons">
-      <Text role="status" style={typography.SmallLight}>{say(`按了 ${presses} 次`, `Pressed ${presses} times`)}</Text>
+      <Text role="status" style={typography.SmallLight}>
+        {say(`按了 ${presses} 次`, `Pressed ${presses} times`)}
+      </Text>
       <Button label={label} onPress={press} color="appColor" />
       <Button label={label} onPress={press} />
       <Button label={label} onPress={press} color="secondary" />
-      <Button label={label} onPress={press} variant="outlined" color="appColor" leftIcon={<icons.SendSVGIcon />} customIconColor="transparent" />
+      <Button
+        label={label}
+        onPress={press}
+        variant="outlined"
+        color="appColor"
+        leftIcon={<icons.SendSVGIcon />}
+        customIconColor="transparent"
+      />
       <Button label={label} onPress={press} variant="outlined" />
       <Button label={say('沒有餘額', 'No credits')} onPress={press} disabled />
       <Row>
@@ -57,12 +66,26 @@ function Buttons({say}: Part) {
         <Button loading label={label} onPress={press} color="appColor" size="small" variant="outlined" />
       </Row>
       <Button
-        label={say('這個按鈕的文字很長，長得一行寫不完，所以要分成兩行', 'This label is so long that one line does not hold it, so it takes two')}
-        onPress={press} color="appColor" size="medium" />
+        label={say(
+          '這個按鈕的文字很長，長得一行寫不完，所以要分成兩行',
+          'This label is so long that one line does not hold it, so it takes two',
+        )}
+        onPress={press}
+        color="appColor"
+        size="medium"
+      />
       <Row>
         <Button label="small" onPress={press} size="small" color="appColor" />
         <Button label="square" onPress={press} size="small" radiusType="square" color="grey" />
-        <Button label="tiny" onPress={press} size="tiny" color="appColor" feedback rightIcon={<icons.RightSVGIcon />} customIconColor={colorTokens.white} />
+        <Button
+          label="tiny"
+          onPress={press}
+          size="tiny"
+          color="appColor"
+          feedback
+          rightIcon={<icons.RightSVGIcon />}
+          customIconColor={colorTokens.white}
+        />
         <Button label="contained" onPress={press} size="tiny" color="appColor" variant="contained" />
       </Row>
       <Row>
@@ -77,7 +100,9 @@ function Buttons({say}: Part) {
         <IconButton icon={<icons.ShareSVGIcon />} aria-label="Share" color="secondary" onPress={press} />
         <IconButton icon={<icons.BookmarkSVGIcon />} aria-label="Bookmark" color="white" selected onPress={press} />
         <IconButton icon="close" size="small" color="secondary" onPress={press} />
-        <LegacyTouchable onPress={press}><Text style={typography.BodyRegular}>LegacyTouchable</Text></LegacyTouchable>
+        <LegacyTouchable onPress={press}>
+          <Text style={typography.BodyRegular}>LegacyTouchable</Text>
+        </LegacyTouchable>
       </Row>
       <Row>
         <EllipsisLoading />
@@ -92,10 +117,30 @@ function Bars({say}: Part) {
   return (
     <Section name="Bars">
       <View style={styles.wide}>
-        <Header title={say('我的檔案', 'My profile')} leftIconButtonType={{onPress: () => {}}} rightLabelButton={{label: say('儲存', 'Save')}} />
+        <Header
+          title={say('我的檔案', 'My profile')}
+          leftIconButtonType={{onPress: () => {}}}
+          rightLabelButton={{label: say('儲存', 'Save')}}
+        />
         <Header title={long} leftIconButtonType={{type: 'close', onPress: () => {}}} />
-        <StaticNavbar position="relative" showLeft leftAction={() => {}} navTitle={say('錢包', 'Wallet')} showRight rightText={say('說明', 'Help')} />
-        <StaticNavbar position="relative" showLeft showCloseIcon navTitle={long} showRight loading progressBar progress={0.35} />
+        <StaticNavbar
+          position="relative"
+          showLeft
+          leftAction={() => {}}
+          navTitle={say('錢包', 'Wallet')}
+          showRight
+          rightText={say('說明', 'Help')}
+        />
+        <StaticNavbar
+          position="relative"
+          showLeft
+          showCloseIcon
+          navTitle={long}
+          showRight
+          loading
+          progressBar
+          progress={0.35}
+        />
       </View>
       <ProgressBar value={3} total={12} />
       <ProgressBar value={9} total={12} activeColor={colorTokens.vakoGreen10} textColor={colorTokens.vakoGreen20} />
@@ -112,9 +157,19 @@ function Small({say}: Part) {
         <UserAvatar size={50} src="/nothing" />
         <UserAvatar size={50} useSquare />
         <Badge label={say('預設', 'Default')} />
-        <Badge type="contained" label="$45" originalPriceLabel="$50" unit={say('月', 'month')} leftIcon={{source: <icons.TagSVGIcon color={colorTokens.white} />}} />
+        <Badge
+          type="contained"
+          label="$45"
+          originalPriceLabel="$50"
+          unit={say('月', 'month')}
+          leftIcon={{source: <icons.TagSVGIcon color={colorTokens.white} />}}
+        />
       </Row>
-      <ItemRow title={say('銀行', 'Bank')} content={say('恒豐銀行 012-345-678', 'Everbright Harbour Bank 012-345-678')} rightIcon={<icons.CopySVGIcon />} />
+      <ItemRow
+        title={say('銀行', 'Bank')}
+        content={say('恒豐銀行 012-345-678', 'Everbright Harbour Bank 012-345-678')}
+        rightIcon={<icons.CopySVGIcon />}
+      />
       <ItemRow title={say('狀態', 'Status')} content={say('已付款', 'Paid')} hideBorder />
     </Section>
   )

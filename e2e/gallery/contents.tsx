@@ -19,7 +19,14 @@ import {Tag} from '@/Component/texts/Tag'
 import {TravelType} from '@/Component/texts/TravelType'
 import {TruncatedContent} from '@/Component/texts/TruncatedContent'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
-import {CalendarSVGIcon, FacebookSVGIcon, InfoSVGIcon, RightSVGIcon, SuccessSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
+import {
+  CalendarSVGIcon,
+  FacebookSVGIcon,
+  InfoSVGIcon,
+  RightSVGIcon,
+  SuccessSVGIcon,
+  TelephoneSVGIcon,
+} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {type Part, Section} from './Section'
@@ -43,7 +50,10 @@ function Labels({say}: Part) {
   const locale = useDisplayLocale()
   const [now] = useState(Date.now)
   const ago = (hours: number) => new Date(now - hours * hour).toISOString()
-  const remark = say('連同一段很長很長的備註，講明包括什麼和不包括什麼', 'with a long remark about what is included and what is not')
+  const remark = say(
+    '連同一段很長很長的備註，講明包括什麼和不包括什麼',
+    'with a long remark about what is included and what is not',
+  )
   return (
     <Section name="Labels">
       <View style={styles.wrap}>
@@ -51,7 +61,9 @@ function Labels({say}: Part) {
         <Tag label={say('小', 'Tiny')} size="tiny" />
         <Tag label={say('已選', 'Chosen')} isActive onPress={() => undefined} />
         <Tag label={say('未選', 'Not chosen')} onPress={() => undefined} containerStyle={styles.border} />
-        <View style={styles.dark}><Tag label={say('深色上', 'On dark')} color="grey" onPress={() => undefined} /></View>
+        <View style={styles.dark}>
+          <Tag label={say('深色上', 'On dark')} color="grey" onPress={() => undefined} />
+        </View>
         <Dot size={8} />
       </View>
       <View style={styles.wrap}>
@@ -64,10 +76,18 @@ function Labels({say}: Part) {
       <QuotePriceLabel priceType="FIXED" price={1234.5} priceInfo={remark} />
       <QuotePriceLabel priceType="FIXED" price={1234.5} priceInfo={remark} ellipsis />
       <QuotePriceLabel priceType="NMI" />
-      <View style={styles.wrap}>{[0, 3, 72, 24 * 60, 24 * 800].map(hours => <ProjectTimeLabel key={hours} createdTime={ago(hours)} locale={locale} />)}</View>
+      <View style={styles.wrap}>
+        {[0, 3, 72, 24 * 60, 24 * 800].map(hours => (
+          <ProjectTimeLabel key={hours} createdTime={ago(hours)} locale={locale} />
+        ))}
+      </View>
       <TravelType travelTypes={['TOCUSTOMER', 'REMOTE']} locale={locale} textStyles={typography.BodyLight} />
       <View style={styles.row}>
-        <RightSVGIcon /><FacebookSVGIcon /><SuccessSVGIcon /><TelephoneSVGIcon /><InfoSVGIcon />
+        <RightSVGIcon />
+        <FacebookSVGIcon />
+        <SuccessSVGIcon />
+        <TelephoneSVGIcon />
+        <InfoSVGIcon />
         <RippleIconButton icon={<CalendarSVGIcon />} aria-label={say('日曆', 'Calendar')} onPress={() => undefined} />
         <RippleIconButton icon={<CalendarSVGIcon />} aria-label={say('停用', 'Disabled')} disabled />
       </View>
@@ -76,20 +96,44 @@ function Labels({say}: Part) {
 }
 
 function Texts({say}: Part) {
-  const sentence = say('我們有十二年搬屋經驗，準時、細心，收費清楚。', 'Twelve years of moving homes: on time, careful and clearly priced. ')
+  const sentence = say(
+    '我們有十二年搬屋經驗，準時、細心，收費清楚。',
+    'Twelve years of moving homes: on time, careful and clearly priced. ',
+  )
   const stored = JSON.stringify([
     {type: 'paragraph', children: [{text: say('關於我們', 'About us'), font: 'headline3', bold: true}]},
     {type: 'paragraph', children: [{text: sentence.repeat(3)}]},
-    {type: 'numbered-list', children: [1, 2, 3].map(number => ({type: 'list-item', children: [{text: say(`步驟${number}`, `Step ${number}`)}]}))},
+    {
+      type: 'numbered-list',
+      children: [1, 2, 3].map(number => ({
+        type: 'list-item',
+        children: [{text: say(`步驟${number}`, `Step ${number}`)}],
+      })),
+    },
     {type: 'list', children: [{type: 'list-item', children: [{text: sentence}]}]},
     {type: 'image', url: '/pictures/photo/anything.svg'},
   ])
   return (
     <Section name="Long texts">
-      <DescriptionWithMedia collapsible description={[{type: 'JSON', value: stored}, {type: 'TITLE', value: say('標題', 'Title')}]} />
-      <DescriptionWithMedia description={[{type: 'JSON', value: '{broken'}, {type: 'TEXT', value: say('壞了的內容不影響其他。', 'Broken content leaves the rest alone.')}]} />
-      <TruncatedContent iconButton collapsedHeight={60}><Text style={typography.BodyLight}>{sentence.repeat(6)}</Text></TruncatedContent>
-      <TruncatedContent iconButton collapsedHeight={0} header={say('更多牌照', 'More licences')}><Text style={typography.BodyLight}>{sentence}</Text></TruncatedContent>
+      <DescriptionWithMedia
+        collapsible
+        description={[
+          {type: 'JSON', value: stored},
+          {type: 'TITLE', value: say('標題', 'Title')},
+        ]}
+      />
+      <DescriptionWithMedia
+        description={[
+          {type: 'JSON', value: '{broken'},
+          {type: 'TEXT', value: say('壞了的內容不影響其他。', 'Broken content leaves the rest alone.')},
+        ]}
+      />
+      <TruncatedContent iconButton collapsedHeight={60}>
+        <Text style={typography.BodyLight}>{sentence.repeat(6)}</Text>
+      </TruncatedContent>
+      <TruncatedContent iconButton collapsedHeight={0} header={say('更多牌照', 'More licences')}>
+        <Text style={typography.BodyLight}>{sentence}</Text>
+      </TruncatedContent>
     </Section>
   )
 }
@@ -97,12 +141,27 @@ function Texts({say}: Part) {
 function Calendars() {
   const [day, setDay] = useState('')
   const [today] = useState(() => new Date())
-  const [nextWeek] = useState(() => [3, 4, 5, 6, 7, 8].map(count => new Date(today.getTime() + count * 24 * hour).toISOString().slice(0, 10)))
+  const [nextWeek] = useState(() =>
+    [3, 4, 5, 6, 7, 8].map(count => new Date(today.getTime() + count * 24 * hour).toISOString().slice(0, 10)),
+  )
   return (
     <Section name="Calendar">
       <View style={styles.wide}>
-        <CalendarPicker noModal noCloseButton minDate="2019-01-01" maxDate={today} currentDate={day} onDateChange={setDay} />
-        <CalendarPicker noModal hideLeftColumn enableDates={nextWeek} selectedDays={nextWeek} dayDots={{[nextWeek[0] ?? '']: [colorTokens.vakoRed, colorTokens.vakoBlue]}} />
+        <CalendarPicker
+          noModal
+          noCloseButton
+          minDate="2019-01-01"
+          maxDate={today}
+          currentDate={day}
+          onDateChange={setDay}
+        />
+        <CalendarPicker
+          noModal
+          hideLeftColumn
+          enableDates={nextWeek}
+          selectedDays={nextWeek}
+          dayDots={{[nextWeek[0] ?? '']: [colorTokens.vakoRed, colorTokens.vakoBlue]}}
+        />
       </View>
     </Section>
   )
@@ -114,11 +173,19 @@ function Uploads() {
   return (
     <Section name="Upload">
       <View style={styles.row}>
-        <FileUploader mediaCategory="QUOTE" aria-label="Photos" selectionLimit={3} onUploadCompleted={tell} onError={tell} />
+        <FileUploader
+          mediaCategory="QUOTE"
+          aria-label="Photos"
+          selectionLimit={3}
+          onUploadCompleted={tell}
+          onError={tell}
+        />
         <FileUploader isFile mediaCategory="BGID" aria-label="Document" onUploadCompleted={tell} onError={tell} />
         <UploadThumbnailButton onPress={() => setTold('tile')} />
       </View>
-      <Text role="status" style={typography.SmallLight}>{told}</Text>
+      <Text role="status" style={typography.SmallLight}>
+        {told}
+      </Text>
     </Section>
   )
 }
@@ -129,8 +196,14 @@ function Lists({say}: Part) {
       <CardSkeleton />
       <ListFooterLoading />
       <EndOfList />
-      <View style={styles.row}><ProgressCircle /><ProgressCircle size={44} /><LoadingScreen /></View>
-      <FooterButtonWrapper><Button color="appColor" label={say('發出報價', 'Send the quote')} onPress={() => undefined} /></FooterButtonWrapper>
+      <View style={styles.row}>
+        <ProgressCircle />
+        <ProgressCircle size={44} />
+        <LoadingScreen />
+      </View>
+      <FooterButtonWrapper>
+        <Button color="appColor" label={say('發出報價', 'Send the quote')} onPress={() => undefined} />
+      </FooterButtonWrapper>
     </Section>
   )
 }

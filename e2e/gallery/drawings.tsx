@@ -45,7 +45,12 @@ export function Media() {
         <Button size="tiny" color="grey" label="Pictures" onPress={() => setIndex(0)} />
         <Button size="tiny" color="grey" label="Video" onPress={() => void play()} />
       </Row>
-      <ImageViewer visible={index !== undefined} imageUrls={items} activeIndex={index} onClose={() => setIndex(undefined)} />
+      <ImageViewer
+        visible={index !== undefined}
+        imageUrls={items}
+        activeIndex={index}
+        onClose={() => setIndex(undefined)}
+      />
     </Section>
   )
 }
@@ -57,7 +62,9 @@ export function Drawings() {
         {Object.entries(icons).map(([name, Icon]) => (
           <View key={name} style={styles.icon}>
             <Icon width={28} height={28} />
-            <Text numberOfLines={1} style={styles.name}>{name.replace('SVGIcon', '')}</Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {name.replace('SVGIcon', '')}
+            </Text>
           </View>
         ))}
       </View>
@@ -65,7 +72,9 @@ export function Drawings() {
         {Object.entries(pictures).map(([name, Picture]) => (
           <View key={name} style={styles.picture}>
             <Picture />
-            <Text numberOfLines={1} style={styles.name}>{name}</Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
           </View>
         ))}
       </View>
@@ -76,18 +85,26 @@ export function Drawings() {
 export function Tokens({say}: Part) {
   return (
     <Section name="Type and colours">
-      {Object.entries(typography).map(([name, style]) => <Text key={name} style={style}>{name} {say('專業服務', 'Service')}</Text>)}
+      {Object.entries(typography).map(([name, style]) => (
+        <Text key={name} style={style}>
+          {name} {say('專業服務', 'Service')}
+        </Text>
+      ))}
       <View style={styles.drawings}>
         {Object.entries(colorTokens).map(([name, color]) => (
           <View key={name} style={styles.icon}>
             <View style={[styles.swatch, {backgroundColor: color}]} />
-            <Text numberOfLines={1} style={styles.name}>{name}</Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
           </View>
         ))}
         {(Object.keys(gradientColor) as GradientName[]).map(name => (
           <View key={name} style={styles.icon}>
             <Gradient {...gradientColor[name]} style={styles.swatch} />
-            <Text numberOfLines={1} style={styles.name}>{name}</Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
           </View>
         ))}
       </View>

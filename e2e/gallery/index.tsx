@@ -14,11 +14,13 @@ import {Forms} from './forms'
 type Language = 'zh-hk' | 'en'
 type Texts = Readonly<Record<MessageId, string>>
 
-const store = createStore(combineReducers({
-  inAppMessage: inAppMessageReducer,
-  intl: (intl = {localeDisplay: 'zh-hk'}, action: {type: string; locale?: string}) =>
-    action.type === 'language' ? {localeDisplay: action.locale} : intl,
-}))
+const store = createStore(
+  combineReducers({
+    inAppMessage: inAppMessageReducer,
+    intl: (intl = {localeDisplay: 'zh-hk'}, action: {type: string; locale?: string}) =>
+      action.type === 'language' ? {localeDisplay: action.locale} : intl,
+  }),
+)
 
 const halves = {basics: Basics, forms: Forms}
 
@@ -50,7 +52,9 @@ export function AppContainer() {
             {choice('中文', language === 'zh-hk', () => setLanguage('zh-hk'))}
             {choice('English', language === 'en', () => setLanguage('en'))}
           </View>
-          <ScrollView style={styles.space} contentContainerStyle={styles.content}><Half /></ScrollView>
+          <ScrollView style={styles.space} contentContainerStyle={styles.content}>
+            <Half />
+          </ScrollView>
           <ConnectedSnackbar />
         </View>
       </IntlProvider>

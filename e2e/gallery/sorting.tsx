@@ -19,18 +19,42 @@ export function Sorting({say}: Part) {
   )
   return (
     <Section name="Sorting">
-      <Text aria-label="order">{[grid, row].map(list => list.map(({id}) => id).join('')).join(' ')} {pressed}</Text>
+      <Text aria-label="order">
+        {[grid, row].map(list => list.map(({id}) => id).join('')).join(' ')} {pressed}
+      </Text>
       <View style={styles.frame}>
-        <Sortable columns={2} items={grid} tileSize={{width: 150, height: 100}} gap={8} holdDelay={250} heldScale={1.1} renderItem={tile}
-          onOrderChange={ids => setGrid(inOrder(tiles, ids))} />
+        <Sortable
+          columns={2}
+          items={grid}
+          tileSize={{width: 150, height: 100}}
+          gap={8}
+          holdDelay={250}
+          heldScale={1.1}
+          renderItem={tile}
+          onOrderChange={ids => setGrid(inOrder(tiles, ids))}
+        />
       </View>
-      <Sortable items={row} tileSize={{width: 72, height: 72}} gap={10} holdDelay={300} heldScale={1.2} renderItem={tile}
-        onOrderChange={ids => setRow(inOrder(tiles, ids))} />
+      <Sortable
+        items={row}
+        tileSize={{width: 72, height: 72}}
+        gap={10}
+        holdDelay={300}
+        heldScale={1.2}
+        renderItem={tile}
+        onOrderChange={ids => setRow(inOrder(tiles, ids))}
+      />
     </Section>
   )
 }
 
 const styles = StyleSheet.create({
   frame: {height: 320},
-  tile: {width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: appColors[5]},
+  tile: {
+    width: '100%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: appColors[5],
+  },
 })

@@ -118,7 +118,9 @@ export const accountsRoutes: Routes = {
       if (emailOwner && emailOwner !== user) return emailTaken(call)
       if (phoneOwner && phoneOwner !== user) return phoneTaken(call)
       if (call.body.vcode !== undefined && text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
-      const given = (['email', 'countryCode', 'phone', 'fullname', 'name'] as const).filter(field => call.body[field] !== undefined)
+      const given = (['email', 'countryCode', 'phone', 'fullname', 'name'] as const).filter(
+        field => call.body[field] !== undefined,
+      )
       changeAccount(user, {
         ...Object.fromEntries(given.map(field => [field, text(call, field)])),
         phoneVerified: user.phoneVerified || call.body.vcode !== undefined,
@@ -171,7 +173,12 @@ export const accountsRoutes: Routes = {
     const {user} = call
     const owner = byPhone(call)
     if (user && owner && owner !== user) return phoneTaken(call)
-    if (user) changeAccount(user, {countryCode: text(call, 'countryCode') || '+852', phone: text(call, 'phone'), phoneVerified: true})
+    if (user)
+      changeAccount(user, {
+        countryCode: text(call, 'countryCode') || '+852',
+        phone: text(call, 'phone'),
+        phoneVerified: true,
+      })
     return ok()
   },
 }

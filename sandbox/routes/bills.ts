@@ -1,5 +1,16 @@
 import {setTimeout as pause} from 'node:timers/promises'
-import {billFor, couponOf, endCharge, isRefused, pricedBill, priceWith, proceed, resultOf, settleBill, startCharge} from '../bills'
+import {
+  billFor,
+  couponOf,
+  endCharge,
+  isRefused,
+  pricedBill,
+  priceWith,
+  proceed,
+  resultOf,
+  settleBill,
+  startCharge,
+} from '../bills'
 import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
 import {captchaScript, moveTo, payPage} from '../payPages'
@@ -8,7 +19,8 @@ import type {Bill} from '../seeds/bills'
 import {speak} from '../words'
 
 const noBill = (call: Call) => refuse('00404', say(call, '找不到此帳單。', 'This bill no longer exists.'))
-const noCode = (call: Call) => refuse('00121', say(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
+const noCode = (call: Call) =>
+  refuse('00121', say(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
 
 const billOf = ({world, user}: UserCall, id: string | undefined) => {
   const bill = itemOf(world.data.bills.bills, id)
@@ -16,11 +28,19 @@ const billOf = ({world, user}: UserCall, id: string | undefined) => {
 }
 
 const paymentOf = (call: Call, bill: Bill) =>
-  speak({...resultOf(bill, call.origin), failReason: isRefused(bill) ? call.world.data.bills.next.failReason : undefined}, call.locale)
+  speak(
+    {...resultOf(bill, call.origin), failReason: isRefused(bill) ? call.world.data.bills.next.failReason : undefined},
+    call.locale,
+  )
 
 /** How a bill is being paid, or was refused, it does not tell: only the answer to the payment does. */
 const shown = (call: Call, bill: Bill, voucher = '') => {
-  const {attempt: _attempt, charge: _charge, ownerId: _owner, ...record} = pricedBill(bill, couponOf(call.world, voucher))
+  const {
+    attempt: _attempt,
+    charge: _charge,
+    ownerId: _owner,
+    ...record
+  } = pricedBill(bill, couponOf(call.world, voucher))
   return {...speak(record, call.locale), payment: bill.status === 'SUCCESS' ? paymentOf(call, bill) : undefined}
 }
 
@@ -42,7 +62,8 @@ type Wallet = keyof typeof wallets
 const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
   const bill = billOf(call, text(call, 'billId'))
   if (!bill) return noBill(call)
-  if (bill.status !== 'SUCCESS') Object.assign(bill, {status: 'PAYING', attempt: attemptOf(call, bill, wallet.toUpperCase())})
+  if (bill.status !== 'SUCCESS')
+    Object.assign(bill, {status: 'PAYING', attempt: attemptOf(call, bill, wallet.toUpperCase())})
   const page = `${call.origin}/wallet/${wallet}/${bill.billId}?world=${encodeURIComponent(call.world.name)}`
   return ok(field ? {[field]: page} : page)
 }
@@ -62,24 +83,34 @@ const dollars = (cents = 0) => `HK$${cents / 100}`
 const pages: Routes = {
   'GET /captcha/api.js': () => captchaScript,
 
-  'GET /bank/:billId': call => payPage(call, {
-    title: 'Example Bank',
-    text: `確認以信用卡付款 ${dollars(itemOf(call.world.data.bills.bills, call.params.billId)?.attempt?.amount)}\nConfirm this card payment`,
-    answers: [['agreed', '確認 Confirm'], ['refused', '拒絕 Refuse']],
-  }),
+  'GET /bank/:billId': call =>
+    payPage(call, {
+      title: 'Example Bank',
+      text: `確認以信用卡付款 ${dollars(itemOf(call.world.data.bills.bills, call.params.billId)?.attempt?.amount)}\nConfirm this card payment`,
+      answers: [
+        ['agreed', '確認 Confirm'],
+        ['refused', '拒絕 Refuse'],
+      ],
+    }),
   'POST /bank/:billId': call => {
     const bill = itemOf(call.world.data.bills.bills, call.params.billId)
     if (bill?.attempt) bill.attempt.bankAnswer = text(call, 'answer') === 'refused' ? 'refused' : 'agreed'
     return moveTo(`${call.origin}/bill/${call.params.billId}/card-verify`)
   },
-  'GET /bill/:billId/:kind': call => payPage(call, {title: 'Vako', text: '請返回應用程式。\nPlease go back to the app.', color: '#2cb5ba'}),
+  'GET /bill/:billId/:kind': call =>
+    payPage(call, {title: 'Vako', text: '請返回應用程式。\nPlease go back to the app.', color: '#2cb5ba'}),
 
   'GET /wallet/:wallet/:billId': call => {
     const bill = itemOf(call.world.data.bills.bills, call.params.billId)
     const {name, color} = wallets[call.params.wallet as Wallet] ?? wallets.payme
     return bill?.status === 'SUCCESS'
       ? payPage(call, {title: name, color, text: '付款完成，請返回 Vako。\nPaid. Please go back to Vako.'})
-      : payPage(call, {title: name, color, text: `付款給 Vako\nPay Vako\n${dollars(bill?.attempt?.amount)}`, answers: [['paid', '付款 Pay']]})
+      : payPage(call, {
+          title: name,
+          color,
+          text: `付款給 Vako\nPay Vako\n${dollars(bill?.attempt?.amount)}`,
+          answers: [['paid', '付款 Pay']],
+        })
   },
   'POST /wallet/:wallet/:billId': call => {
     const bill = itemOf(call.world.data.bills.bills, call.params.billId)
@@ -117,9 +148,14 @@ export const billsRoutes: Routes = {
     },
 
     'GET /api/consumer/coupon': call =>
-      ok(speak(Object.values(call.world.data.bills.coupons)
-        .filter(({code, isRedeemed}) => !code || isRedeemed)
-        .map(({code: _code, isRedeemed: _isRedeemed, ...coupon}) => coupon), call.locale)),
+      ok(
+        speak(
+          Object.values(call.world.data.bills.coupons)
+            .filter(({code, isRedeemed}) => !code || isRedeemed)
+            .map(({code: _code, isRedeemed: _isRedeemed, ...coupon}) => coupon),
+          call.locale,
+        ),
+      ),
 
     /** A bill, or what the phone's own store sold. */
     'POST /api/payment/pay': async call => {
@@ -128,8 +164,14 @@ export const billsRoutes: Routes = {
       const bill = billOf(call, text(call, 'billId'))
       if (!bill) return noBill(call)
       proceed(call.world, bill)
-      startCharge(call.world, bill, attemptOf(call, bill, method), itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4)
-      for (endCharge(call.world, bill); bill.charge && !call.signal.aborted; endCharge(call.world, bill)) await pause(50)
+      startCharge(
+        call.world,
+        bill,
+        attemptOf(call, bill, method),
+        itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4,
+      )
+      for (endCharge(call.world, bill); bill.charge && !call.signal.aborted; endCharge(call.world, bill))
+        await pause(50)
       return ok(paymentOf(call, bill))
     },
 

@@ -10,11 +10,12 @@ const CAPACITY = 6
 const dayIn = (days: number) => localTime(days * 24 * 60).slice(0, 10)
 
 /** Closed every seventh day; the first slot of each day is taken. */
-const days = () => Array.from({length: DAYS}, (_, at) => ({
-  day: dayIn(at + 1),
-  available: at % 7 !== 6,
-  times: TIMES.map((startTime, slot) => ({startTime, available: slot > 0})),
-}))
+const days = () =>
+  Array.from({length: DAYS}, (_, at) => ({
+    day: dayIn(at + 1),
+    available: at % 7 !== 6,
+    times: TIMES.map((startTime, slot) => ({startTime, available: slot > 0})),
+  }))
 
 const ownBill = ({world, user}: UserCall, isMeant: (bill: Bill) => boolean) =>
   Object.values(world.data.bills.bills).find(bill => bill.ownerId === user.userId && isMeant(bill))
@@ -34,7 +35,8 @@ export const bookingsRoutes = forUsers({
     const before = ownBill(call, bill => bill.dealId === dealId && bill.bookDetail !== undefined)
     const quantity = Number(call.body.quantity)
     if (!before?.bookDetail) return refuse('00404', say(call, '找不到此優惠。', 'This deal no longer exists.'))
-    if (!(quantity >= 1 && quantity <= CAPACITY)) return refuse('00140', say(call, '此時段名額不足。', 'There is not enough room at this time.'))
+    if (!(quantity >= 1 && quantity <= CAPACITY))
+      return refuse('00140', say(call, '此時段名額不足。', 'There is not enough room at this time.'))
     const billId = `B${200 + call.world.nextId('booking')}`
     const perHead = (before.totalPrice ?? before.price) / before.bookDetail.headcount
     const price = Math.round(perHead * quantity)
@@ -60,10 +62,22 @@ export const bookingsRoutes = forUsers({
     return ok(speak(bill, call.locale))
   },
 
-  'GET /api/deal/:dealId': call => ok(speak({
-    details: [
-      {name: words('使用方法', 'How to use it'), value: words('1. 付款後取得兌換碼\n2. 到店出示兌換碼\n請於有效期內使用', '1. Get your codes after paying\n2. Show one at the store\nUse them before they expire')},
-      {name: words('預約', 'Booking'), value: words('請最少提前一天預約。', 'Please book at least a day ahead.')},
-    ],
-  }, call.locale)),
+  'GET /api/deal/:dealId': call =>
+    ok(
+      speak(
+        {
+          details: [
+            {
+              name: words('使用方法', 'How to use it'),
+              value: words(
+                '1. 付款後取得兌換碼\n2. 到店出示兌換碼\n請於有效期內使用',
+                '1. Get your codes after paying\n2. Show one at the store\nUse them before they expire',
+              ),
+            },
+            {name: words('預約', 'Booking'), value: words('請最少提前一天預約。', 'Please book at least a day ahead.')},
+          ],
+        },
+        call.locale,
+      ),
+    ),
 })

@@ -1,6 +1,14 @@
 import {pushMessage} from '../chatSocket'
 import {now} from '../clock'
-import {addMessage, answerPhone, askForPhone, conversationFor, conversationsOf, startedId, subjectOf} from '../conversations'
+import {
+  addMessage,
+  answerPhone,
+  askForPhone,
+  conversationFor,
+  conversationsOf,
+  startedId,
+  subjectOf,
+} from '../conversations'
 import {forUsers, ok, pageOf, refuse, say, text, texts} from '../kit'
 import type {Call, Envelope, Routes, UserCall, World} from '../kit'
 import {sentAt} from '../seeds/chat'
@@ -39,13 +47,17 @@ const asRow = (conversation: StoredConversation) => {
 }
 
 /** Runs for one conversation of the signed-in pro. */
-const inConversation = (
-  find: (call: Call) => {id?: string; partnerId?: string},
-  run: (call: UserCall, conversation: StoredConversation) => Envelope,
-) => (call: UserCall): Envelope => {
-  const conversation = conversationFor(call.world, call.user.userId, find(call))
-  return conversation ? run(call, conversation) : refuse('00404', say(call, '找不到此對話。', 'This conversation no longer exists.'))
-}
+const inConversation =
+  (
+    find: (call: Call) => {id?: string; partnerId?: string},
+    run: (call: UserCall, conversation: StoredConversation) => Envelope,
+  ) =>
+  (call: UserCall): Envelope => {
+    const conversation = conversationFor(call.world, call.user.userId, find(call))
+    return conversation
+      ? run(call, conversation)
+      : refuse('00404', say(call, '找不到此對話。', 'This conversation no longer exists.'))
+  }
 const named = ({params}: Call) => ({id: params.id ?? ''})
 
 export const chatRoutes = forUsers({
@@ -55,7 +67,10 @@ export const chatRoutes = forUsers({
     const found = conversationsOf(call.world, call.user.userId)
       .filter(({profileId}) => !profiles.length || profiles.includes(profileId))
       .filter(({partnerName, categoryLabel}) =>
-        [partnerName.zh, partnerName.en, categoryLabel.zh, categoryLabel.en].some(name => name.toLowerCase().includes(keywords)))
+        [partnerName.zh, partnerName.en, categoryLabel.zh, categoryLabel.en].some(name =>
+          name.toLowerCase().includes(keywords),
+        ),
+      )
       .map(asRow)
       .sort((one, other) => (other.lastMessageSendDate ?? '').localeCompare(one.lastMessageSendDate ?? ''))
     return pageOf(speak(found, call.locale), call, 20)
@@ -66,7 +81,13 @@ export const chatRoutes = forUsers({
     ({world}, conversation) => {
       const {dealTransId, countryCode, phone, phoneShared} = conversation
       const {request, quote} = subjectOf(world, conversation)
-      return ok({conversationId: startedId(conversation), projectId: request?.id, quoteId: quote?.id, dealTransId, ...(phoneShared && {countryCode, phone})})
+      return ok({
+        conversationId: startedId(conversation),
+        projectId: request?.id,
+        quoteId: quote?.id,
+        dealTransId,
+        ...(phoneShared && {countryCode, phone}),
+      })
     },
   ),
 
@@ -76,7 +97,9 @@ export const chatRoutes = forUsers({
   }),
 
   'POST /api/conversation/:id/chat/message/delete': inConversation(named, (call, {messages, ownerId}) => {
-    const message = messages.find(({messageId, senderId}) => senderId === ownerId && String(messageId) === text(call, 'messageId'))
+    const message = messages.find(
+      ({messageId, senderId}) => senderId === ownerId && String(messageId) === text(call, 'messageId'),
+    )
     if (!message) return refuse('00405', say(call, '找不到此訊息。', 'This message no longer exists.'))
     message.deleted = true
     return ok()
@@ -121,9 +144,12 @@ export const chatControls: Routes = {
     const conversation = world.data.chat.conversations[String(conversationId)]
     if (!conversation) return refuse('404', `There is no conversation ${String(conversationId)}.`)
     if (count) lengthen(conversation, Number(count))
-    if (message) customerSays(world, conversation, typeof message === 'string' ? {message} : (message as Partial<StoredMessage>))
+    if (message)
+      customerSays(world, conversation, typeof message === 'string' ? {message} : (message as Partial<StoredMessage>))
     if (read === true) {
-      for (const own of conversation.messages.filter(({senderId, viewed}) => senderId === conversation.ownerId && !viewed)) {
+      for (const own of conversation.messages.filter(
+        ({senderId, viewed}) => senderId === conversation.ownerId && !viewed,
+      )) {
         own.viewed = true
         pushMessage(world, conversation, own)
       }

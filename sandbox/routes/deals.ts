@@ -5,12 +5,14 @@ import type {Order} from '../seeds/deals'
 import {speak} from '../words'
 
 const noOrder = (call: Call) => refuse('00404', say(call, '找不到此訂單。', 'This order no longer exists.'))
-const noCode = (call: Call) => refuse('00092', say(call, '找不到此兌換碼，請檢查後再輸入。', 'There is no such code. Please check it.'))
+const noCode = (call: Call) =>
+  refuse('00092', say(call, '找不到此兌換碼，請檢查後再輸入。', 'There is no such code. Please check it.'))
 
 const isFound = (order: Order, keywords: string) => {
   const plain = keywords.replace(/\s/g, '').toLowerCase()
   return [order.consumerPhone, order.id, ...usagesOf(order).map(({code}) => code)].some(known =>
-    known.replace(/\s/g, '').toLowerCase().includes(plain))
+    known.replace(/\s/g, '').toLowerCase().includes(plain),
+  )
 }
 
 /** By a code, or by the id of a redemption that was made. */
@@ -61,7 +63,11 @@ export const dealsRoutes = forUsers({
       payoutAmount: Math.round(order.dealPrice * order.payoutShare),
     })
     // Usages stand in the order in which they were made.
-    order.codes = [...usagesOf(order).filter(used => used !== code), code, ...order.codes.filter(({usageId}) => !usageId)]
+    order.codes = [
+      ...usagesOf(order).filter(used => used !== code),
+      code,
+      ...order.codes.filter(({usageId}) => !usageId),
+    ]
     return ok()
   },
 })

@@ -39,13 +39,15 @@ export const filesRoutes = forUsers({
     const names = Array.isArray(call.body.fileNames) ? call.body.fileNames.map(String) : []
     return ok(
       // Of a path only the end comes back.
-      names.map(path => basename(path)).map(fileName => {
-        const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
-        const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
-        // Without a cookie only the address tells to which world the file belongs.
-        const query = new URLSearchParams({signature: String(call.world.nextId('signature')), world: call.world.name})
-        return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?${query}`}
-      }),
+      names
+        .map(path => basename(path))
+        .map(fileName => {
+          const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
+          const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
+          // Without a cookie only the address tells to which world the file belongs.
+          const query = new URLSearchParams({signature: String(call.world.nextId('signature')), world: call.world.name})
+          return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?${query}`}
+        }),
     )
   },
 })

@@ -21,31 +21,33 @@ function jobOf(call: UserCall, quote: SentQuote) {
   if (!request) return []
   const talk = conversationsOf(call.world, call.user.userId).find(({partnerId}) => partnerId === quote.consumerId)
   const lastMessageAt = (talk?.messages.at(-1)?.timestamp ?? 0) * 1000
-  return [{
-    quote,
-    status: statusOf(request),
-    times: {
-      BIDDATE: quote.created,
-      RCDATE: Date.parse(request.lastModified),
-      LMDATE: Math.max(quote.created, lastMessageAt),
-    } as Record<string, number>,
-    item: {
-      quoteId: quote.id,
-      reqId: request.id,
-      consumerId: quote.consumerId,
-      consumerName: request.consumerName,
-      consumerLogoUrl: request.logoUrl,
-      displayLabel: request.displayLabel,
-      lastModified: new Date(Math.max(quote.created, lastMessageAt)).toISOString(),
-      preferDate: request.eventDate && [request.eventDate, request.eventTime].filter(Boolean).join(' '),
-      travelTypes: request.travelTypes,
-      districtNames: request.districtNames,
-      districts: request.districts,
-      quoteTags: quote.quoteTags,
-      lastMessage: lastWords[statusOf(request)],
-      newMessageCount: talk?.unreadCount ?? 0,
+  return [
+    {
+      quote,
+      status: statusOf(request),
+      times: {
+        BIDDATE: quote.created,
+        RCDATE: Date.parse(request.lastModified),
+        LMDATE: Math.max(quote.created, lastMessageAt),
+      } as Record<string, number>,
+      item: {
+        quoteId: quote.id,
+        reqId: request.id,
+        consumerId: quote.consumerId,
+        consumerName: request.consumerName,
+        consumerLogoUrl: request.logoUrl,
+        displayLabel: request.displayLabel,
+        lastModified: new Date(Math.max(quote.created, lastMessageAt)).toISOString(),
+        preferDate: request.eventDate && [request.eventDate, request.eventTime].filter(Boolean).join(' '),
+        travelTypes: request.travelTypes,
+        districtNames: request.districtNames,
+        districts: request.districts,
+        quoteTags: quote.quoteTags,
+        lastMessage: lastWords[statusOf(request)],
+        newMessageCount: talk?.unreadCount ?? 0,
+      },
     },
-  }]
+  ]
 }
 
 /** Requests for which the pro has quoted. */

@@ -3,7 +3,13 @@ import type {Call, RawReply, Routes} from '../kit'
 
 /** Stands in for the maps service, which knows neither people nor envelopes. */
 const places = [
-  {id: 'central', zh: '香港中環皇后大道中', en: "Queen's Road Central, Central, Hong Kong", lat: 22.2819, lng: 114.1558},
+  {
+    id: 'central',
+    zh: '香港中環皇后大道中',
+    en: "Queen's Road Central, Central, Hong Kong",
+    lat: 22.2819,
+    lng: 114.1558,
+  },
   {id: 'mongkok', zh: '香港旺角彌敦道', en: 'Nathan Road, Mong Kok, Hong Kong', lat: 22.3193, lng: 114.1694},
   {id: 'shatin', zh: '香港沙田正街', en: 'Sha Tin Centre Street, Sha Tin, Hong Kong', lat: 22.3814, lng: 114.1889},
   {id: 'tuenmun', zh: '香港屯門屯順街', en: 'Tuen Shun Street, Tuen Mun, Hong Kong', lat: 22.3936, lng: 113.9766},
@@ -18,7 +24,8 @@ const json = (value: unknown): RawReply => ({
 
 const nameOf = (place: Place, call: Call) => (text(call, 'language').startsWith('zh') ? place.zh : place.en)
 
-const named = (words: string) => places.filter(({zh, en}) => words && `${zh} ${en}`.toLowerCase().includes(words.toLowerCase()))
+const named = (words: string) =>
+  places.filter(({zh, en}) => words && `${zh} ${en}`.toLowerCase().includes(words.toLowerCase()))
 
 const nearest = (coordinates: string) => {
   const [lat = 0, lng = 0] = coordinates.split(',').map(Number)
@@ -27,14 +34,16 @@ const nearest = (coordinates: string) => {
 }
 
 export const mapsRoutes: Routes = {
-  'GET /maps/api/geocode/json': call => json({
-    results: (text(call, 'latlng') ? nearest(text(call, 'latlng')) : named(text(call, 'address'))).map(place => ({
-      place_id: place.id,
-      formatted_address: nameOf(place, call),
-      geometry: {location: {lat: place.lat, lng: place.lng}},
-    })),
-  }),
-  'GET /maps/api/place/autocomplete/json': call => json({
-    predictions: named(text(call, 'input')).map(place => ({place_id: place.id, description: nameOf(place, call)})),
-  }),
+  'GET /maps/api/geocode/json': call =>
+    json({
+      results: (text(call, 'latlng') ? nearest(text(call, 'latlng')) : named(text(call, 'address'))).map(place => ({
+        place_id: place.id,
+        formatted_address: nameOf(place, call),
+        geometry: {location: {lat: place.lat, lng: place.lng}},
+      })),
+    }),
+  'GET /maps/api/place/autocomplete/json': call =>
+    json({
+      predictions: named(text(call, 'input')).map(place => ({place_id: place.id, description: nameOf(place, call)})),
+    }),
 }

@@ -8,8 +8,10 @@ import {speak} from '../words'
 /** Only the first account has a past. */
 const notificationsOf = ({user, world}: UserCall) => (user.userId === CHAT_OWNER ? world.data.notifications.list : [])
 
-const asListed = ({content: _content, kind: _kind, targetUrl, ...notification}: StoredNotification, call: Call) =>
-  ({...notification, targetUrl: pageAddress(call, targetUrl)})
+const asListed = ({content: _content, kind: _kind, targetUrl, ...notification}: StoredNotification, call: Call) => ({
+  ...notification,
+  targetUrl: pageAddress(call, targetUrl),
+})
 
 /** Questions to pros with a profile that wait for a yes or no. */
 const proposalsOf = ({user, world, locale}: UserCall) =>
@@ -47,7 +49,13 @@ export const notificationsRoutes: Routes = {
       const type = text(call, 'type')
       if (type === 'act') return ok(proposalsOf(call))
       const wanted = notificationsOf(call).filter(({kind}) => type === 'all' || kind === type)
-      return pageOf(speak(wanted.map(one => asListed(one, call)), call.locale), call)
+      return pageOf(
+        speak(
+          wanted.map(one => asListed(one, call)),
+          call.locale,
+        ),
+        call,
+      )
     },
 
     'GET /api/insite/message/:id': call => {
@@ -78,7 +86,8 @@ export const notificationsRoutes: Routes = {
   'POST /api/event': ({body, world}) => {
     const event = body as {code: string; data?: {id?: unknown}}
     world.data.core.appEvents.push({code: event.code, data: event.data})
-    const seen = event.code === 'VN' && world.data.notifications.list.find(({id}) => String(id) === String(event.data?.id))
+    const seen =
+      event.code === 'VN' && world.data.notifications.list.find(({id}) => String(id) === String(event.data?.id))
     if (seen) seen.viewed = true
     return ok()
   },

@@ -28,7 +28,15 @@ export const payoutsRoutes: Routes = {
 
   ...forUsers({
     'GET /api/payout/history': call =>
-      ok(transfersOf(call).map(({id, amount, status, startDay, payoutDay}) => ({id, amount, status, startDay, payoutDay}))),
+      ok(
+        transfersOf(call).map(({id, amount, status, startDay, payoutDay}) => ({
+          id,
+          amount,
+          status,
+          startDay,
+          payoutDay,
+        })),
+      ),
 
     'GET /api/payout/history/details': call => {
       const [from, to] = [text(call, 'startDay'), text(call, 'endDay')]
@@ -42,23 +50,37 @@ export const payoutsRoutes: Routes = {
           payoutAmount: serviceDate < worked ? payoutAmount : undefined,
         }))
         .filter(({serviceDate}) => serviceDate.slice(0, 10) >= from && serviceDate.slice(0, 10) <= to)
-      return ok(speak({
-        details,
-        payoutAmount: details.reduce((sum, {payoutAmount = 0}) => sum + payoutAmount, 0),
-        prePayoutDate: transfersOf(call).find(({status}) => status === 'PAID')?.payoutDay,
-      }, call.locale))
+      return ok(
+        speak(
+          {
+            details,
+            payoutAmount: details.reduce((sum, {payoutAmount = 0}) => sum + payoutAmount, 0),
+            prePayoutDate: transfersOf(call).find(({status}) => status === 'PAID')?.payoutDay,
+          },
+          call.locale,
+        ),
+      )
     },
 
     'POST /api/payout/history/report': ({origin}) => ok(`${origin}/zh-hk/payout-report`),
 
     'GET /api/payout/cards': call =>
-      ok(accountsOf(call).map(({id: _id, ownerId: _owner, ...account}) => ({...account, last4: account.bankAccountNumber.slice(-4)}))),
+      ok(
+        accountsOf(call).map(({id: _id, ownerId: _owner, ...account}) => ({
+          ...account,
+          last4: account.bankAccountNumber.slice(-4),
+        })),
+      ),
 
     'POST /api/payout/card': call => {
       const account = (field: keyof PayoutAccount) => text(call, field)
       const known = accountsOf(call).length
       if (known) return refuse('00140', say(call, '你已提供轉賬資料。', 'You have a payout account already.'))
-      if (!banks.some(({value}) => value === account('bankCode')) || !account('bankAccountNumber') || !account('holdName')) {
+      if (
+        !banks.some(({value}) => value === account('bankCode')) ||
+        !account('bankAccountNumber') ||
+        !account('holdName')
+      ) {
         return refuse('00141', say(call, '轉賬資料不正確。', 'These account details are not correct.'))
       }
       const id = `BA${100 + call.world.nextId('payoutAccount')}`
@@ -79,7 +101,14 @@ export const payoutsRoutes: Routes = {
       const {id, amount, startDay, endDay, payoutDay} = transfer
       const {bankName = '', bankAccountNumber = '', holdName = ''}: Partial<PayoutAccount> = accountsOf(call)[0] ?? {}
       return ok({
-        id, amount, bankName, bankAccountNumber, cardHoldName: holdName, startDate: startDay, endDate: endDay, payoutDate: payoutDay,
+        id,
+        amount,
+        bankName,
+        bankAccountNumber,
+        cardHoldName: holdName,
+        startDate: startDay,
+        endDate: endDay,
+        payoutDate: payoutDay,
       })
     },
 

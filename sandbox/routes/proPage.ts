@@ -12,7 +12,11 @@ const profileOf = ({world, user, params}: UserCall) => {
 /** Every day between two, both included. */
 const daysBetween = (first: string, last: string): string[] => {
   const days: string[] = []
-  for (const day = new Date(`${first}T12:00:00Z`); day <= new Date(`${last}T12:00:00Z`) && days.length < 500; day.setUTCDate(day.getUTCDate() + 1)) {
+  for (
+    const day = new Date(`${first}T12:00:00Z`);
+    day <= new Date(`${last}T12:00:00Z`) && days.length < 500;
+    day.setUTCDate(day.getUTCDate() + 1)
+  ) {
     days.push(day.toISOString().slice(0, 10))
   }
   return days
@@ -35,8 +39,13 @@ const isWanted = (call: UserCall) => {
 /** The average of each part rating, in the order of the first review that has them. */
 const partRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
   (reviews.find(({subRates}) => subRates.length)?.subRates ?? []).map(({name}) => {
-    const rates = reviews.flatMap(({subRates}) => subRates.filter(part => part.name.en === name.en).map(({rate}) => rate))
-    return {name: name[language], rate: Math.round((rates.reduce((sum, rate) => sum + rate, 0) / rates.length) * 10) / 10}
+    const rates = reviews.flatMap(({subRates}) =>
+      subRates.filter(part => part.name.en === name.en).map(({rate}) => rate),
+    )
+    return {
+      name: name[language],
+      rate: Math.round((rates.reduce((sum, rate) => sum + rate, 0) / rates.length) * 10) / 10,
+    }
   })
 
 /** What the public page of a profile asks: media, reviews, free days. */

@@ -152,13 +152,17 @@ const translated = (value: unknown, mark: string): unknown => {
   if (Array.isArray(value)) return value.map(item => translated(item, mark))
   if (typeof value === 'string') return value && `${mark} ${value}`
   if (typeof value !== 'object' || value === null) return value
-  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, key === 'price' ? part : translated(part, mark)]))
+  return Object.fromEntries(
+    Object.entries(value).map(([key, part]) => [key, key === 'price' ? part : translated(part, mark)]),
+  )
 }
 
 /** The same with a stored introduction, whose texts stand within JSON. */
 function translatedIntro(description: string, mark: string): string {
   try {
-    return JSON.stringify(JSON.parse(description), (key, part: unknown) => (key === 'text' && part ? `${mark} ${String(part)}` : part))
+    return JSON.stringify(JSON.parse(description), (key, part: unknown) =>
+      key === 'text' && part ? `${mark} ${String(part)}` : part,
+    )
   } catch {
     return description && `${mark} ${description}`
   }
@@ -167,7 +171,8 @@ function translatedIntro(description: string, mark: string): string {
 const translate = forProfile((profile, call) => {
   const target = languageOf(text(call, 'targetLocaleId'))
   const mark = target === 'en' ? '[EN]' : '[中文]'
-  const {description, descriptionFormat, ...texts} = profile.texts[target === 'en' ? 'zh' : 'en'] ?? profile.texts[target] ?? {}
+  const {description, descriptionFormat, ...texts} =
+    profile.texts[target === 'en' ? 'zh' : 'en'] ?? profile.texts[target] ?? {}
   profile.texts[target] = {
     ...(translated(texts, mark) as ProfileTexts),
     description: description && translatedIntro(description, mark),
@@ -185,7 +190,11 @@ function answerAi(call: UserCall): Envelope {
   if (call.body.action === 'translateProfile') return ok({output: translatedIntro(content, '[EN]')})
   const [...pieces] = content.matchAll(/"text":"((?:[^"\\]|\\.)*)"/g)
   const written = pieces.map(([, piece]) => JSON.parse(`"${piece}"`) as string).join('')
-  const greeting = say(call, `你好！我提供專業的${input.categoryLabel ?? '服務'}。`, `Hello! I am a pro in ${input.categoryLabel ?? 'my field'}. `)
+  const greeting = say(
+    call,
+    `你好！我提供專業的${input.categoryLabel ?? '服務'}。`,
+    `Hello! I am a pro in ${input.categoryLabel ?? 'my field'}. `,
+  )
   return ok({output: (greeting + written).slice(0, LONGEST_INTRODUCTION)})
 }
 
@@ -193,7 +202,11 @@ const terms: Handler = call => {
   const isListing = text(call, 'type') === 'productListing'
   const count = isListing ? 9 : 6
   const clause = (at: number) => ({
-    title: say(call, `${at}. ${isListing ? '檔案上架' : '報價服務'}條款`, `${at}. Terms of ${isListing ? 'listing' : 'quoting'}`),
+    title: say(
+      call,
+      `${at}. ${isListing ? '檔案上架' : '報價服務'}條款`,
+      `${at}. Terms of ${isListing ? 'listing' : 'quoting'}`,
+    ),
     content: say(
       call,
       '專家須確保檔案內容真實、準確，並擁有所上載相片、影片及文件的使用權。平台可在通知專家後移除不符合指引的內容。如有更改，平台會於生效前十四日通知。',
@@ -209,7 +222,8 @@ export const profilesRoutes: Routes = {
   ...forUsers({
     'GET /api/profile': call => ok(ownProfiles(call).map(profile => profileIn(call.world, profile, localeOf(call)))),
     'GET /api/profile/:id': forProfile((profile, call) => ok(profileIn(call.world, profile, localeOf(call)))),
-    'POST /api/profile': call => (call.body.id === undefined ? create(call) : saveContent({...call, params: {id: String(call.body.id)}})),
+    'POST /api/profile': call =>
+      call.body.id === undefined ? create(call) : saveContent({...call, params: {id: String(call.body.id)}}),
     'POST /api/profile/:id/content': saveContent,
 
     'POST /api/profile/on': turn('ON'),
@@ -260,9 +274,12 @@ export const profilesRoutes: Routes = {
 
     'POST /api/profile/media': forProfile((profile, call) => {
       const medias = Array.isArray(call.body.medias) ? (call.body.medias as ProMedia[]) : []
-      if (medias.length > MOST_MEDIAS) return refuse('00083', say(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
+      if (medias.length > MOST_MEDIAS)
+        return refuse('00083', say(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
       // An id that the phone gave is its own affair.
-      profile.medias = medias.map(media => (profile.medias.some(({id}) => id === media.id) ? media : {...media, id: randomUUID()}))
+      profile.medias = medias.map(media =>
+        profile.medias.some(({id}) => id === media.id) ? media : {...media, id: randomUUID()},
+      )
       return ok()
     }, namedInBody('profileId')),
 

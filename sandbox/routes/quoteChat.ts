@@ -30,13 +30,12 @@ const asQuoteMessage = (stored: StoredMessage) => {
 const kinds = ['TEXT', 'IMAGE', 'PDF']
 
 /** Runs for the pro's conversation with a customer. */
-const withCustomer = (
-  consumerOf: (call: Call) => string | undefined,
-  run: (call: UserCall, chat: StoredConversation) => Envelope,
-) => (call: UserCall): Envelope => {
-  const chat = conversationFor(call.world, call.user.userId, {partnerId: consumerOf(call)})
-  return chat ? run(call, chat) : refuse('00404', say(call, '找不到此對話。', 'This conversation no longer exists.'))
-}
+const withCustomer =
+  (consumerOf: (call: Call) => string | undefined, run: (call: UserCall, chat: StoredConversation) => Envelope) =>
+  (call: UserCall): Envelope => {
+    const chat = conversationFor(call.world, call.user.userId, {partnerId: consumerOf(call)})
+    return chat ? run(call, chat) : refuse('00404', say(call, '找不到此對話。', 'This conversation no longer exists.'))
+  }
 
 const byQuote = ({world, params}: Call) => itemOf(world.data.leads.quotes, params.quoteId)?.consumerId
 const requestOf = ({world, params}: Call) => itemOf(world.data.leads.requests, params.projectId)
@@ -72,7 +71,11 @@ export const quoteChatRoutes = forUsers({
   }),
 
   'POST /api/quote/:quoteId/inviterate': withCustomer(byQuote, (call, chat) => {
-    write(call, chat, {system: true, status: 'INVITE_RATE', message: words('專家邀請你評價', 'The pro asks for your review')})
+    write(call, chat, {
+      system: true,
+      status: 'INVITE_RATE',
+      message: words('專家邀請你評價', 'The pro asks for your review'),
+    })
     return ok()
   }),
 

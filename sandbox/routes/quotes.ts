@@ -12,7 +12,8 @@ import {saveTemplate} from './templates'
 const MAX_TAGS = 5
 
 /** Runs for one quote and its request. */
-const withQuote = (run: (call: UserCall, quote: SentQuote, request: CustomerRequest) => Envelope) =>
+const withQuote =
+  (run: (call: UserCall, quote: SentQuote, request: CustomerRequest) => Envelope) =>
   (call: UserCall): Envelope => {
     const {quotes, requests} = call.world.data.leads
     const quote = itemOf(quotes, call.params.quoteId ?? text(call, 'quoteId'))
@@ -61,7 +62,8 @@ const sendQuote = (call: UserCall): Envelope => {
   const refusal = complaint(call)
   if (refusal) return refusal
   const cost = isFree(request) ? 0 : request.requireCredit
-  if (cost > purseOf(call.world, call.user.userId).credits) return refuse('00018', say(call, '金幣不足', 'Not enough credits'))
+  if (cost > purseOf(call.world, call.user.userId).credits)
+    return refuse('00018', say(call, '金幣不足', 'Not enough credits'))
   moveCredits(call.world, call.user.userId, -cost, quoteFor(request))
 
   const {comment, attachmentUrls, createNewTemplate, templateName} = call.body
@@ -104,7 +106,8 @@ export const quotesRoutes = forUsers({
   'POST /api/quote': sendQuote,
 
   'GET /api/quote/:quoteId': withQuote((call, quote, request) =>
-    ok({...speak(quote, call.locale), phone: phoneFor(request, quote)})),
+    ok({...speak(quote, call.locale), phone: phoneFor(request, quote)}),
+  ),
 
   'POST /api/quote/askViewPhone': withQuote(({world, user}, quote) => {
     payForMatch(world, user.userId, quote)
@@ -139,7 +142,8 @@ export const quotesRoutes = forUsers({
 
   'POST /api/quotetag': withQuote((call, quote) => {
     const tag = text(call, 'tag')
-    if (quote.quoteTags.length >= MAX_TAGS) return refuse('00024', say(call, '最多5個標籤。', 'A quote has up to 5 tags.'))
+    if (quote.quoteTags.length >= MAX_TAGS)
+      return refuse('00024', say(call, '最多5個標籤。', 'A quote has up to 5 tags.'))
     if (!quote.quoteTags.includes(tag)) quote.quoteTags.push(tag)
     return ok()
   }),

@@ -5,20 +5,26 @@ import {accountsOf} from './accounts'
 import {proPageRoutes} from './proPage'
 
 /** Spends the token; what it stands for is linked to the account that it was made for. */
-const bind = (provider: 'facebook' | 'line', idField: 'fbId' | 'lineId', identityOf: (call: Call) => string) => (call: UserCall) => {
-  const {bindTokens} = call.world.data.settings
-  const token = text(call, 'vakoActBindToken')
-  const isValid = Object.hasOwn(bindTokens, token) && bindTokens[token] === call.user.userId
-  delete bindTokens[token]
-  if (!isValid) return refuse('00062', say(call, '連結已過期，請重新再試。', 'This link has expired. Please try again.'))
-  const identity = identityOf(call)
-  if (accountsOf(call).some(user => user !== call.user && user.providers[provider] === identity)) {
-    return refuse('00063', say(call, '此社交帳戶已連結至另一個帳戶。', 'This account is linked to somebody else already.'))
+const bind =
+  (provider: 'facebook' | 'line', idField: 'fbId' | 'lineId', identityOf: (call: Call) => string) =>
+  (call: UserCall) => {
+    const {bindTokens} = call.world.data.settings
+    const token = text(call, 'vakoActBindToken')
+    const isValid = Object.hasOwn(bindTokens, token) && bindTokens[token] === call.user.userId
+    delete bindTokens[token]
+    if (!isValid)
+      return refuse('00062', say(call, '連結已過期，請重新再試。', 'This link has expired. Please try again.'))
+    const identity = identityOf(call)
+    if (accountsOf(call).some(user => user !== call.user && user.providers[provider] === identity)) {
+      return refuse(
+        '00063',
+        say(call, '此社交帳戶已連結至另一個帳戶。', 'This account is linked to somebody else already.'),
+      )
+    }
+    call.user.providers[provider] = identity
+    changeAccount(call.user, {[idField]: identity})
+    return ok()
   }
-  call.user.providers[provider] = identity
-  changeAccount(call.user, {[idField]: identity})
-  return ok()
-}
 
 const deleteAccount = (call: UserCall) => {
   const {users} = call.world.data.accounts

@@ -12,10 +12,14 @@ export const saveTemplate = ({world}: Call, template: Omit<SavedTemplate, 'id'> 
   return saved
 }
 
-const withTemplate = (run: (call: UserCall, template: SavedTemplate) => Envelope) => (call: UserCall): Envelope => {
-  const template = itemOf(call.world.data.quotes.templates, call.params.id ?? text(call, 'id'))
-  return template ? run(call, template) : refuse('00121', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
-}
+const withTemplate =
+  (run: (call: UserCall, template: SavedTemplate) => Envelope) =>
+  (call: UserCall): Envelope => {
+    const template = itemOf(call.world.data.quotes.templates, call.params.id ?? text(call, 'id'))
+    return template
+      ? run(call, template)
+      : refuse('00121', say(call, '找不到此報價模本。', 'This quote template no longer exists.'))
+  }
 
 const save = (call: UserCall, known?: SavedTemplate): Envelope => {
   const {name, comment, attachments, categories, ...rest} = call.body

@@ -12,7 +12,9 @@ const cardsOf = ({world, user}: UserCall): SavedCard[] =>
   Object.values(world.data.wallet.cards).filter(({ownerId}) => ownerId === user.userId)
 
 const settingsOf = (call: UserCall) => ({
-  buyCreditBefore: call.world.data.wallet.purchases.some(({ownerId, status}) => ownerId === call.user.userId && status === 'SUCCESS'),
+  buyCreditBefore: call.world.data.wallet.purchases.some(
+    ({ownerId, status}) => ownerId === call.user.userId && status === 'SUCCESS',
+  ),
   paymentCards: cardsOf(call).map(({ownerId: _owner, ...card}) => card),
 })
 
@@ -44,31 +46,61 @@ export const walletRoutes: Routes = {
       const coupon = text(call, 'coupon')
       const percentOff = coupon ? itemOf(promoCodes, coupon) : 0
       if (percentOff === undefined) {
-        return refuse('00120', say(call, '優惠代碼錯誤或已失效，請重新輸入', 'The promo code is incorrect or has expired. Please enter it again'))
+        return refuse(
+          '00120',
+          say(
+            call,
+            '優惠代碼錯誤或已失效，請重新輸入',
+            'The promo code is incorrect or has expired. Please enter it again',
+          ),
+        )
       }
-      return ok(speak(Object.values(packs).map(pack => ({
-        ...pack,
-        ...CURRENCY,
-        ...(percentOff && {discountPrice: reducedPrice(pack.price, percentOff)}),
-        // Only a package with a name of its own shows it in place of its credits.
-        itemName: pack.itemName && packName(pack),
-        iconUrl: `/pictures/coins/${pack.credit}.svg`,
-      })), call.locale))
+      return ok(
+        speak(
+          Object.values(packs).map(pack => ({
+            ...pack,
+            ...CURRENCY,
+            ...(percentOff && {discountPrice: reducedPrice(pack.price, percentOff)}),
+            // Only a package with a name of its own shows it in place of its credits.
+            itemName: pack.itemName && packName(pack),
+            iconUrl: `/pictures/coins/${pack.credit}.svg`,
+          })),
+          call.locale,
+        ),
+      )
     },
 
     'GET /api/payment/setting': call => ok(settingsOf(call)),
 
     'GET /api/payment/history': call =>
-      ok(speak(call.world.data.wallet.purchases
-        .filter(({ownerId}) => ownerId === call.user.userId)
-        .map(({ownerId: _owner, ...purchase}) => ({...purchase, currencyDisplay: CURRENCY.currencyDisplay})), call.locale)),
+      ok(
+        speak(
+          call.world.data.wallet.purchases
+            .filter(({ownerId}) => ownerId === call.user.userId)
+            .map(({ownerId: _owner, ...purchase}) => ({...purchase, currencyDisplay: CURRENCY.currencyDisplay})),
+          call.locale,
+        ),
+      ),
 
     'POST /api/payment/paymentcard/add': call => {
       const token = text(call, 'stripeToken')
       if (!token) return refuse('00130', say(call, '未能驗證此信用卡。', 'This card could not be verified.'))
-      const {brand = 'Visa', last4 = token.slice(-4), expMonth = 12, expYear = 2030} = (call.body.cardInfo ?? {}) as CardFacts
+      const {
+        brand = 'Visa',
+        last4 = token.slice(-4),
+        expMonth = 12,
+        expYear = 2030,
+      } = (call.body.cardInfo ?? {}) as CardFacts
       const id = `card_${call.world.nextId('card')}${last4}`
-      call.world.data.wallet.cards[id] = {id, ownerId: call.user.userId, brand, last4, expMonth, expYear, default: false}
+      call.world.data.wallet.cards[id] = {
+        id,
+        ownerId: call.user.userId,
+        brand,
+        last4,
+        expMonth,
+        expYear,
+        default: false,
+      }
       if (call.body.default === true) setDefault(call, id, true)
       return ok(settingsOf(call))
     },
@@ -89,21 +121,34 @@ export const walletRoutes: Routes = {
 
     'GET /api/account/remaincreditamount/v2': call => {
       const {credits, freeCredits, expiringCreditsMessage} = purseOf(call.world, call.user.userId)
-      return ok(speak({
-        remainCredits: credits,
-        remainFreeCredits: freeCredits,
-        closestExpiringCredits: expiringCreditsMessage && freeCredits,
-        closestExpiryDay: '',
-        expiringCreditsMessage: expiringCreditsMessage ?? '',
-      }, call.locale))
+      return ok(
+        speak(
+          {
+            remainCredits: credits,
+            remainFreeCredits: freeCredits,
+            closestExpiringCredits: expiringCreditsMessage && freeCredits,
+            closestExpiryDay: '',
+            expiringCreditsMessage: expiringCreditsMessage ?? '',
+          },
+          call.locale,
+        ),
+      )
     },
 
     'GET /api/account/trans': call => {
       const all = call.world.data.wallet.moves.filter(({ownerId}) => ownerId === call.user.userId)
       // Whoever names no month gets the present one.
       const month = text(call, 'month') || localTime().slice(0, 7)
-      const shown = all.filter(({date}) => date.startsWith(month)).map(({id, date, comment, credit}) =>
-        ({transId: id, transDate: date, comment, credit, amount: 0, currencyDisplay: CURRENCY.currencyDisplay}))
+      const shown = all
+        .filter(({date}) => date.startsWith(month))
+        .map(({id, date, comment, credit}) => ({
+          transId: id,
+          transDate: date,
+          comment,
+          credit,
+          amount: 0,
+          currencyDisplay: CURRENCY.currencyDisplay,
+        }))
       return pageOf(speak(shown, call.locale), call)
     },
   }),

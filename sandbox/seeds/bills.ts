@@ -60,7 +60,9 @@ export const creditLines = {
   discount: words('優惠', 'Discount'),
 }
 
-export const creditBill = (own: Pick<Bill, 'billId' | 'ownerId' | 'price' | 'itemId' | 'itemName' | 'quantity'>): Bill => ({
+export const creditBill = (
+  own: Pick<Bill, 'billId' | 'ownerId' | 'price' | 'itemId' | 'itemName' | 'quantity'>,
+): Bill => ({
   type: 'BC',
   status: 'OPEN',
   currency: 'HKD',
@@ -69,8 +71,14 @@ export const creditBill = (own: Pick<Bill, 'billId' | 'ownerId' | 'price' | 'ite
   ...own,
 })
 
-const coupon = (id: string, name: Words, discountAmount: number, code?: string): Coupon =>
-  ({id, name, discountAmount, type: 'FIXED', typeLabel: words('現金', 'Cash'), code})
+const coupon = (id: string, name: Words, discountAmount: number, code?: string): Coupon => ({
+  id,
+  name,
+  discountAmount,
+  type: 'FIXED',
+  typeLabel: words('現金', 'Cash'),
+  code,
+})
 
 /** Bills that wait to be paid, one of each kind; more are made as credits are bought. */
 export const seedBills = () => ({

@@ -55,7 +55,13 @@ export const bookingBill = (ownerId: string): Bill => ({
   itemName: words('全屋深層清潔', 'Deep cleaning of a whole flat'),
   subTitle: words('包括廚房、浴室及窗戶', 'Kitchen, bathroom and windows included'),
   quantity: 3,
-  details: [{itemName: words('深層清潔\n三位清潔員，四小時', 'Deep cleaning\nThree cleaners for four hours'), amount: 100_000, parentItemName: words('服務', 'Service')}],
+  details: [
+    {
+      itemName: words('深層清潔\n三位清潔員，四小時', 'Deep cleaning\nThree cleaners for four hours'),
+      amount: 100_000,
+      parentItemName: words('服務', 'Service'),
+    },
+  ],
   paymentMethods: paidHere,
   requestId: 'R20260001',
   dealId: 'D200',
@@ -104,7 +110,11 @@ const homeCare = (ownerId: string, billId: string) => ({
   itemName: words('冷氣機清洗', 'Air-conditioner cleaning'),
   quantity: 1,
   details: [
-    {itemName: words('分體式冷氣機 × 2', 'Split-type unit × 2'), amount: 98_000, parentItemName: words('服務', 'Service')},
+    {
+      itemName: words('分體式冷氣機 × 2', 'Split-type unit × 2'),
+      amount: 98_000,
+      parentItemName: words('服務', 'Service'),
+    },
     {itemName: words('早鳥優惠', 'Early-bird offer'), amount: -10_000, parentItemName: words('優惠', 'Discount')},
   ],
   paymentMethods: ['STRIPE', 'PAYME', 'BANK_TRANSFER'],
@@ -117,9 +127,23 @@ const homeCare = (ownerId: string, billId: string) => ({
 export const homeCareBill = (ownerId: string): Bill => ({
   ...homeCare(ownerId, 'B4'),
   questions: [
-    {shortLabel: words('服務日期', 'Service date'), questionNumber: '1', answers: [{dates: dayAt(6, '10:00-12:00')}, {dates: dayAt(7, '14:00-16:00')}]},
-    {shortLabel: words('地址', 'Address'), questionNumber: '2', address: {address: '沙田正街 11 號', addressDetail: '8 樓 B 室'}, answers: []},
-    {shortLabel: words('冷氣機數量', 'Units'), questionNumber: '3', unit: words('部', ' units'), answers: [{valueType: 'NUMBER', value: 2}]},
+    {
+      shortLabel: words('服務日期', 'Service date'),
+      questionNumber: '1',
+      answers: [{dates: dayAt(6, '10:00-12:00')}, {dates: dayAt(7, '14:00-16:00')}],
+    },
+    {
+      shortLabel: words('地址', 'Address'),
+      questionNumber: '2',
+      address: {address: '沙田正街 11 號', addressDetail: '8 樓 B 室'},
+      answers: [],
+    },
+    {
+      shortLabel: words('冷氣機數量', 'Units'),
+      questionNumber: '3',
+      unit: words('部', ' units'),
+      answers: [{valueType: 'NUMBER', value: 2}],
+    },
     {
       shortLabel: words('額外要求', 'Extras'),
       questionNumber: '4',
@@ -135,7 +159,9 @@ export const rescheduleBill = (ownerId: string): Bill => ({
   ...homeCare(ownerId, 'B5'),
   isRescheduleBill: true,
   price: 10_000,
-  details: [{itemName: words('改期費用', 'Rescheduling fee'), amount: 10_000, parentItemName: words('服務', 'Service')}],
+  details: [
+    {itemName: words('改期費用', 'Rescheduling fee'), amount: 10_000, parentItemName: words('服務', 'Service')},
+  ],
   oldServiceStartTime: dayAt(2, '10:00'),
   oldServiceEndTime: dayAt(2, '12:00'),
   newServiceStartTime: dayAt(9, '14:00'),

@@ -84,18 +84,36 @@ const phoneStatus = (status: 'wait' | 'yes' | 'no', txId: number, age: number): 
 /** A long talk about lessons, from seven weeks ago until yesterday. */
 function lessons(): Line[] {
   const talk: [Words, Words][] = [
-    [words('老師，今日堂課小朋友表現如何？', 'How did he do today?'), words('比上次專心，分數加減已經掌握。', 'More focused than last time. He can add fractions now.')],
-    [words('下星期二可以改到七點嗎？', 'Could next Tuesday be at seven?'), words('可以，七點見。', 'Yes, see you at seven.')],
-    [words('學校派了新工作紙。', 'The school gave out new worksheets.'), words('拍照傳給我，我先備課。', 'Send me a photo and I will prepare.')],
-    [words('他說題目太難。', 'He says they are too hard.'), words('我會先由基本題開始。', 'I will begin with the basic ones.')],
+    [
+      words('老師，今日堂課小朋友表現如何？', 'How did he do today?'),
+      words('比上次專心，分數加減已經掌握。', 'More focused than last time. He can add fractions now.'),
+    ],
+    [
+      words('下星期二可以改到七點嗎？', 'Could next Tuesday be at seven?'),
+      words('可以，七點見。', 'Yes, see you at seven.'),
+    ],
+    [
+      words('學校派了新工作紙。', 'The school gave out new worksheets.'),
+      words('拍照傳給我，我先備課。', 'Send me a photo and I will prepare.'),
+    ],
+    [
+      words('他說題目太難。', 'He says they are too hard.'),
+      words('我會先由基本題開始。', 'I will begin with the basic ones.'),
+    ],
     [words('學費轉了，請查收。', 'I have paid the fee.'), words('收到，謝謝！', 'Received, thank you!')],
     [words('測驗有 82 分！', 'He got 82 in the test!'), words('太好了，繼續努力。', 'Great, let us keep going.')],
-    [words('星期六有生日會，要請假。', 'There is a birthday party on Saturday, we have to skip.'), words('沒問題，補堂時間再約。', 'No problem, we will find another time.')],
+    [
+      words('星期六有生日會，要請假。', 'There is a birthday party on Saturday, we have to skip.'),
+      words('沒問題，補堂時間再約。', 'No problem, we will find another time.'),
+    ],
   ]
   return Array.from({length: 48}, (_, at): Line[] => {
     const [asked, answered] = talk[at % talk.length] ?? [words('早晨', 'Good morning'), words('早晨', 'Good morning')]
     const age = (48 - at) * DAY + 3 * HOUR
-    return [['them', age, asked], ['me', age - 12, answered]]
+    return [
+      ['them', age, asked],
+      ['me', age - 12, answered],
+    ]
   }).flat()
 }
 
@@ -105,8 +123,16 @@ const drafts = (): Draft[] => [
     customer: 'Mrs Chiu',
     unread: 3,
     lines: [
-      ['them', DAY + 70, words('你好，想了解一下小三全科補習。', 'Hello, I would like to know more about tutoring for Primary 3.')],
-      ['me', DAY + 62, words('你好趙太！我逢星期二、四下午有時間。', 'Hello Mrs Chiu! I am free on Tuesday and Thursday afternoons.')],
+      [
+        'them',
+        DAY + 70,
+        words('你好，想了解一下小三全科補習。', 'Hello, I would like to know more about tutoring for Primary 3.'),
+      ],
+      [
+        'me',
+        DAY + 62,
+        words('你好趙太！我逢星期二、四下午有時間。', 'Hello Mrs Chiu! I am free on Tuesday and Thursday afternoons.'),
+      ],
       ['me', DAY + 60, '{"priceType":"FIXED","price":220,"priceUnit":"HOUR"}', {system: true, status: 'QUOTE_UPDATED'}],
       ['them', 35, words('星期四四點半可以嗎？', 'Would Thursday at half past four work?')],
       ['them', 34, words('地址是鑽石山荷里活廣場附近。', 'We live near Plaza Hollywood in Diamond Hill.')],
@@ -131,7 +157,12 @@ const drafts = (): Draft[] => [
       ['them', 4 * DAY, words('', ''), {type: 'REQUEST'}],
       ['me', 4 * DAY - 5, words('葉先生你好，請問有升降機嗎？', 'Hello Mr Yip, is there a lift?')],
       ['them', 4 * DAY - 20, words('沒有，要行三層樓梯。', 'No, three flights of stairs.')],
-      ['them', 4 * DAY - 22, words('', ''), {type: 'VIDEO', attachmentUrl: videoFile, thumbnailUrl: '/pictures/photo/living.svg'}],
+      [
+        'them',
+        4 * DAY - 22,
+        words('', ''),
+        {type: 'VIDEO', attachmentUrl: videoFile, thumbnailUrl: '/pictures/photo/living.svg'},
+      ],
       ['them', 4 * DAY - 25, words('', ''), {type: 'AUDIO', attachmentUrl: voiceFile, duration: 7000}],
       ['me', 3 * DAY, words('', ''), {type: 'PDF', attachmentUrl: documentFile}],
       [
@@ -160,63 +191,166 @@ const drafts = (): Draft[] => [
         'me',
         DAY + 8 * HOUR,
         words('可以加我 WhatsApp 再談', 'Let us continue on WhatsApp'),
-        {risk: true, riskDesc: words('此訊息含平台以外的聯絡方式，未有傳送', 'Not sent: it names a way to talk outside the platform')},
+        {
+          risk: true,
+          riskDesc: words(
+            '此訊息含平台以外的聯絡方式，未有傳送',
+            'Not sent: it names a way to talk outside the platform',
+          ),
+        },
       ],
       ['system', DAY + 7 * HOUR, words('客戶已聘用你', 'The customer has hired you'), {status: 'HIRED'}],
       ['me', DAY + 6 * HOUR, words('多謝！星期六早上九點到。', 'Thank you! We will be there on Saturday at nine.')],
     ],
   },
-  {customer: 'Miss Kwok', lines: [
-    ['me', 2 * DAY, words('郭小姐你好，我可以借一支小結他給你首堂試用。', 'Hello Miss Kwok, I can lend you a ukulele for the first lesson.')],
-    ['them', 2 * DAY - 90, words('好呀，請問上堂地點在哪裏？', 'Nice! Where would the lessons be?')],
-    ['me', 40, '', phoneStatus('wait', 88020, 40)],
-  ]},
-  // Asked before any quote was written.
-  {customer: 'Mr Wong', lines: [
-    ['them', 18, words('你好，想先了解你的 M2 教學經驗。', 'Hello, first I would like to hear about your experience with M2.')],
-    ['me', 15, words('我教 M2 六年，歷屆學生平均升 1.5 級。', 'I have taught M2 for six years; my students rise by 1.5 levels on average.')],
-    ['them', 9, words('好，請報價給我。', 'Good, please send me a quote.')],
-  ]},
-  // A guest.
-  {customer: 'Priya', lines: [
-    ['them', 8 * HOUR, words('請問可以預留無果仁的菜單嗎？', 'Can you prepare a menu without nuts?')],
-  ]},
   {
-    name: words('譚太', 'Mrs Tam'), portrait: 'hui', category: 'LAMA',
+    customer: 'Miss Kwok',
+    lines: [
+      [
+        'me',
+        2 * DAY,
+        words(
+          '郭小姐你好，我可以借一支小結他給你首堂試用。',
+          'Hello Miss Kwok, I can lend you a ukulele for the first lesson.',
+        ),
+      ],
+      ['them', 2 * DAY - 90, words('好呀，請問上堂地點在哪裏？', 'Nice! Where would the lessons be?')],
+      ['me', 40, '', phoneStatus('wait', 88020, 40)],
+    ],
+  },
+  // Asked before any quote was written.
+  {
+    customer: 'Mr Wong',
+    lines: [
+      [
+        'them',
+        18,
+        words('你好，想先了解你的 M2 教學經驗。', 'Hello, first I would like to hear about your experience with M2.'),
+      ],
+      [
+        'me',
+        15,
+        words(
+          '我教 M2 六年，歷屆學生平均升 1.5 級。',
+          'I have taught M2 for six years; my students rise by 1.5 levels on average.',
+        ),
+      ],
+      ['them', 9, words('好，請報價給我。', 'Good, please send me a quote.')],
+    ],
+  },
+  // A guest.
+  {
+    customer: 'Priya',
+    lines: [['them', 8 * HOUR, words('請問可以預留無果仁的菜單嗎？', 'Can you prepare a menu without nuts?')]],
+  },
+  {
+    name: words('譚太', 'Mrs Tam'),
+    portrait: 'hui',
+    category: 'LAMA',
     lines: lessons(),
   },
   {
-    name: words('屋苑親子攝影日', 'Estate family photo day'), category: 'EPFA', unread: 128, isQuiet: true,
+    name: words('屋苑親子攝影日', 'Estate family photo day'),
+    category: 'EPFA',
+    unread: 128,
+    isQuiet: true,
     lines: Array.from({length: 130}, (_, at): Line => [
       at < 2 ? 'me' : 'them',
       7 * DAY - at * 20,
-      at % 3 ? words(`${at} 座也想預約`, `Block ${at} would like a date too`) : words('星期幾有空？', 'Which day is free?'),
+      at % 3
+        ? words(`${at} 座也想預約`, `Block ${at} would like a date too`)
+        : words('星期幾有空？', 'Which day is free?'),
     ]),
   },
   {
-    name: words('施小姐', 'Miss Sze'), portrait: 'karen', category: 'EPFA',
-    dealTransId: 'DT5001', phoneShared: true,
+    name: words('施小姐', 'Miss Sze'),
+    portrait: 'karen',
+    category: 'EPFA',
+    dealTransId: 'DT5001',
+    phoneShared: true,
     lines: [
-      ['system', 9 * HOUR, words('客戶已購買「家庭外景拍攝」', 'The customer bought “Family photos outdoors”'), {status: 'DEAL_SOLD'}],
-      ['them', 9 * HOUR - 5, words('買了優惠券，想約下個月第一個星期日。', 'I bought the voucher and would like the first Sunday of next month.')],
+      [
+        'system',
+        9 * HOUR,
+        words('客戶已購買「家庭外景拍攝」', 'The customer bought “Family photos outdoors”'),
+        {status: 'DEAL_SOLD'},
+      ],
+      [
+        'them',
+        9 * HOUR - 5,
+        words(
+          '買了優惠券，想約下個月第一個星期日。',
+          'I bought the voucher and would like the first Sunday of next month.',
+        ),
+      ],
     ],
   },
-  ...([
-    ['關先生', 'Mr Kwan', 'ng', 'HMRE', DAY + HOUR, '升降機只借到下午六點，趕得切嗎？', 'We have the lift until six. Is that enough time?'],
-    ['Gloria', 'Gloria', 'emily', 'EPPO', DAY + 4 * HOUR, '相片好靚，多謝你！', 'The portraits are lovely, thank you!'],
-    ['莫太', 'Mrs Mok', 'cheung', 'LHPI', 2 * DAY + HOUR, '八級考試曲目收到了。', 'We received the Grade 8 pieces.'],
-    ['馬先生', 'Mr Ma', 'lam', 'EPPR', 3 * DAY, '白底那張可以再光一點嗎？', 'Could the one on white be a little brighter?'],
-    ['Hannah', 'Hannah', 'sofia', 'LLCA', 4 * DAY, '我終於分得清聲調了！', 'I can finally hear the tones!'],
-    ['沈小姐', 'Miss Shum', 'fung', 'EPPW', 5 * DAY, '大棠的紅葉影得好靚！', 'The red leaves at Tai Tong look wonderful!'],
-    ['石先生', 'Mr Shek', 'yip', 'HHFU', 6 * DAY, '衣櫃門有點鬆，可以再來看嗎？', 'One wardrobe door is loose. Could you come back?'],
-    ['Marcus', 'Marcus', 'tommy', 'EPPE', 8 * DAY, '牠一見鏡頭就坐定定', 'He sat still as soon as he saw the camera'],
-    ['溫太', 'Mrs Wan', 'mak', 'LAPT', 11 * DAY, '暑假想加多一堂。', 'We would like one more lesson in summer.'],
-    ['賴小姐', 'Miss Lai', 'ho', 'EPHE', 15 * DAY, '我們選第二張放名片。', 'The second one goes on our cards.'],
-    ['Oscar', 'Oscar', 'kelvin', 'LHGUA', 21 * DAY, '結他斷了一條弦，上堂可以換嗎？', 'A string broke. Can we change it in the lesson?'],
-    ['裴先生', 'Mr Pui', 'ko', 'HMST', 34 * DAY, '鎖匙已放在管理處。', 'The key is with the caretaker.'],
-    ['雷太', 'Mrs Lui', 'lee', 'LAEN', 47 * DAY, '今次默書一百分！', 'Full marks in dictation this time!'],
-    ['Bella', 'Bella', 'vivian', 'EPBA', 58 * DAY, '百日相全家都好鍾意', 'The whole family loves the 100-day photos'],
-  ] as const).map(([zh, en, portrait, category, age, saidZh, saidEn]): Draft => ({
+  ...(
+    [
+      [
+        '關先生',
+        'Mr Kwan',
+        'ng',
+        'HMRE',
+        DAY + HOUR,
+        '升降機只借到下午六點，趕得切嗎？',
+        'We have the lift until six. Is that enough time?',
+      ],
+      [
+        'Gloria',
+        'Gloria',
+        'emily',
+        'EPPO',
+        DAY + 4 * HOUR,
+        '相片好靚，多謝你！',
+        'The portraits are lovely, thank you!',
+      ],
+      ['莫太', 'Mrs Mok', 'cheung', 'LHPI', 2 * DAY + HOUR, '八級考試曲目收到了。', 'We received the Grade 8 pieces.'],
+      [
+        '馬先生',
+        'Mr Ma',
+        'lam',
+        'EPPR',
+        3 * DAY,
+        '白底那張可以再光一點嗎？',
+        'Could the one on white be a little brighter?',
+      ],
+      ['Hannah', 'Hannah', 'sofia', 'LLCA', 4 * DAY, '我終於分得清聲調了！', 'I can finally hear the tones!'],
+      [
+        '沈小姐',
+        'Miss Shum',
+        'fung',
+        'EPPW',
+        5 * DAY,
+        '大棠的紅葉影得好靚！',
+        'The red leaves at Tai Tong look wonderful!',
+      ],
+      [
+        '石先生',
+        'Mr Shek',
+        'yip',
+        'HHFU',
+        6 * DAY,
+        '衣櫃門有點鬆，可以再來看嗎？',
+        'One wardrobe door is loose. Could you come back?',
+      ],
+      ['Marcus', 'Marcus', 'tommy', 'EPPE', 8 * DAY, '牠一見鏡頭就坐定定', 'He sat still as soon as he saw the camera'],
+      ['溫太', 'Mrs Wan', 'mak', 'LAPT', 11 * DAY, '暑假想加多一堂。', 'We would like one more lesson in summer.'],
+      ['賴小姐', 'Miss Lai', 'ho', 'EPHE', 15 * DAY, '我們選第二張放名片。', 'The second one goes on our cards.'],
+      [
+        'Oscar',
+        'Oscar',
+        'kelvin',
+        'LHGUA',
+        21 * DAY,
+        '結他斷了一條弦，上堂可以換嗎？',
+        'A string broke. Can we change it in the lesson?',
+      ],
+      ['裴先生', 'Mr Pui', 'ko', 'HMST', 34 * DAY, '鎖匙已放在管理處。', 'The key is with the caretaker.'],
+      ['雷太', 'Mrs Lui', 'lee', 'LAEN', 47 * DAY, '今次默書一百分！', 'Full marks in dictation this time!'],
+      ['Bella', 'Bella', 'vivian', 'EPBA', 58 * DAY, '百日相全家都好鍾意', 'The whole family loves the 100-day photos'],
+    ] as const
+  ).map(([zh, en, portrait, category, age, saidZh, saidEn]): Draft => ({
     name: words(zh, en),
     portrait,
     category,

@@ -60,8 +60,4 @@ const keep = (filename: string, type: string, bytes: Uint8Array) => keepFile('se
 
 export const voiceFile = keep('voice.m4a', 'audio/wav', hum(7))
 export const documentFile = keep('搬屋報價單.pdf', 'application/pdf', page('Moving quotation', 12_000))
-export const videoFile = keep(
-  'stairs.webm',
-  'video/webm',
-  readFileSync(join(__dirname, '../media/stairs.webm')),
-)
+export const videoFile = keep('stairs.webm', 'video/webm', readFileSync(join(__dirname, '../media/stairs.webm')))

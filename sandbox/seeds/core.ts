@@ -13,7 +13,10 @@ export const seedCore = () => ({
   proposals: [
     {
       id: 7001,
-      subject: {zh: '附近客戶也在找這項服務，要加入你的檔案嗎？', en: 'Customers near you also look for this. Add it to your profile?'},
+      subject: {
+        zh: '附近客戶也在找這項服務，要加入你的檔案嗎？',
+        en: 'Customers near you also look for this. Add it to your profile?',
+      },
       contentAbbr: {zh: '傢俬拆裝', en: 'Furniture assembly'},
     },
     {

@@ -58,14 +58,53 @@ const piano: Deal['store'] = ['P9', words('琴聲教室', 'The Piano Room')]
 const lesson: Deal['unit'] = ['CLASS', words('堂', 'class')]
 
 const deals = {
-  trial: {title: words('DSE 數學試堂', 'DSE maths trial lesson'), logo: 'notes', store: classroom, price: 18_050, unit: lesson, times: 1},
-  maths: {title: words('DSE 數學五堂套票', 'Five DSE maths lessons'), logo: 'maths', store: classroom, price: 42_000, unit: lesson, times: 5},
-  speaking: {title: words('英文會話小組課', 'English conversation group'), logo: 'talk', store: english, price: 25_000, unit: lesson, times: 2},
-  piano: {title: words('鋼琴入門四堂', 'Four first piano lessons'), logo: 'piano', store: piano, price: 38_000, unit: lesson, times: 4},
-  theory: {title: words('八級樂理模擬試', 'Grade 8 theory mock exam'), logo: 'theory', store: piano, price: 123_450, unit: ['TIME', words('次', 'time')], times: 1},
+  trial: {
+    title: words('DSE 數學試堂', 'DSE maths trial lesson'),
+    logo: 'notes',
+    store: classroom,
+    price: 18_050,
+    unit: lesson,
+    times: 1,
+  },
+  maths: {
+    title: words('DSE 數學五堂套票', 'Five DSE maths lessons'),
+    logo: 'maths',
+    store: classroom,
+    price: 42_000,
+    unit: lesson,
+    times: 5,
+  },
+  speaking: {
+    title: words('英文會話小組課', 'English conversation group'),
+    logo: 'talk',
+    store: english,
+    price: 25_000,
+    unit: lesson,
+    times: 2,
+  },
+  piano: {
+    title: words('鋼琴入門四堂', 'Four first piano lessons'),
+    logo: 'piano',
+    store: piano,
+    price: 38_000,
+    unit: lesson,
+    times: 4,
+  },
+  theory: {
+    title: words('八級樂理模擬試', 'Grade 8 theory mock exam'),
+    logo: 'theory',
+    store: piano,
+    price: 123_450,
+    unit: ['TIME', words('次', 'time')],
+    times: 1,
+  },
   photos: {
-    title: words('家庭外景拍攝', 'Family photos outdoors'), logo: 'wedding', store: ['P2', words('晴空攝影', 'Clear Sky Photo')],
-    price: 168_000, unit: ['TIME', words('次', 'time')], times: 1,
+    title: words('家庭外景拍攝', 'Family photos outdoors'),
+    logo: 'wedding',
+    store: ['P2', words('晴空攝影', 'Clear Sky Photo')],
+    price: 168_000,
+    unit: ['TIME', words('次', 'time')],
+    times: 1,
   },
 } satisfies Record<string, Deal>
 
@@ -75,7 +114,14 @@ type Row = [deal: keyof typeof deals, zh: string, en: string, age: number, used:
 /** Newest first; ages in days. The 9th to the 12th order were bought on one day, which the first page ends in. */
 const rows: Row[] = [
   ['photos', '施小姐', 'Miss Sze', 0, 0, {consumerId: '20240311186108', consumerPhone: '9126 6536'}],
-  ['maths', '方太', 'Mrs Fong', 1, 2, {consumerComment: words('逢星期六上午，最好在圖書館附近。', 'Saturday mornings, best near the library.')}],
+  [
+    'maths',
+    '方太',
+    'Mrs Fong',
+    1,
+    2,
+    {consumerComment: words('逢星期六上午，最好在圖書館附近。', 'Saturday mornings, best near the library.')},
+  ],
   ['trial', 'Ryan', 'Ryan', 1, 0],
   ['piano', '簡先生', 'Mr Kan', 2, 1],
   ['speaking', 'Ivy', 'Ivy', 2, 0, {paymentMethod: 'TO_STORE'}],

@@ -6,8 +6,17 @@ import type {SentQuote} from './leads'
 type Status = 'QUOTED' | 'HIRED' | 'RATED' | 'CLOSED'
 
 /** Older jobs, so that the pro has a past: customer, portrait, service, district, days ago, state, price and labels. */
-const rows: [zh: string, en: string, portrait: string, category: string, district: number, age: number,
-  status: Status, price: number, tags?: string[]][] = [
+const rows: [
+  zh: string,
+  en: string,
+  portrait: string,
+  category: string,
+  district: number,
+  age: number,
+  status: Status,
+  price: number,
+  tags?: string[],
+][] = [
   ['何小姐', 'Miss Ho', 'ho', 'LAEN', 603, 6, 'QUOTED', 320, ['跟進中']],
   ['方太', 'Mrs Fong', 'fung', 'LAMA', 1302, 7, 'HIRED', 380, ['熟客', '逢星期六']],
   ['Jason', 'Jason', 'kelvin', 'LHGUA', 204, 9, 'QUOTED', 300],
@@ -43,7 +52,10 @@ export const jobDrafts: (Draft & {quote: Partial<SentQuote>})[] = rows.map(
       priceType: 'FIXED',
       price,
       priceUnit: category.startsWith('L') ? 'HOUR' : 'TIME',
-      comment: words('你好，多謝查詢！以下是我的報價，歡迎隨時聯絡。', 'Hello and thank you for asking! Here is my quote.'),
+      comment: words(
+        '你好，多謝查詢！以下是我的報價，歡迎隨時聯絡。',
+        'Hello and thank you for asking! Here is my quote.',
+      ),
       quoteTags,
     },
   }),

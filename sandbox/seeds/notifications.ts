@@ -41,7 +41,10 @@ const newest: Draft[] = [
     type: 'ANN',
     isUnread: true,
     subject: words('聖誕及新年假期客戶服務安排', 'Customer service over Christmas and New Year'),
-    contentAbbr: words('12月25、26日及1月1日暫停電話服務，訊息會在翌日回覆。', 'No phone service on 25 and 26 December and 1 January.'),
+    contentAbbr: words(
+      '12月25、26日及1月1日暫停電話服務，訊息會在翌日回覆。',
+      'No phone service on 25 and 26 December and 1 January.',
+    ),
     content: words(
       '各位專家：\n\n12月25、26日及1月1日，客戶服務熱線暫停。\n\n你仍可隨時在應用程式內收發訊息和報價，我們會在翌日早上回覆查詢。\n\n祝各位佳節快樂，生意興隆！',
       'Dear pros,\n\nOur hotline is closed on 25 and 26 December and on 1 January.\n\nMessages and quotes in the app work as always. We answer on the next morning.\n\nHappy holidays and good business!',
@@ -127,14 +130,20 @@ const routine: Omit<Draft, 'at'>[] = [
     kind: 'qi',
     type: 'QI',
     subject: words('本週有新的需求符合你的檔案', 'New requests this week match your profiles'),
-    contentAbbr: words('盡快報價，客戶多數選擇首五位專家。', 'Be quick: most customers choose among the first five quotes.'),
+    contentAbbr: words(
+      '盡快報價，客戶多數選擇首五位專家。',
+      'Be quick: most customers choose among the first five quotes.',
+    ),
     targetUrl: 'requests',
   },
   {
     kind: 'sys',
     type: 'CR',
     subject: words('金幣已退回', 'Your credits are back'),
-    contentAbbr: words('客戶取消了需求，12 金幣已退回你的錢包。', 'The customer withdrew the request; 12 credits are in your wallet again.'),
+    contentAbbr: words(
+      '客戶取消了需求，12 金幣已退回你的錢包。',
+      'The customer withdrew the request; 12 credits are in your wallet again.',
+    ),
   },
   {
     kind: 'promo',
@@ -161,7 +170,10 @@ export const seedNotifications = () => ({
     created: moment(...at),
   })),
   /** Which e-mails the pro wants. */
-  config: {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: true, quoteViewedEmail: false} as Record<string, unknown>,
+  config: {creditRefundEmail: true, newReqEmail: true, quoteStatusUpdateEmail: true, quoteViewedEmail: false} as Record<
+    string,
+    unknown
+  >,
   /** The same for the pro's other life as a customer. */
   consumerConfig: {quoteReceivedEmail: true, promotionEmail: false} as Record<string, unknown>,
 })

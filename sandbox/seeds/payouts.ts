@@ -28,15 +28,16 @@ const DAY = 24 * 60
 const day = (daysAgo: number) => localTime(-daysAgo * DAY).slice(0, 10)
 
 /** Every two weeks, paid three days later. The newest is still being worked out. */
-const transfers = () => [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
-  id: `PO${7106 - at}`,
-  ownerId: CHAT_OWNER,
-  amount,
-  status: at === 0 ? 'PENDING' : 'PAID',
-  startDay: day(at * 14 + 13),
-  endDay: day(at * 14),
-  payoutDay: day(at * 14 - 3),
-}))
+const transfers = () =>
+  [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
+    id: `PO${7106 - at}`,
+    ownerId: CHAT_OWNER,
+    amount,
+    status: at === 0 ? 'PENDING' : 'PAID',
+    startDay: day(at * 14 + 13),
+    endDay: day(at * 14),
+    payoutDay: day(at * 14 - 3),
+  }))
 
 const bank = (value: string, zh: string, en: string): {value: string; label: Words} => ({value, label: words(zh, en)})
 

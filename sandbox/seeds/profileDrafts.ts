@@ -55,9 +55,14 @@ const picture = (name: string): string => `/pictures/photo/${name}.svg`
 const pictures = (name: string, count: number): Media[] =>
   Array.from({length: count}, (_, at) => ({mediaUrl: picture(`${name}-${at + 1}`)}))
 
-const paragraph = (text: string, look: object = {}): DescriptionBlock => ({type: 'paragraph', children: [{text, ...look}]})
-const list = (...lines: string[]): DescriptionBlock =>
-  ({type: 'list', children: lines.map(text => ({type: 'list-item', children: [{text}]}))})
+const paragraph = (text: string, look: object = {}): DescriptionBlock => ({
+  type: 'paragraph',
+  children: [{text, ...look}],
+})
+const list = (...lines: string[]): DescriptionBlock => ({
+  type: 'list',
+  children: lines.map(text => ({type: 'list-item', children: [{text}]})),
+})
 /** An introduction as it is stored. */
 const intro = (chinese: DescriptionBlock[], english: DescriptionBlock[]): Words =>
   words(JSON.stringify(chinese), JSON.stringify(english))
@@ -84,7 +89,11 @@ export const profileDrafts = (): ProfileDraft[] => [
     medias: [
       {mediaUrl: picture('classroom'), subject: '中環課室'},
       {mediaType: 'VIDEO', mediaUrl: videoFile, thumbnailUrl: picture('pass-lesson'), subject: '課堂片段'},
-      {mediaType: 'YOUTUBE', mediaUrl: 'https://www.youtube.com/watch?v=aqz-KE-bpKQ', thumbnailUrl: picture('harbour-talk')},
+      {
+        mediaType: 'YOUTUBE',
+        mediaUrl: 'https://www.youtube.com/watch?v=aqz-KE-bpKQ',
+        thumbnailUrl: picture('harbour-talk'),
+      },
       ...pictures('lesson', 27),
     ],
     licenses: [
@@ -108,7 +117,10 @@ export const profileDrafts = (): ProfileDraft[] => [
         price: 45_000,
         unit: 'HOUR',
       },
-      {subject: words('暑期銜接課程', 'Summer bridging course'), description: words('升中一至中四適用。', 'For Secondary 1 to 4.')},
+      {
+        subject: words('暑期銜接課程', 'Summer bridging course'),
+        description: words('升中一至中四適用。', 'For Secondary 1 to 4.'),
+      },
     ],
     website: 'https://www.example.org/lok-yi',
     fbUrl: 'https://www.facebook.com/lokyi.example',
@@ -139,19 +151,39 @@ export const profileDrafts = (): ProfileDraft[] => [
         words('課後訊息解答功課', 'Homework help by message after class'),
       ],
       address: words('中環德輔道中 88 號 12 樓', '12/F, 88 Des Voeux Road Central, Central'),
-      openTime: words('星期一至五 15:00–22:00\n星期六及日 09:00–18:00', 'Mon to Fri 15:00–22:00\nSat and Sun 09:00–18:00'),
+      openTime: words(
+        '星期一至五 15:00–22:00\n星期六及日 09:00–18:00',
+        'Mon to Fri 15:00–22:00\nSat and Sun 09:00–18:00',
+      ),
       promotionPlan: [
-        {name: words('首堂體驗', 'Trial lesson'), detail: words('新生首堂半價，附程度評估報告', 'Half price, with an assessment'), price: '200'},
-        {name: words('二人同行', 'Bring a friend'), detail: words('與同學一起報名，每人每月減', 'Off the month for each of you'), price: '300'},
+        {
+          name: words('首堂體驗', 'Trial lesson'),
+          detail: words('新生首堂半價，附程度評估報告', 'Half price, with an assessment'),
+          price: '200',
+        },
+        {
+          name: words('二人同行', 'Bring a friend'),
+          detail: words('與同學一起報名，每人每月減', 'Off the month for each of you'),
+          price: '300',
+        },
       ],
       workExperiences: [words('津貼中學數學科教師（六年）', 'Maths teacher at an aided school (6 years)')],
       eduDegrees: [
-        {sy: '2009', ey: '2013', u: words('香港的大學', 'A university in Hong Kong'), s: words('數學', 'Mathematics'), d: words('學士', 'Bachelor')},
+        {
+          sy: '2009',
+          ey: '2013',
+          u: words('香港的大學', 'A university in Hong Kong'),
+          s: words('數學', 'Mathematics'),
+          d: words('學士', 'Bachelor'),
+        },
       ],
       awards: [words('優質教學獎', 'Award for good teaching')],
       qas: [
         {q: words('可以試堂嗎？', 'Is there a trial lesson?'), a: words('可以，首堂半價。', 'Yes, at half price.')},
-        {q: words('缺席可以補堂嗎？', 'Can a lesson be made up?'), a: words('同星期內可安排另一時段。', 'Yes, within the same week.')},
+        {
+          q: words('缺席可以補堂嗎？', 'Can a lesson be made up?'),
+          a: words('同星期內可安排另一時段。', 'Yes, within the same week.'),
+        },
       ],
     },
   },
@@ -167,7 +199,12 @@ export const profileDrafts = (): ProfileDraft[] => [
     medias: pictures('wedding', 12),
     licenses: [[words('專業攝影文憑', 'Diploma in photography'), 'certificate-4']],
     items: [
-      {subject: words('半日婚禮攝影', 'Half a day'), description: words('五小時，精修相片 60 張。', 'Five hours and 60 retouched photos.'), price: 480_000, unit: 'TIME'},
+      {
+        subject: words('半日婚禮攝影', 'Half a day'),
+        description: words('五小時，精修相片 60 張。', 'Five hours and 60 retouched photos.'),
+        price: 480_000,
+        unit: 'TIME',
+      },
       {subject: words('婚前外景', 'Before the wedding'), description: words('地點可商討。', 'Wherever you like.')},
     ],
     instagramUrl: 'https://www.instagram.com/clearsky.example',
@@ -183,7 +220,13 @@ export const profileDrafts = (): ProfileDraft[] => [
       serviceDetail: [words('原相檔案全部交付', 'All original files'), words('航拍另議', 'Drone shots on request')],
       address: words('觀塘成業街 10 號 5 樓', '5/F, 10 Shing Yip Street, Kwun Tong'),
       openTime: words('需預約', 'By appointment'),
-      promotionPlan: [{name: words('平日優惠', 'Weekdays'), detail: words('星期一至四婚禮減', 'Off weddings from Monday to Thursday'), price: '800'}],
+      promotionPlan: [
+        {
+          name: words('平日優惠', 'Weekdays'),
+          detail: words('星期一至四婚禮減', 'Off weddings from Monday to Thursday'),
+          price: '800',
+        },
+      ],
     },
   },
   {
@@ -197,7 +240,14 @@ export const profileDrafts = (): ProfileDraft[] => [
     districts: [502],
     serviceDistricts: [52],
     medias: pictures('packing', 6),
-    items: [{subject: words('一房單位', 'One bedroom'), description: words('包三位師傅及 5.5 噸貨車。', 'Three movers and a 5.5-tonne truck.'), price: 280_000, unit: 'TIME'}],
+    items: [
+      {
+        subject: words('一房單位', 'One bedroom'),
+        description: words('包三位師傅及 5.5 噸貨車。', 'Three movers and a 5.5-tonne truck.'),
+        price: 280_000,
+        unit: 'TIME',
+      },
+    ],
     hiredTimes: 12,
     averageReplyHours: 3,
     texts: {
@@ -207,7 +257,10 @@ export const profileDrafts = (): ProfileDraft[] => [
         'A family business with fixed prices and no surprises on the day. We look at your home or its photos first, and bring boxes and wrapping with us.',
       ),
       descriptionFormat: 'JSON',
-      serviceDetail: [words('免費紙箱 20 個', '20 free boxes'), words('傢俬拆裝', 'Furniture taken apart and put up again')],
+      serviceDetail: [
+        words('免費紙箱 20 個', '20 free boxes'),
+        words('傢俬拆裝', 'Furniture taken apart and put up again'),
+      ],
     },
   },
   {
@@ -231,7 +284,13 @@ export const profileDrafts = (): ProfileDraft[] => [
       ),
       descriptionFormat: 'JSON',
       serviceDetail: [words('設計圖一款', 'One design'), words('安裝及清場', 'Set-up and clearing')],
-      promotionPlan: [{name: words('早鳥優惠', 'Early bird'), detail: words('一個月前預訂減', 'Off bookings a month ahead'), price: '200'}],
+      promotionPlan: [
+        {
+          name: words('早鳥優惠', 'Early bird'),
+          detail: words('一個月前預訂減', 'Off bookings a month ahead'),
+          price: '200',
+        },
+      ],
     },
   },
   {
@@ -288,7 +347,12 @@ export const profileDrafts = (): ProfileDraft[] => [
         unit: 'OTHER',
         unitLabel: words('月', 'month'),
       },
-      {subject: words('日間陪月', 'Day care'), description: words('每日八小時。', 'Eight hours a day.'), price: 110_000, unit: 'DAY'},
+      {
+        subject: words('日間陪月', 'Day care'),
+        description: words('每日八小時。', 'Eight hours a day.'),
+        price: 110_000,
+        unit: 'DAY',
+      },
     ],
     hiredTimes: 58,
     averageReplyHours: 4,
@@ -435,7 +499,9 @@ export const profileDrafts = (): ProfileDraft[] => [
       ),
       descriptionFormat: 'TEXT',
       serviceDetail: [words('免費上門檢查', 'Free check at your home')],
-      promotionPlan: [{name: words('舊客優惠', 'Welcome back'), detail: words('第二次惠顧減', 'Off your second visit'), price: '100'}],
+      promotionPlan: [
+        {name: words('舊客優惠', 'Welcome back'), detail: words('第二次惠顧減', 'Off your second visit'), price: '100'},
+      ],
     },
   },
 ]

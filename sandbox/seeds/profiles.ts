@@ -1,5 +1,11 @@
 import type {
-  DayOpenTimes, EduDegree, ProfileQuestion, ProfileStatus, PromotionPlanEntry, ProMedia, TravelType,
+  DayOpenTimes,
+  EduDegree,
+  ProfileQuestion,
+  ProfileStatus,
+  PromotionPlanEntry,
+  ProMedia,
+  TravelType,
 } from '../../src/profile/requests'
 import {profileDrafts} from './profileDrafts'
 import type {ProfileDraft} from './profileDrafts'
@@ -83,7 +89,15 @@ export const needsContract = (category: string | undefined): boolean => /^L[AHLM
 
 function profileOf(draft: ProfileDraft, at: number): StoredProfile {
   const {
-    id, texts, languages = ['zh', 'en'], categories, licenses = [], items = [], medias = [], status, ...facts
+    id,
+    texts,
+    languages = ['zh', 'en'],
+    categories,
+    licenses = [],
+    items = [],
+    medias = [],
+    status,
+    ...facts
   } = draft
   const spoken = {zh: speak(texts, 'zh-hk') as ProfileTexts, en: speak(texts, 'en') as ProfileTexts}
   const isListed = needsContract(categories[0]) && status !== 'DRAFT'
@@ -114,7 +128,10 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
 
 export const seedProfiles = () => ({
   /** Newest first. */
-  byId: Object.fromEntries(profileDrafts().map((draft, at) => [draft.id, profileOf(draft, at)])) as Record<string, StoredProfile>,
+  byId: Object.fromEntries(profileDrafts().map((draft, at) => [draft.id, profileOf(draft, at)])) as Record<
+    string,
+    StoredProfile
+  >,
   /** By profile, newest first. */
   reviews: seedReviews(),
 })

@@ -52,7 +52,10 @@ const photos: Kind = {
   category: words('婚禮攝影', 'Wedding photography'),
   deals: [words('半日婚禮攝影', 'Half a day of wedding photos')],
   texts: [
-    words('當日很多突發事，攝影師一直保持笑容，拍下了很多自然的表情。', 'So much went wrong that day, yet he kept smiling and caught every natural moment.'),
+    words(
+      '當日很多突發事，攝影師一直保持笑容，拍下了很多自然的表情。',
+      'So much went wrong that day, yet he kept smiling and caught every natural moment.',
+    ),
     words('相片色調很美，兩星期就收到全部相片。', 'Beautiful tones, and all photos came within two weeks.'),
     words('事前溝通清楚，長輩也讚不絕口。', 'Clear talks beforehand. Even the elders were full of praise.'),
   ],
@@ -61,7 +64,10 @@ const moves: Kind = {
   category: words('搬屋服務', 'Moving'),
   deals: [],
   texts: [
-    words('師傅手腳快，傢俬包得很好，沒有刮花。', 'Quick hands, and the furniture was wrapped so well that nothing got scratched.'),
+    words(
+      '師傅手腳快，傢俬包得很好，沒有刮花。',
+      'Quick hands, and the furniture was wrapped so well that nothing got scratched.',
+    ),
     words('遲了十五分鐘，但有預先通知。', 'Fifteen minutes late, but they told us in advance.'),
   ],
 }
@@ -69,7 +75,10 @@ const babies: Kind = {
   category: words('陪月服務', 'Postpartum care'),
   deals: [words('陪月 26 日', 'Postpartum care for 26 days')],
   texts: [
-    words('煲的湯很好喝，BB 的作息也調整得很好，第一次做媽媽的我安心很多。', 'Wonderful soups, and the baby soon had a rhythm. As a first-time mother I felt so much calmer.'),
+    words(
+      '煲的湯很好喝，BB 的作息也調整得很好，第一次做媽媽的我安心很多。',
+      'Wonderful soups, and the baby soon had a rhythm. As a first-time mother I felt so much calmer.',
+    ),
     words('細心、愛乾淨，會主動教我們洗澡和換片。', 'Careful and clean, and she taught us bathing and changing.'),
   ],
 }
@@ -90,11 +99,17 @@ const reviewsOf = (profileId: string, {category, deals, texts}: Kind, rates: str
       subRates:
         at % 4 === 3
           ? []
-          : [part(words('專業程度', 'Skill'), 0), part(words('溝通', 'Communication'), at % 2), part(words('準時', 'On time'), 0)],
+          : [
+              part(words('專業程度', 'Skill'), 0),
+              part(words('溝通', 'Communication'), at % 2),
+              part(words('準時', 'On time'), 0),
+            ],
       ...(deal && {dealTitle: deal}),
       categoryLabel: category,
       review: texts[at % texts.length] ?? category,
-      ...(at % 5 === 0 && {reviewImages: [1, 2, 3, 4].slice(0, 4 - (at % 3)).map(n => `/pictures/photo/review-${at}-${n}.svg`)}),
+      ...(at % 5 === 0 && {
+        reviewImages: [1, 2, 3, 4].slice(0, 4 - (at % 3)).map(n => `/pictures/photo/review-${at}-${n}.svg`),
+      }),
     }
   })
 

@@ -61,7 +61,13 @@ const packs: CreditPack[] = [
   {id: 'I100', credit: 100, price: 40_000},
   {id: 'I300', credit: 300, price: 114_000, comment: words('慳 5%', 'Save 5%')},
   {id: 'I500', credit: 500, price: 180_000, comment: words('推薦,慳 10%', 'Recommend,Save 10%')},
-  {id: 'I1000', itemName: words('團隊套裝 1000 金幣', 'Team pack of 1,000 credits'), credit: 1000, price: 340_000, comment: words('慳 15%', 'Save 15%')},
+  {
+    id: 'I1000',
+    itemName: words('團隊套裝 1000 金幣', 'Team pack of 1,000 credits'),
+    credit: 1000,
+    price: 340_000,
+    comment: words('慳 15%', 'Save 15%'),
+  },
 ]
 
 const kinds: [comment: Words, credit: number][] = [
@@ -95,8 +101,15 @@ const movesOf = (monthsAgo: number, count: number): CreditMove[] => {
   })
 }
 
-const card = (id: string, brand: string, last4: string, expMonth: number, expYear: number): SavedCard =>
-  ({id, ownerId: CHAT_OWNER, brand, last4, expMonth, expYear, default: false})
+const card = (id: string, brand: string, last4: string, expMonth: number, expYear: number): SavedCard => ({
+  id,
+  ownerId: CHAT_OWNER,
+  brand,
+  last4,
+  expMonth,
+  expYear,
+  default: false,
+})
 
 const purchase = (id: string, credit: number, amount: number, more: Partial<Purchase> = {}): Purchase => ({
   id,

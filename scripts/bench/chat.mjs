@@ -8,32 +8,41 @@ const VISITS = 50
  */
 export default async ({origin, open, median, compare, watchPresses}) => {
   const world = `chat-${Date.now()}`
-  const post = (/** @type {object} */ body, control = 'chat') => fetch(`${origin}/sandbox/${control}?world=${world}`, {
-    method: 'POST',
-    headers: {'Content-Type': 'application/json'},
-    body: JSON.stringify(body),
-  })
+  const post = (/** @type {object} */ body, control = 'chat') =>
+    fetch(`${origin}/sandbox/${control}?world=${world}`, {
+      method: 'POST',
+      headers: {'Content-Type': 'application/json'},
+      body: JSON.stringify(body),
+    })
   const conversationId = 'C7007'
   await post({conversationId, count: MESSAGES})
   const link = encodeURIComponent(`vakopro://chat/${conversationId}`)
-  const {browser, page, devtools} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '測驗有', {cpu: 4})
+  const {browser, page, devtools} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '測驗有', {
+    cpu: 4,
+  })
 
   /** @param {string} text */
-  const placeOf = text => page.evaluate(wanted => {
-    const found = [...document.querySelectorAll('div')].filter(one => !one.children.length && one.textContent === wanted)
-    return found.map(one => one.getBoundingClientRect().top).find(top => top > 60 && top < 760)
-  }, text)
-  const firstDay = () => page.evaluate(() =>
-    [...document.querySelectorAll('div')].find(one => {
-      const {top} = one.getBoundingClientRect()
-      return !one.children.length && /月\d+日$/.test(one.textContent ?? '') && top > 150 && top < 700
-    })?.textContent ?? '')
+  const placeOf = text =>
+    page.evaluate(wanted => {
+      const found = [...document.querySelectorAll('div')].filter(
+        one => !one.children.length && one.textContent === wanted,
+      )
+      return found.map(one => one.getBoundingClientRect().top).find(top => top > 60 && top < 760)
+    }, text)
+  const firstDay = () =>
+    page.evaluate(
+      () =>
+        [...document.querySelectorAll('div')].find(one => {
+          const {top} = one.getBoundingClientRect()
+          return !one.children.length && /月\d+日$/.test(one.textContent ?? '') && top > 150 && top < 700
+        })?.textContent ?? '',
+    )
 
   // All pages, each with the question whether the reader's place held. They come when the list has come to rest.
   await post({path: `/api/conversation/${conversationId}/chat/messages`, delay: 600, times: MESSAGES}, 'fail')
   await page.mouse.move(200, 400)
   let furthest = 0
-  for (let idle = 0; idle < 3; ) {
+  for (let idle = 0; idle < 3;) {
     const reply = page.waitForResponse(/chat\/messages/, {timeout: 2000}).catch(() => null)
     for (let turn = 0; turn < 6; turn++) await page.mouse.wheel(0, -1500)
     await page.waitForTimeout(300)
@@ -48,8 +57,15 @@ export default async ({origin, open, median, compare, watchPresses}) => {
     const after = await placeOf(day)
     if (before !== undefined && after !== undefined) furthest = Math.max(furthest, Math.abs(after - before))
   }
-  const requests = await fetch(`${origin}/sandbox/requests?world=${world}&path=/api/conversation/${conversationId}/chat/messages`)
-  compare(`${MESSAGES} messages: pages read`, /** @type {unknown[]} */ (await requests.json()).length, MESSAGES / 40, '')
+  const requests = await fetch(
+    `${origin}/sandbox/requests?world=${world}&path=/api/conversation/${conversationId}/chat/messages`,
+  )
+  compare(
+    `${MESSAGES} messages: pages read`,
+    /** @type {unknown[]} */ (await requests.json()).length,
+    MESSAGES / 40,
+    '',
+  )
   compare(`${MESSAGES} messages: place lost by older pages`, furthest, 1, 'px')
 
   const input = page.getByRole('textbox')
@@ -66,7 +82,13 @@ export default async ({origin, open, median, compare, watchPresses}) => {
     const changed = new Set()
     // A row stands at a place of its own in the list; what only moves is not drawn anew.
     const rowOf = (/** @type {Element | null} */ element) => {
-      while (element && !(/** @type {HTMLElement} */ (element).style.position === 'absolute' && (element.parentElement?.childElementCount ?? 0) > 5)) {
+      while (
+        element &&
+        !(
+          /** @type {HTMLElement} */ (element).style.position === 'absolute' &&
+          (element.parentElement?.childElementCount ?? 0) > 5
+        )
+      ) {
         element = element.parentElement
       }
       return element
@@ -81,14 +103,22 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   })
   await post({conversationId, message: '收到'})
   await page.getByText('收到', {exact: true}).waitFor()
-  const rows = await page.evaluate(() => /** @type {{changed: Set<Element>}} */ (/** @type {unknown} */ (window)).changed.size)
+  const rows = await page.evaluate(
+    () => /** @type {{changed: Set<Element>}} */ (/** @type {unknown} */ (window)).changed.size,
+  )
   compare(`${MESSAGES} messages: rows drawn for a new one`, rows, 2, '')
 
   await devtools.send('Emulation.setCPUThrottlingRate', {rate: 1})
   await page.evaluate(() => {
     /** @type {Set<unknown>} */
     const open = new Set()
-    const {setTimeout: later, clearTimeout: stop, setInterval: often, clearInterval: stopOften, WebSocket: Line} = window
+    const {
+      setTimeout: later,
+      clearTimeout: stop,
+      setInterval: often,
+      clearInterval: stopOften,
+      WebSocket: Line,
+    } = window
     Object.assign(window, {
       open,
       setTimeout: (/** @type {() => void} */ run, /** @type {number} */ ms) => {
@@ -122,12 +152,20 @@ export default async ({origin, open, median, compare, watchPresses}) => {
       },
     })
   })
-  const left = () => page.evaluate(() => /** @type {{open: Set<unknown>}} */ (/** @type {unknown} */ (window)).open.size)
+  const left = () =>
+    page.evaluate(() => /** @type {{open: Set<unknown>}} */ (/** @type {unknown} */ (window)).open.size)
   const conversation = page.getByLabel('對話')
   const visit = async () => {
-    await page.evaluate(() => /** @type {{phone: {link(address: string): void}}} */ (/** @type {unknown} */ (window)).phone.link('vakopro://chat/C7010'))
+    await page.evaluate(() =>
+      /** @type {{phone: {link(address: string): void}}} */ (/** @type {unknown} */ (window)).phone.link(
+        'vakopro://chat/C7010',
+      ),
+    )
     // Any message, by its time.
-    await conversation.getByText(/^\d\d:\d\d$/).first().waitFor()
+    await conversation
+      .getByText(/^\d\d:\d\d$/)
+      .first()
+      .waitFor()
     await page.getByRole('button', {name: '返回'}).first().click()
     await conversation.waitFor({state: 'detached'})
   }

@@ -49,7 +49,9 @@ export default async ({origin, minimalOrigin, rounds, open, median, compare}) =>
   const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com`, FIRST_TAB, {before: countDrawings})
   const requests = async () => {
     const reply = await fetch(`${origin}/sandbox/requests?world=${world}`)
-    return /** @type {{method: string, path: string}[]} */ (await reply.json()).map(({method, path}) => `${method} ${path}`)
+    return /** @type {{method: string, path: string}[]} */ (await reply.json()).map(
+      ({method, path}) => `${method} ${path}`,
+    )
   }
   const liveEvent = async () => {
     await fetch(`${origin}/sandbox/event?world=${world}`, {
@@ -63,10 +65,11 @@ export default async ({origin, minimalOrigin, rounds, open, median, compare}) =>
   const atStart = await requests()
   compare('requests at the start', atStart.length, new Set(atStart).size, '')
 
-  const drawn = () => page.evaluate(() => /** @type {{counter: {drawn: number}}} */ (/** @type {unknown} */ (window)).counter.drawn)
+  const drawn = () =>
+    page.evaluate(() => /** @type {{counter: {drawn: number}}} */ (/** @type {unknown} */ (window)).counter.drawn)
   const before = await drawn()
   await liveEvent()
-  console.log(`components drawn for an event that changes nothing: ${await drawn() - before}`)
+  console.log(`components drawn for an event that changes nothing: ${(await drawn()) - before}`)
 
   await page.evaluate(() => window.phone.state('background'))
   await page.waitForTimeout(300)

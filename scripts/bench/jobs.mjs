@@ -9,17 +9,23 @@ const VISITS = 50
  */
 export default async ({origin, open, compare, watchFrames}) => {
   const world = `jobs-${Date.now()}`
-  const post = (/** @type {string} */ control, /** @type {object} */ body) => fetch(`${origin}/sandbox/${control}?world=${world}`, {
-    method: 'POST',
-    headers: {'Content-Type': 'application/json'},
-    body: JSON.stringify(body),
-  })
+  const post = (/** @type {string} */ control, /** @type {object} */ body) =>
+    fetch(`${origin}/sandbox/${control}?world=${world}`, {
+      method: 'POST',
+      headers: {'Content-Type': 'application/json'},
+      body: JSON.stringify(body),
+    })
   const countOf = async (/** @type {string} */ path) =>
-    /** @type {unknown[]} */ (await (await fetch(`${origin}/sandbox/requests?world=${world}&path=${path}`)).json()).length
+    /** @type {unknown[]} */ (await (await fetch(`${origin}/sandbox/requests?world=${world}&path=${path}`)).json())
+      .length
   await post('jobs', {count: ROWS})
   await post('deals', {count: ROWS})
   const link = encodeURIComponent('vakopro://jobs')
-  const {browser, page, devtools} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '聯絡客戶', {cpu: 4})
+  const {browser, page, devtools} = await open(
+    `${origin}/?world=${world}&as=pro@example.com&link=${link}`,
+    '聯絡客戶',
+    {cpu: 4},
+  )
 
   const scrollToEnd = async () => {
     const slowFrames = await watchFrames(page)
@@ -40,12 +46,18 @@ export default async ({origin, open, compare, watchFrames}) => {
   const before = await countOf(orders)
   await page.evaluate(() => {
     let changes = 0
-    new MutationObserver(records => void (changes += records.length)).observe(document.body, {subtree: true, childList: true, characterData: true})
+    new MutationObserver(records => void (changes += records.length)).observe(document.body, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+    })
     Object.assign(window, {changes: () => changes})
   })
   await post('event', {type: 'QU'})
   await page.waitForTimeout(2000)
-  const changes = await page.evaluate(() => /** @type {{changes(): number}} */ (/** @type {unknown} */ (window)).changes())
+  const changes = await page.evaluate(() =>
+    /** @type {{changes(): number}} */ (/** @type {unknown} */ (window)).changes(),
+  )
   compare('Orders: changes drawn for a poll reply', changes, 1, '')
   const sold = 3
   for (let deal = 0; deal < sold; deal++) await post('event', {type: 'DEAL_SOLD'})
@@ -58,7 +70,9 @@ export default async ({origin, open, compare, watchFrames}) => {
   await devtools.send('HeapProfiler.enable')
   const left = async () => {
     await devtools.send('HeapProfiler.collectGarbage')
-    const {jsEventListeners, nodes} = /** @type {{jsEventListeners: number, nodes: number}} */ (await devtools.send('Memory.getDOMCounters'))
+    const {jsEventListeners, nodes} = /** @type {{jsEventListeners: number, nodes: number}} */ (
+      await devtools.send('Memory.getDOMCounters')
+    )
     return jsEventListeners + nodes
   }
   const visit = async () => {
@@ -66,7 +80,11 @@ export default async ({origin, open, compare, watchFrames}) => {
     await page.getByRole('heading', {name: '兌換服務'}).waitFor()
     await page.getByRole('button', {name: '返回'}).click()
     await page.getByRole('heading', {name: '兌換服務'}).waitFor({state: 'detached'})
-    await page.evaluate(() => /** @type {{phone: {link(address: string): void}}} */ (/** @type {unknown} */ (window)).phone.link('vakopro://dealTrans/DT5002'))
+    await page.evaluate(() =>
+      /** @type {{phone: {link(address: string): void}}} */ (/** @type {unknown} */ (window)).phone.link(
+        'vakopro://dealTrans/DT5002',
+      ),
+    )
     await page.getByText('顧客姓名').waitFor()
     await page.getByRole('button', {name: '關閉'}).click()
     await page.getByText('顧客姓名').waitFor({state: 'detached'})

@@ -31,12 +31,7 @@ export default async ({origin, open, compare, watchFrames}) => {
     still = now === before ? still + 1 : 0
     before = now
   }
-  compare(
-    `${LEADS} leads: slowest twentieth of frames`,
-    await slowFrames(),
-    SMOOTH_MS,
-    'ms',
-  )
+  compare(`${LEADS} leads: slowest twentieth of frames`, await slowFrames(), SMOOTH_MS, 'ms')
   compare(`${LEADS} leads: requests`, await requests(), LEADS / PAGE, '')
   await browser.close()
 }

@@ -10,7 +10,11 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
   const state = `${origin}/sandbox/state?world=${world}`
   const {P1: full, P13: draft} = (await (await fetch(state)).json()).profiles.byId
   const plan = {name: '試堂', detail: '一小時', price: '100'}
-  const licenses = ['L1', 'L2', 'L3'].map(id => ({id, licenseName: {zh: id, en: id}, attachments: ['/pictures/photo/licence.svg']}))
+  const licenses = ['L1', 'L2', 'L3'].map(id => ({
+    id,
+    licenseName: {zh: id, en: id},
+    attachments: ['/pictures/photo/licence.svg'],
+  }))
   const byId = {
     P13: null,
     first: {...draft, id: 'first', licenses, texts: {zh: {...draft.texts.zh, promotionPlan: [plan, plan, plan]}}},
@@ -18,9 +22,15 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
   }
   // A patch adds at the end; only the draft has to come before the rest.
   for (const id of Object.keys((await (await fetch(state)).json()).profiles.byId)) Object.assign(byId, {[id]: null})
-  await fetch(state, {method: 'PATCH', headers: {'Content-Type': 'application/json'}, body: JSON.stringify({profiles: {byId}})})
+  await fetch(state, {
+    method: 'PATCH',
+    headers: {'Content-Type': 'application/json'},
+    body: JSON.stringify({profiles: {byId}}),
+  })
   const link = encodeURIComponent('vakopro://settings')
-  const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '編輯專家檔案', {cpu: 4})
+  const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '編輯專家檔案', {
+    cpu: 4,
+  })
   const button = (/** @type {string | RegExp} */ name) => page.getByRole('button', {name})
   await button('編輯專家檔案').click()
   await button('編輯 樂怡中文').waitFor()
@@ -44,9 +54,19 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
     await field.pressSequentially(text, {delay: 40})
     return median(await presses())
   }
-  compare('Full profile form: work for a key press', await workIn(page.getByRole('textbox', {name: '公司網址'}), 'https://shop.example.hk'), FRAME_MS, 'ms')
+  compare(
+    'Full profile form: work for a key press',
+    await workIn(page.getByRole('textbox', {name: '公司網址'}), 'https://shop.example.hk'),
+    FRAME_MS,
+    'ms',
+  )
   await button(/上門服務地區/).click()
   const sheet = page.getByRole('dialog')
-  compare('Districts: work for a key press', await workIn(sheet.getByRole('textbox'), '中環九龍新界香港'), FRAME_MS, 'ms')
+  compare(
+    'Districts: work for a key press',
+    await workIn(sheet.getByRole('textbox'), '中環九龍新界香港'),
+    FRAME_MS,
+    'ms',
+  )
   await browser.close()
 }

@@ -8,14 +8,21 @@ const REDEEMED = 1000
 export default async ({origin, open, median, compare, watchPresses}) => {
   const world = `wallet-${Date.now()}`
   const serviceDate = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10)
-  const codes = Array.from({length: REDEEMED}, (_, at) => ({code: `${at}`, usageId: `U${at}`, serviceDate, payoutAmount: 100}))
+  const codes = Array.from({length: REDEEMED}, (_, at) => ({
+    code: `${at}`,
+    usageId: `U${at}`,
+    serviceDate,
+    payoutAmount: 100,
+  }))
   await fetch(`${origin}/sandbox/state?world=${world}`, {
     method: 'PATCH',
     headers: {'Content-Type': 'application/json'},
     body: JSON.stringify({deals: {orders: {DT5002: {codes}}}, payouts: {accounts: {BA1: null}}}),
   })
   const link = encodeURIComponent('vakopro://settings')
-  const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '管理轉賬資料', {cpu: 4})
+  const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com&link=${link}`, '管理轉賬資料', {
+    cpu: 4,
+  })
   const button = (/** @type {string} */ name) => page.getByRole('button', {name})
 
   await button('管理兌換及轉賬記錄').click()

@@ -11,7 +11,8 @@ function textOf(shown: ReactNode, intl: IntlShape): string {
   if (Array.isArray(shown)) return shown.map(part => textOf(part, intl)).join('')
   if (!isValidElement<Partial<OwnMessage> & {values?: Record<string, string>; children?: ReactNode}>(shown)) return ''
   const {id, defaultMessage, english, values, children} = shown.props
-  if (id && defaultMessage !== undefined) return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale), values)
+  if (id && defaultMessage !== undefined)
+    return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale), values)
   return typeof children === 'function' ? '' : textOf(children, intl)
 }
 export function useTextOf(): (shown: ReactNode) => string {

@@ -61,7 +61,10 @@ export function useIsCovered(): boolean {
   const screen = use(NavigationContext)
   const [isCovered, setIsCovered] = useState(false)
   useEffect(() => {
-    const releases = [screen?.addListener('blur', () => setIsCovered(true)), screen?.addListener('focus', () => setIsCovered(false))]
+    const releases = [
+      screen?.addListener('blur', () => setIsCovered(true)),
+      screen?.addListener('focus', () => setIsCovered(false)),
+    ]
     return () => releases.forEach(release => release?.())
   }, [screen])
   return isCovered
@@ -102,9 +105,13 @@ export const isGoingBack = (screen: {isFocused(): boolean}, {type}: {type: strin
 export function useGoesBack(act: () => void) {
   const run = useEffectEvent(act)
   const navigation = useNavigation()
-  useEffect(() => navigation.addListener('beforeRemove', ({data: {action}}) => {
-    if (isGoingBack(navigation, action)) run()
-  }), [navigation])
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', ({data: {action}}) => {
+        if (isGoingBack(navigation, action)) run()
+      }),
+    [navigation],
+  )
 }
 
 /**
@@ -116,7 +123,11 @@ export function useSteady<Args extends unknown[], Result>(run: (...args: Args) =
   useLayoutEffect(() => {
     latest.current = run
   })
-  const [steady] = useState(() => (...args: Args) => latest.current(...args))
+  const [steady] = useState(
+    () =>
+      (...args: Args) =>
+        latest.current(...args),
+  )
   return steady
 }
 
@@ -136,6 +147,6 @@ const QUIET_MS = 300
 /** True once something has lasted long enough to need a sign. */
 export function useLasting(isOn: boolean): boolean {
   const [isLong, setIsLong] = useState(false)
-  useEffect(() => isOn ? clock.after(QUIET_MS, () => setIsLong(true)) : setIsLong(false), [isOn])
+  useEffect(() => (isOn ? clock.after(QUIET_MS, () => setIsLong(true)) : setIsLong(false)), [isOn])
   return isOn && isLong
 }

@@ -16,7 +16,9 @@ export function draw(element: ReactElement, locale = 'zh-hk') {
   })
   const around = (inner: ReactElement) => (
     <Provider store={store}>
-      <IntlProvider locale={locale.startsWith('zh') ? 'zh-HK' : 'en'} textComponent={Text} onError={() => undefined}>{inner}</IntlProvider>
+      <IntlProvider locale={locale.startsWith('zh') ? 'zh-HK' : 'en'} textComponent={Text} onError={() => undefined}>
+        {inner}
+      </IntlProvider>
     </Provider>
   )
   const drawn = render(around(element))

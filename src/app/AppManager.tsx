@@ -18,7 +18,7 @@ export function AppManager() {
       const {auth, userAction} = store.getState()
       return auth.isAuthenticated && !userAction.fetchingPendingActions
     }
-    if (canAsk() && await network.isReachable() !== false && canAsk()) store.dispatch(getUserPendingActions())
+    if (canAsk() && (await network.isReachable()) !== false && canAsk()) store.dispatch(getUserPendingActions())
   })
 
   useEffect(() => {

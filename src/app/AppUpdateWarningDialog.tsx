@@ -30,16 +30,18 @@ export function AppUpdateWarningDialog() {
   const mustUpdate = useAppSelector(state => state.app.appNeedUpdate)
   const canUpdate = useAppSelector(state => state.app.appShowSoftUpdate)
 
-  const offerUpdate = useEffectEvent(() => showAlert(texts.title, texts.message, [
-    {text: texts.cancel, style: 'cancel', onPress: () => dispatch(cleanAppUpdateWarning())},
-    {
-      text: texts.update,
-      onPress: () => {
-        dispatch(cleanAppUpdateWarning())
-        void openStorePage()
+  const offerUpdate = useEffectEvent(() =>
+    showAlert(texts.title, texts.message, [
+      {text: texts.cancel, style: 'cancel', onPress: () => dispatch(cleanAppUpdateWarning())},
+      {
+        text: texts.update,
+        onPress: () => {
+          dispatch(cleanAppUpdateWarning())
+          void openStorePage()
+        },
       },
-    },
-  ]))
+    ]),
+  )
   useEffect(() => {
     if (canUpdate) offerUpdate()
   }, [canUpdate])
@@ -47,7 +49,7 @@ export function AppUpdateWarningDialog() {
   const goToStore = async () => {
     dispatch(cleanAppUpdateWarning())
     // With nothing opened the person is still here, and still needs the way out.
-    if (!await openStorePage()) dispatch({type: APP_NEED_UPDATE})
+    if (!(await openStorePage())) dispatch({type: APP_NEED_UPDATE})
   }
   const header = formatMessage({id: 'viewComponent.appUpdateWarningDialog.header', defaultMessage: '版本更新'})
   return (

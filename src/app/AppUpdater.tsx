@@ -28,21 +28,25 @@ async function reportFailure() {
 
 /** Fetches and installs a script update; the app then starts again by itself. */
 export function AppUpdater({
-  barBackgroundOpacity = false, progressTextColor = colorTokens.black, onError,
+  barBackgroundOpacity = false,
+  progressTextColor = colorTokens.black,
+  onError,
 }: AppUpdaterProps) {
   const [{received, total}, setProgress] = useState({received: 0, total: 0})
   const goOn = useEffectEvent(onError)
 
   useEffect(() => {
     const fail = () => reportFailure().catch(BugReporter.logError).finally(goOn)
-    updates.sync({
-      key: CODE_PUSH_KEY,
-      onStatus: status => {
-        if (status === 'upToDate') goOn()
-        if (status === 'failed') void fail()
-      },
-      onProgress: (bytes, all) => setProgress({received: bytes, total: all}),
-    }).catch(fail)
+    updates
+      .sync({
+        key: CODE_PUSH_KEY,
+        onStatus: status => {
+          if (status === 'upToDate') goOn()
+          if (status === 'failed') void fail()
+        },
+        onProgress: (bytes, all) => setProgress({received: bytes, total: all}),
+      })
+      .catch(fail)
   }, [])
 
   if (total <= 0) return null
@@ -52,7 +56,7 @@ export function AppUpdater({
         <FormattedMessage
           defaultMessage="更新中...{progress}%"
           id="componentV2.appUpdater.updating"
-          values={{progress: Math.round(received / total * 100)}}
+          values={{progress: Math.round((received / total) * 100)}}
         />
       </Text>
       <ProgressBar

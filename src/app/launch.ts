@@ -61,9 +61,11 @@ export function launch(dispatch: Dispatch<Action>): () => void {
     // Every request names the phone that it comes from.
     await DeviceInfoResolver.setDeviceInfo()
     const link = await links.getInitial().catch(() => null)
-    releases.push(clock.after(push.canStartApp ? START_DELAY_MS : 0, () => {
-      if (!hasStarted) start(link ?? undefined)
-    }))
+    releases.push(
+      clock.after(push.canStartApp ? START_DELAY_MS : 0, () => {
+        if (!hasStarted) start(link ?? undefined)
+      }),
+    )
   }
 
   push.start(ONE_SIGNAL_APP_ID)

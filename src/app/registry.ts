@@ -66,7 +66,16 @@ import {
 } from '@/profile'
 import {chatSaga, quoteChatReducer, quoteViewRoutes, utilityReducer, utilitySaga} from '@/quote-view'
 import {reviewReducer, reviewSaga, settingsRoutes, settingsTabRoutes} from '@/settings'
-import {accountReducer, CreditSaga, paymentReducer, paymentSaga, payoutReducer, payoutRoutes, payoutSaga, walletRoutes} from '@/wallet'
+import {
+  accountReducer,
+  CreditSaga,
+  paymentReducer,
+  paymentSaga,
+  payoutReducer,
+  payoutRoutes,
+  payoutSaga,
+  walletRoutes,
+} from '@/wallet'
 import {appSaga} from './startup'
 
 const reducers = {

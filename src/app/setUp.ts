@@ -37,7 +37,9 @@ export function* settleLocale(): SagaIterator {
 }
 
 function* readMeta(): SagaIterator<Outcome<AppMetaContent>> {
-  const outcome: Outcome<AppMetaContent> = yield call(fetchCMS, undefined, 'get', META_PATH, {params: {contentName: 'pro_app_meta'}})
+  const outcome: Outcome<AppMetaContent> = yield call(fetchCMS, undefined, 'get', META_PATH, {
+    params: {contentName: 'pro_app_meta'},
+  })
   // However late it comes: it also names the support line.
   if (outcome.response?.data) yield put({type: APP_META_CONTENT, result: outcome.response.data})
   return outcome

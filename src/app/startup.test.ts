@@ -5,7 +5,13 @@ import type {ScriptedReply} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {fakeUpdates} from '@/platform/updates/fake'
 import {clearModalError} from '../core/actions/modalError'
-import {navigationService, navReset, placeOfPerson, untilNavigationReady, untilNothingIsOpen} from '../core/navigation/service'
+import {
+  navigationService,
+  navReset,
+  placeOfPerson,
+  untilNavigationReady,
+  untilNothingIsOpen,
+} from '../core/navigation/service'
 import {SIGNIN, VALIDATE_TOKEN} from '../core/session/actions'
 import {sessionRestored} from '../core/session/slice'
 import {sessionToken} from '../core/session/token'
@@ -47,7 +53,7 @@ function answerWith(replies: Replies = {}) {
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url)
     if (replies === withoutLine) return null
-    return pathname in known ? known[pathname] ?? null : {json: {success: true, data: []}}
+    return pathname in known ? (known[pathname] ?? null) : {json: {success: true, data: []}}
   }
 }
 
@@ -159,7 +165,7 @@ it.each<[what: string, replies: Replies]>([
   expect(store.getState().error.showError).toBe(false)
 })
 
-it('tells a newcomer of a missing line, in the phone\'s own language', async () => {
+it("tells a newcomer of a missing line, in the phone's own language", async () => {
   answerWith(withoutLine)
   store.dispatch(initialSetup())
   await settle(300)
@@ -175,69 +181,83 @@ const noAnswers: [what: string, replies: Replies][] = [
   ['a page with status 200', {'/api/user/loginstatus/': {text: '<html>'}}],
   ['a yes without an account', {'/api/user/loginstatus/': {json: {success: true}}}],
   ['a service that fell over', {'/api/user/loginstatus/': {status: 500, json: {success: false, errorCode: '00001'}}}],
-  ['a service that is busy', {'/api/user/loginstatus/': {json: {success: false, errorCode: '00500', errorMessage: 'busy'}}}],
+  [
+    'a service that is busy',
+    {'/api/user/loginstatus/': {json: {success: false, errorCode: '00500', errorMessage: 'busy'}}},
+  ],
 ]
 
-it.each(noAnswers)('%s ends no session: who starts gets in later, to the link and in their language', async (_what, replies) => {
-  signIn()
-  fakeStorage.kept.set('locale', 'en').set('country', 'HK')
-  answerWith(replies)
-  store.dispatch(initialSetup('vakopro://buyCredit'))
-  await settle(300)
-  expect(shown()).toEqual([['LanguageSelect']])
-  expect(store.getState()).toMatchObject({
-    auth: {isAuthenticated: true, user: pro}, error: {showError: true}, intl: {locale: 'en'},
-  })
+it.each(noAnswers)(
+  '%s ends no session: who starts gets in later, to the link and in their language',
+  async (_what, replies) => {
+    signIn()
+    fakeStorage.kept.set('locale', 'en').set('country', 'HK')
+    answerWith(replies)
+    store.dispatch(initialSetup('vakopro://buyCredit'))
+    await settle(300)
+    expect(shown()).toEqual([['LanguageSelect']])
+    expect(store.getState()).toMatchObject({
+      auth: {isAuthenticated: true, user: pro},
+      error: {showError: true},
+      intl: {locale: 'en'},
+    })
 
-  answerWith()
-  store.dispatch(setupInitialLocale('en', 'HK'))
-  await settle()
-  expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
-  expect(store.getState().app.loading).toBe(false)
-})
+    answerWith()
+    store.dispatch(setupInitialLocale('en', 'HK'))
+    await settle()
+    expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
+    expect(store.getState().app.loading).toBe(false)
+  },
+)
 
 it.each<[what: string, reply: ScriptedReply]>([
   ['its own words', {json: {success: false, errorCode: '00003', errorMessage: '帳戶已停用'}}],
   ['a bare 401', {status: 401}],
-])('who stays refused with %s signs in anew, and the next launch tries the kept session again', async (_what, refusal) => {
-  signIn()
-  answerWith({'/api/user/loginstatus/': refusal})
-  // A line that comes and goes asks again by itself, and leads nobody away from a session that may be good.
-  for (const _start of ['the first', 'a line that is back']) {
+])(
+  'who stays refused with %s signs in anew, and the next launch tries the kept session again',
+  async (_what, refusal) => {
+    signIn()
+    answerWith({'/api/user/loginstatus/': refusal})
+    // A line that comes and goes asks again by itself, and leads nobody away from a session that may be good.
+    for (const _start of ['the first', 'a line that is back']) {
+      store.dispatch(initialSetup())
+      await settle(300)
+    }
+    expect(shown()).toEqual([['LanguageSelect']])
+    store.dispatch(setupInitialLocale('zh-hk', 'HK'))
+    await settle(300)
+    expect(shown()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
+    // Neither the forms nor their requests may take the former session for the person's own.
+    expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+    expect(await sessionToken.read()).toBeUndefined()
+    expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+
+    store.dispatch({type: SIGNIN.SUCCESS, result: {success: true, data: {...pro, nftoken: 'T2'}}})
+    expect(await sessionToken.read()).toBe('T2')
+  },
+)
+
+it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])(
+  '%s takes nobody away from their work',
+  async (_what, replies) => {
+    signIn()
+    standAt('work')
+    await settle()
+    answerWith(replies)
     store.dispatch(initialSetup())
     await settle(300)
-  }
-  expect(shown()).toEqual([['LanguageSelect']])
-  store.dispatch(setupInitialLocale('zh-hk', 'HK'))
-  await settle(300)
-  expect(shown()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
-  // Neither the forms nor their requests may take the former session for the person's own.
-  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
-  expect(await sessionToken.read()).toBeUndefined()
-  expect(fakeStorage.secrets.get('nftoken')).toBe('T')
+    expect(shown()).toEqual([])
+    expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
+    expect(fakeStorage.secrets.get('nftoken')).toBe('T')
 
-  store.dispatch({type: SIGNIN.SUCCESS, result: {success: true, data: {...pro, nftoken: 'T2'}}})
-  expect(await sessionToken.read()).toBe('T2')
-})
-
-it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])('%s takes nobody away from their work', async (_what, replies) => {
-  signIn()
-  standAt('work')
-  await settle()
-  answerWith(replies)
-  store.dispatch(initialSetup())
-  await settle(300)
-  expect(shown()).toEqual([])
-  expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
-  expect(fakeStorage.secrets.get('nftoken')).toBe('T')
-
-  // A notification that was tapped leads on at once: later it would cover what the person has begun.
-  store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
-  expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
-  await settle(300)
-  expect(opened()).toHaveLength(1)
-  expect(store.getState().error.showError).toBe(false)
-})
+    // A notification that was tapped leads on at once: later it would cover what the person has begun.
+    store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
+    expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+    await settle(300)
+    expect(opened()).toHaveLength(1)
+    expect(store.getState().error.showError).toBe(false)
+  },
+)
 
 it('tells of a session that ended during work where the person stands, and where a link leads them', async () => {
   signIn()
@@ -275,24 +295,35 @@ it('asks for a new password before it opens a link', async () => {
   expect(shown()).toEqual([['Supplier', 'LoginRoute']])
 })
 
-it.each(['as it begins', 'in its last moment'])('opens a link that comes during a start, %s, and not the first screen over it', async when => {
-  fakeStorage.secrets.set('nftoken', 'T')
-  const arrive = async () => void store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
-  if (when === 'in its last moment') jest.mocked(untilNavigationReady).mockImplementationOnce(arrive)
-  store.dispatch(initialSetup())
-  if (when === 'as it begins') void arrive()
-  await settle()
-  expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
-  expect(opened()).toEqual([])
-})
+it.each(['as it begins', 'in its last moment'])(
+  'opens a link that comes during a start, %s, and not the first screen over it',
+  async when => {
+    fakeStorage.secrets.set('nftoken', 'T')
+    const arrive = async () => void store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
+    if (when === 'in its last moment') jest.mocked(untilNavigationReady).mockImplementationOnce(arrive)
+    store.dispatch(initialSetup())
+    if (when === 'as it begins') void arrive()
+    await settle()
+    expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
+    expect(opened()).toEqual([])
+  },
+)
 
 it('stops a version whose age it learns late once nobody is in the middle of something', async () => {
   signIn()
   let learn = () => {}
   let finish = () => {}
   const newest = {json: {success: true, data: {android_version: '3.10.0'}}}
-  answerWith({[META_PATH]: new Promise(resolve => { learn = () => resolve(newest) })})
-  jest.mocked(untilNothingIsOpen).mockReturnValueOnce(new Promise(resolve => { finish = resolve }))
+  answerWith({
+    [META_PATH]: new Promise(resolve => {
+      learn = () => resolve(newest)
+    }),
+  })
+  jest.mocked(untilNothingIsOpen).mockReturnValueOnce(
+    new Promise(resolve => {
+      finish = resolve
+    }),
+  )
   store.dispatch(initialSetup())
   await settle(3000)
   expect(shown()).toEqual([['Supplier']])

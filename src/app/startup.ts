@@ -18,9 +18,17 @@ import {getIsAuthenticated, getUser} from '@/core/session/slice'
 import {sessionToken} from '@/core/session/token'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {
-  APP_LOADING_COMPLETE, APP_NEED_UPDATE, APP_REFRESH_WITH_LINK, APP_REFRESH_WITH_LINK_COMPLETE,
-  CLEAR_APP_UPDATE_WARNING, FIRST_LOAD, INITIAL_SETUP, INITIAL_SETUP_COMPLETE,
-  initialSetup, triggerLoading, triggerLoadingComplete,
+  APP_LOADING_COMPLETE,
+  APP_NEED_UPDATE,
+  APP_REFRESH_WITH_LINK,
+  APP_REFRESH_WITH_LINK_COMPLETE,
+  CLEAR_APP_UPDATE_WARNING,
+  FIRST_LOAD,
+  INITIAL_SETUP,
+  INITIAL_SETUP_COMPLETE,
+  initialSetup,
+  triggerLoading,
+  triggerLoadingComplete,
 } from '@/core/shell/actions'
 import {askAhead, isOffline, settleLocale, setUp} from './setUp'
 import type {SetUp} from './setUp'
@@ -97,13 +105,14 @@ function* lead({session, error}: Finding): SagaIterator {
   yield put(triggerError(error))
 }
 
-const untilBackInForeground = () => new Promise<void>(resolve => {
-  const release = appState.onChange(status => {
-    if (status !== 'active') return
-    release()
-    resolve()
+const untilBackInForeground = () =>
+  new Promise<void>(resolve => {
+    const release = appState.onChange(status => {
+      if (status !== 'active') return
+      release()
+      resolve()
+    })
   })
-})
 
 /** A person who comes back from the store without the new version would else be left with a bare logo. */
 function* insistOnUpdate(): SagaIterator {

@@ -21,9 +21,10 @@ test("a new user starts with an empty app, and a late reply to the former user's
   queryClient.setQueryData(['order-list'], {pages: [{data: [{id: 1}]}]})
   store.dispatch({type: 'SETUP_INITIAL_LOCALE', payload: {locale: 'en', country: 'HK'}})
   let answer = () => {}
-  fakeHttp.reply = () => new Promise(resolve => {
-    answer = () => resolve({json: {success: true, offset: 0, data: [{quoteId: 2}]}})
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answer = () => resolve({json: {success: true, offset: 0, data: [{quoteId: 2}]}})
+    })
   store.dispatch(fetchSupplierJobList())
   await settle()
   expect(store.getState().supplier.job.jobList).toHaveLength(1)

@@ -8,10 +8,7 @@ import {BugReporter} from '@/core/tracking/BugReporter'
 
 const sagaMiddleware = createSagaMiddleware({onError: BugReporter.logError})
 
-export const store = createStore(
-  rootReducer,
-  applyMiddleware(sagaMiddleware, bugReporterMiddleware, sessionKeeper),
-)
+export const store = createStore(rootReducer, applyMiddleware(sagaMiddleware, bugReporterMiddleware, sessionKeeper))
 
 sagaMiddleware.run(rootSaga)
 

@@ -18,9 +18,12 @@ export function useNetworkReconnected(onReconnected: () => void) {
     void ask()
     const releases = [network.onChange(learn)]
     // An iPhone does not tell what changed while the app slept.
-    if (device.os === 'ios') releases.push(appState.onChange(status => {
-      if (status === 'active') void ask()
-    }))
+    if (device.os === 'ios')
+      releases.push(
+        appState.onChange(status => {
+          if (status === 'active') void ask()
+        }),
+      )
     return () => releases.forEach(release => release())
   }, [])
 }

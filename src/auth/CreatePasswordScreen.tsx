@@ -38,9 +38,9 @@ export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePass
   }
   return (
     <AuthPage
-      description={(
+      description={
         <FormattedMessage defaultMessage="你可以之後再建立密碼" id="screenV2.login.createPasswordScreen.description" />
-      )}
+      }
       leftButton={{icon: 'back', onPress: navigation.goBack}}
       title={<FormattedMessage defaultMessage="建立密碼" id="screenV2.login.createPasswordScreen.header" />}
     >

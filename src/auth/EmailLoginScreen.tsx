@@ -107,10 +107,13 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
       dispatch(login({email: knownEmail, password, loginMethod: 'Email', slient: true}))
       return
     }
-    check.mutate({email}, {
-      onSuccess: ({data}) => data?.exists ? askPassword(email, form) : openRegistration(email),
-      onError: failure => setError(failure.errorMessage),
-    })
+    check.mutate(
+      {email},
+      {
+        onSuccess: ({data}) => (data?.exists ? askPassword(email, form) : openRegistration(email)),
+        onError: failure => setError(failure.errorMessage),
+      },
+    )
   }
 
   return (
@@ -123,22 +126,20 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
       <Form<Values> onSubmit={submit} subscription={{}}>
         {() => (
           <View style={styles.form}>
-            {knownEmail
-              ? (
-                <CurrentPasswordField
-                  customError={error}
-                  label={<FormattedMessage {...loginMessages.passwordPlaceholder} />}
-                  onInputChange={clearInlineError}
-                />
-              )
-              : (
-                <EmailField
-                  customError={error}
-                  inputRef={emailField}
-                  isLocked={check.isLoading}
-                  onInputChange={clearInlineError}
-                />
-              )}
+            {knownEmail ? (
+              <CurrentPasswordField
+                customError={error}
+                label={<FormattedMessage {...loginMessages.passwordPlaceholder} />}
+                onInputChange={clearInlineError}
+              />
+            ) : (
+              <EmailField
+                customError={error}
+                inputRef={emailField}
+                isLocked={check.isLoading}
+                onInputChange={clearInlineError}
+              />
+            )}
             <SubmitButton
               isBusy={isBusy}
               label={<FormattedMessage {...(knownEmail ? loginMessages.loginLabel : loginMessages.nextStep)} />}

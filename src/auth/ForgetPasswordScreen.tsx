@@ -21,12 +21,16 @@ export function ForgetPasswordScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const [error, setError] = useState<Displayable>()
   const [isSent, setIsSent] = useState(false)
-  const request = useMutationWithError(sendResetPasswordEmail, {
-    onMutate: () => void dispatch(triggerLoading()),
-    onSettled: () => void dispatch(triggerLoadingComplete()),
-    onSuccess: () => void clock.after(AFTER_OVERLAY_MS, () => setIsSent(true)),
-    onError: failure => setError(failure.errorMessage),
-  }, true)
+  const request = useMutationWithError(
+    sendResetPasswordEmail,
+    {
+      onMutate: () => void dispatch(triggerLoading()),
+      onSettled: () => void dispatch(triggerLoadingComplete()),
+      onSuccess: () => void clock.after(AFTER_OVERLAY_MS, () => setIsSent(true)),
+      onError: failure => setError(failure.errorMessage),
+    },
+    true,
+  )
 
   useEffect(() => {
     UniversalTracker.mpTrackPageView({page_name: 'Forget Password', business_model: 'Generic'}, 'Forget Password')
@@ -43,12 +47,12 @@ export function ForgetPasswordScreen({navigation}: ScreenProps) {
   }
   return (
     <AuthPage
-      description={(
+      description={
         <FormattedMessage
           defaultMessage={'請提供你於Vako註冊的電郵地址\n以收取登入協助'}
           id="forgetPasswordScreenV2.description"
         />
-      )}
+      }
       leftButton={{icon: 'back', onPress: navigation.goBack}}
       title={<FormattedMessage defaultMessage="忘記密碼" id="forgetPasswordScreenV2.header" />}
     >
@@ -70,15 +74,17 @@ export function ForgetPasswordScreen({navigation}: ScreenProps) {
         )}
       </Form>
       <DialogWrapper
-        actions={[{
-          label: <FormattedMessage defaultMessage="登入" id="forgetPasswordScreenV2.successBtn" />,
-          color: 'appColor',
-          onPress: returnToLogin,
-        }]}
+        actions={[
+          {
+            label: <FormattedMessage defaultMessage="登入" id="forgetPasswordScreenV2.successBtn" />,
+            color: 'appColor',
+            onPress: returnToLogin,
+          },
+        ]}
         header={<FormattedMessage defaultMessage="你的密碼已重設" id="forgetPasswordScreenV2.successHeader" />}
-        message={(
+        message={
           <FormattedMessage defaultMessage="請以新密碼重新登入Vako帳戶" id="forgetPasswordScreenV2.successMsg" />
-        )}
+        }
         middleIcon={<EventSVGIcon />}
         visible={isSent}
       />

@@ -32,8 +32,9 @@ export interface PhoneVerificationParams {
 export function PhoneVerificationScreen({navigation, route: {params}}: ScreenProps<PhoneVerificationParams>) {
   const dispatch = useAppDispatch()
   const isLogged = useRef(false)
-  const isCodeInUse = useAppSelector(({auth, phone, profile}) =>
-    auth.logging || auth.passwordUpdating || profile.updating || phone.phoneVerifing)
+  const isCodeInUse = useAppSelector(
+    ({auth, phone, profile}) => auth.logging || auth.passwordUpdating || profile.updating || phone.phoneVerifing,
+  )
   const {sendSmsError, loginError, profileUpdateError} = phoneRedux()
   const error = sendSmsError.errorMessage || loginError.errorMessage || profileUpdateError.errorMessage
 
@@ -59,18 +60,20 @@ export function PhoneVerificationScreen({navigation, route: {params}}: ScreenPro
   }
   return (
     <AuthPage
-      description={(
+      description={
         <FormattedMessage
           defaultMessage={'輸入剛剛傳送至\n{countryCode} {phone}的驗證碼'}
           id="phoneVerificationScreen.description"
           values={{countryCode: params.countryCode, phone: params.phone}}
         />
-      )}
+      }
       leftButton={{icon: 'back', onPress: goBack}}
       title={<FormattedMessage defaultMessage="電話號碼驗證" id="phoneVerificationScreen.title" />}
     >
       <VcodeField error={error} isLocked={isCodeInUse} onInputCompleted={submit} />
-      <View style={styles.resend}><ResendButton isCodeInUse={isCodeInUse} params={params} /></View>
+      <View style={styles.resend}>
+        <ResendButton isCodeInUse={isCodeInUse} params={params} />
+      </View>
     </AuthPage>
   )
 }

@@ -22,12 +22,12 @@ interface Values {
   confirmPassword: string
 }
 
-const passwordMinLength =
-  minLength(6, <FormattedMessage defaultMessage="長度最少6個字" id="resetPasswordScreenV2.passwordMin" />)
-const isPassword = composeValidators(required, passwordMinLength)
-const notRepeated = (
-  <FormattedMessage defaultMessage="密碼不一致" id="resetPasswordScreenV2.confirmPasswordNotMatch" />
+const passwordMinLength = minLength(
+  6,
+  <FormattedMessage defaultMessage="長度最少6個字" id="resetPasswordScreenV2.passwordMin" />,
 )
+const isPassword = composeValidators(required, passwordMinLength)
+const notRepeated = <FormattedMessage defaultMessage="密碼不一致" id="resetPasswordScreenV2.confirmPasswordNotMatch" />
 const checkConfirmPassword: Validator = (value, allValues) =>
   value && value === (allValues as Values).newPassword ? undefined : notRepeated
 
@@ -36,13 +36,17 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
   const [isReplaced, setIsReplaced] = useState(false)
   const [error, setError] = useState<Displayable>()
   const dispatch = useAppDispatch()
-  const request = useMutationWithError(replacePassword, {
-    onSuccess: () => {
-      setIsReplaced(true)
-      dispatch(revalidateToken({mustResetPassword: false, tempPassword: false}))
+  const request = useMutationWithError(
+    replacePassword,
+    {
+      onSuccess: () => {
+        setIsReplaced(true)
+        dispatch(revalidateToken({mustResetPassword: false, tempPassword: false}))
+      },
+      onError: failure => setError(failure.errorMessage),
     },
-    onError: failure => setError(failure.errorMessage),
-  }, true)
+    true,
+  )
   useBackPress(() => {})
 
   useEffect(() => {
@@ -76,9 +80,9 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
             <HiddenField
               customError={error}
               name="confirmPassword"
-              placeholder={(
+              placeholder={
                 <FormattedMessage defaultMessage="再次輸入密碼" id="resetPasswordScreenV2.confirmPasswordPlaceholder" />
-              )}
+              }
               validate={checkConfirmPassword}
             />
             <SubmitButton

@@ -38,12 +38,12 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
   }
   return (
     <AuthPage
-      description={(
+      description={
         <FormattedMessage
           defaultMessage={'請補充個人資料，完成登記。\n資料將用於收取兌換碼及確認通知。'}
           id="updateProfileScreenV2.description"
         />
-      )}
+      }
       leftButton={{icon: 'close', onPress: hub.close}}
       title={<FormattedMessage defaultMessage="補充資料" id="updateProfileScreenV2.header" />}
     >
@@ -69,7 +69,9 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
             {mode === 'register' && fields.includes('password') && (
               <PasswordFields confirmPlaceholder={<FormattedMessage {...loginMessages.confirmPasswordPlaceholder} />} />
             )}
-            <View style={styles.consent}><Consent /></View>
+            <View style={styles.consent}>
+              <Consent />
+            </View>
             <SubmitButton
               isBusy={hub.isBusy}
               label={<FormattedMessage defaultMessage="繼續" id="updateProfileScreenV2.continue" />}

@@ -27,20 +27,30 @@ export const requestSmsCode = (
   purpose?: SmsCodeRequest['purpose'],
 ) => ({type: REQUEST_SMS_CODE.REQUEST, data: {countryCode, phone, userType, purpose} as SmsCodeRequest})
 /** Signs an existing account in. */
-export const requestLoginSmsCode = (countryCode: string, phone: string) =>
-  ({type: REQUEST_LOGIN_SMS_CODE.REQUEST, data: {countryCode, phone}})
+export const requestLoginSmsCode = (countryCode: string, phone: string) => ({
+  type: REQUEST_LOGIN_SMS_CODE.REQUEST,
+  data: {countryCode, phone},
+})
 /** Proves the number before a password that is replaced without the old one. */
-export const requestResetPasswordSmsCode = (countryCode: string, phone: string) =>
-  ({type: REQUEST_RESET_PASSWORD_SMS_CODE.REQUEST, payload: {countryCode, phone}})
-export const verifyPhone = (countryCode: string, phone: string, vcode: string) =>
-  ({type: VERIFY_PHONE.REQUEST, data: {countryCode, phone, vcode}})
-export const checkPhone = (countryCode: string, phone: string) =>
-  ({type: CHECK_PHONE.REQUEST, data: {countryCode, phone}})
-export const verifyResetPasswordSMS = (payload: PhoneNumber & {vcode: string}) =>
-  ({type: VERIFY_RESET_PASSWORD_SMS.REQUEST, payload})
-export const clearSmsError = () => ({type: CLEAR_SMS_ERROR} as const)
-export const clearSmsStatus = () => ({type: CLEAR_SMS_STATUS} as const)
-export const clearCheckPhone = () => ({type: CLEAR_CHECK_PHONE} as const)
+export const requestResetPasswordSmsCode = (countryCode: string, phone: string) => ({
+  type: REQUEST_RESET_PASSWORD_SMS_CODE.REQUEST,
+  payload: {countryCode, phone},
+})
+export const verifyPhone = (countryCode: string, phone: string, vcode: string) => ({
+  type: VERIFY_PHONE.REQUEST,
+  data: {countryCode, phone, vcode},
+})
+export const checkPhone = (countryCode: string, phone: string) => ({
+  type: CHECK_PHONE.REQUEST,
+  data: {countryCode, phone},
+})
+export const verifyResetPasswordSMS = (payload: PhoneNumber & {vcode: string}) => ({
+  type: VERIFY_RESET_PASSWORD_SMS.REQUEST,
+  payload,
+})
+export const clearSmsError = () => ({type: CLEAR_SMS_ERROR}) as const
+export const clearSmsStatus = () => ({type: CLEAR_SMS_STATUS}) as const
+export const clearCheckPhone = () => ({type: CLEAR_CHECK_PHONE}) as const
 
 // A signed-in person's own contact data
 
@@ -62,7 +72,7 @@ export interface BasicInfoUpdate {
 }
 
 export const setupProfile = (data: BasicInfoUpdate) => ({type: SETUP_PROFILE.REQUEST, data})
-export const clearProfileError = () => ({type: CLEAR_ERROR} as const)
+export const clearProfileError = () => ({type: CLEAR_ERROR}) as const
 
 // The values of a sign-in form
 
@@ -71,10 +81,10 @@ export const CLEAR_LOGIN_FORM_VALUE = 'CLEAR_LOGIN_FORM_VALUE'
 export const TRIGGER_PASSWORD_INPUT_FOCUS = 'TRIGGER_PASSWORD_INPUT_FOCUS'
 export const CLEAR_PASSWORD_INPUT_FOCUS = 'CLEAR_PASSWORD_INPUT_FOCUS'
 
-export const updateLoginFormValues = (data: Record<string, unknown>) => ({type: UPDATE_LOGIN_FORM_VALUE, data} as const)
-export const clearLoginFormValues = () => ({type: CLEAR_LOGIN_FORM_VALUE} as const)
-export const triggerPasswordInputFocus = () => ({type: TRIGGER_PASSWORD_INPUT_FOCUS} as const)
-export const clearPasswordInputFocus = () => ({type: CLEAR_PASSWORD_INPUT_FOCUS} as const)
+export const updateLoginFormValues = (data: Record<string, unknown>) => ({type: UPDATE_LOGIN_FORM_VALUE, data}) as const
+export const clearLoginFormValues = () => ({type: CLEAR_LOGIN_FORM_VALUE}) as const
+export const triggerPasswordInputFocus = () => ({type: TRIGGER_PASSWORD_INPUT_FOCUS}) as const
+export const clearPasswordInputFocus = () => ({type: CLEAR_PASSWORD_INPUT_FOCUS}) as const
 
 // Becoming a pro by a form of its own
 
@@ -88,5 +98,8 @@ interface SupplierRegistration {
 }
 
 export const registerSupplier = (data: SupplierRegistration) => ({type: REGISTER_SUPPLIER.REQUEST, data})
-export const fetchSupplierDetail = ({id, params = {}}: {id: string; params?: {params?: Record<string, unknown>}}) =>
-  ({type: FETCH_SUPPLIER_DETAIL.REQUEST, id, params})
+export const fetchSupplierDetail = ({id, params = {}}: {id: string; params?: {params?: Record<string, unknown>}}) => ({
+  type: FETCH_SUPPLIER_DETAIL.REQUEST,
+  id,
+  params,
+})

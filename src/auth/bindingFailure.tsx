@@ -60,4 +60,4 @@ const boundAlready: ShownError = {
 
 /** Why an identity cannot be bound to what was typed. Without a failure: the account has another one. */
 export const bindingFailure = (failure?: ErrorRecord): ShownError =>
-  failure ? refusals[failure.errorCode ?? ''] ?? {errorMessage: failure.errorMessage} : boundAlready
+  failure ? (refusals[failure.errorCode ?? ''] ?? {errorMessage: failure.errorMessage}) : boundAlready

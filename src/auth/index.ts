@@ -4,13 +4,7 @@
  */
 export {loginFormReducer, phoneReducer, profileReducer, supplierMainReducer} from './slice'
 export {mainSaga, phoneSaga, ProfileSaga} from './saga'
-export {
-  authRoutes,
-  FBLoginButton,
-  LineLoginButton,
-  phoneVerificationRoute,
-  ResetPasswordSuccessDialog,
-} from './routes'
+export {authRoutes, FBLoginButton, LineLoginButton, phoneVerificationRoute, ResetPasswordSuccessDialog} from './routes'
 
 export {clearProfileError, requestResetPasswordSmsCode, setupProfile, verifyPhone} from './actions'
 export {useChange} from './useChange'

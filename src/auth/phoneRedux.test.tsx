@@ -15,7 +15,11 @@ test('a code sent before the screen opened is no news; the next one is', () => {
     return null
   }
   store.dispatch({type: REQUEST_SMS_CODE.SUCCESS})
-  render(<Provider store={store}><Screen /></Provider>)
+  render(
+    <Provider store={store}>
+      <Screen />
+    </Provider>,
+  )
   expect(sent).toEqual([])
   act(() => void store.dispatch({type: REQUEST_SMS_CODE.REQUEST}))
   act(() => void store.dispatch({type: REQUEST_SMS_CODE.SUCCESS}))

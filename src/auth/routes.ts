@@ -36,7 +36,8 @@ export const phoneVerificationRoute: RouteRecord = {
 
 // What the account's own screens use of ours.
 
-export const ResetPasswordSuccessDialog =
-  lazyPart(() => import('./components/ResetPasswordSuccessDialog').then(m => m.ResetPasswordSuccessDialog))
+export const ResetPasswordSuccessDialog = lazyPart(() =>
+  import('./components/ResetPasswordSuccessDialog').then(m => m.ResetPasswordSuccessDialog),
+)
 export const FBLoginButton = lazyPart(() => import('./components/ProviderButtons').then(m => m.FBLoginButton))
 export const LineLoginButton = lazyPart(() => import('./components/ProviderButtons').then(m => m.LineLoginButton))

@@ -22,7 +22,8 @@ const blocked = {success: false, errorCode: '00051', errorMessage: '嘗試次數
 let store: ReturnType<typeof createTestStore>
 let replies: Record<string, ScriptedReply | null | Promise<ScriptedReply>>
 
-const sent = () => fakeHttp.requests.map(({url, body}) => [new URL(url, 'http://x').pathname, JSON.parse(String(body ?? null))])
+const sent = () =>
+  fakeHttp.requests.map(({url, body}) => [new URL(url, 'http://x').pathname, JSON.parse(String(body ?? null))])
 const types = () => store.actions.map(({type}) => type)
 const phone = () => store.actions.reduce(phoneReducer, phoneReducer(undefined, {type: ''}))
 const verify = async () => {
@@ -35,7 +36,7 @@ beforeEach(() => {
   replies = {}
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url, 'http://x')
-    return pathname in replies ? replies[pathname] ?? null : {json: {success: true, data: pro}}
+    return pathname in replies ? (replies[pathname] ?? null) : {json: {success: true, data: pro}}
   }
   store = createTestStore(function* (): SagaIterator {
     yield spawn(loginSaga)
@@ -55,7 +56,7 @@ test.each([
   expect(store.getState().error.showError).toBe(hasDialog)
 })
 
-test('a signed-in person\'s record is fetched afresh before the number counts as verified', async () => {
+test("a signed-in person's record is fetched afresh before the number counts as verified", async () => {
   await verify()
   expect(types()).not.toContain(VALIDATE_TOKEN.REQUEST)
   expect(phone().phoneVerified).toBe(true)
@@ -98,7 +99,7 @@ test('two presses send one validation SMS; of two login SMS only the newer one c
   expect(phone().isSmsCodeSent).toBe(true)
 
   let answerFirst = (_reply: ScriptedReply) => {}
-  replies['/api/phone/sendloginsms'] = new Promise<ScriptedReply>(resolve => answerFirst = resolve)
+  replies['/api/phone/sendloginsms'] = new Promise<ScriptedReply>(resolve => (answerFirst = resolve))
   store.dispatch(requestLoginSmsCode('+852', '91234567'))
   await settle()
   replies['/api/phone/sendloginsms'] = {json: {success: true}}

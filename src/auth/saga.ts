@@ -36,9 +36,10 @@ import type {checkPhone, fetchSupplierDetail, registerSupplier, setupProfile, ve
 const WRONG_CODE = '00050'
 
 /** Two generations of actions keep the body under different names. */
-const post = (types: RequestTypes, path: string) => guard(function* ({data, payload}: Action): SagaIterator {
-  yield call(fetchEntity, types, 'post', path, {data: data ?? payload})
-})
+const post = (types: RequestTypes, path: string) =>
+  guard(function* ({data, payload}: Action): SagaIterator {
+    yield call(fetchEntity, types, 'post', path, {data: data ?? payload})
+  })
 
 /** The person's record has this number, and as a proven one. */
 const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
@@ -58,7 +59,9 @@ function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
   }
   if (isSignedIn) {
     // The account's record has changed with its number.
-    yield put(revalidateToken(error ? undefined : {countryCode: data.countryCode, phone: data.phone, phoneVerified: true}))
+    yield put(
+      revalidateToken(error ? undefined : {countryCode: data.countryCode, phone: data.phone, phoneVerified: true}),
+    )
     const check: Action = yield take([REVALIDATE_TOKEN.SUCCESS, REVALIDATE_TOKEN.FAILURE, VALIDATE_TOKEN.FAILURE])
     if (isSessionOver(check.error)) {
       yield put({type: VERIFY_PHONE.FAILURE, error: check.error})
@@ -104,7 +107,14 @@ export function* ProfileSaga(): SagaIterator {
 function* registerAsSupplier({data}: ReturnType<typeof registerSupplier>): SagaIterator {
   const {slient, loginMethod: _loginMethod, ...values} = data
   const options = {data: {...values, version: 2}}
-  const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/supplier/register', options, undefined, !slient)
+  const {response, error}: Outcome = yield call(
+    sagaFetch,
+    'post',
+    '/api/supplier/register',
+    options,
+    undefined,
+    !slient,
+  )
   if (error) {
     yield put({type: REGISTER_SUPPLIER.FAILURE, error})
     if (!slient) yield put(triggerError(error))

@@ -141,7 +141,7 @@ export function loginFormReducer(
 ): LoginFormState {
   switch (action.type) {
     case UPDATE_LOGIN_FORM_VALUE:
-      return {...state, formValues: {...state.formValues, ...action.data as object}}
+      return {...state, formValues: {...state.formValues, ...(action.data as object)}}
     case CLEAR_LOGIN_FORM_VALUE:
       return {...state, formValues: {}}
     case TRIGGER_PASSWORD_INPUT_FOCUS:

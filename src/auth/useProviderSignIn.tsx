@@ -1,7 +1,14 @@
 import {FormattedMessage} from 'react-intl'
 import {APP_DISPLAY_NAME} from '@/buildSettings'
 import {OwnText} from '@/Component/texts/OwnText'
-import {BugReporter, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
+import {
+  BugReporter,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  useAppDispatch,
+} from '@/core'
 import type {ShownError} from '@/core'
 import {trackingPermission} from '@/platform/analytics'
 import {appState} from '@/platform/app-state'

@@ -67,10 +67,13 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   const submitted = useRef<Partial<UpdateProfileValues>>({})
 
   useEffect(() => preloadScreen(methodFrom === 'phone' ? 'CreatePassword' : 'PhoneVerification'), [methodFrom])
-  useEffect(() => () => {
-    dispatch(clearSmsError())
-    dispatch(clearProfileError())
-  }, [dispatch])
+  useEffect(
+    () => () => {
+      dispatch(clearSmsError())
+      dispatch(clearProfileError())
+    },
+    [dispatch],
+  )
 
   const finish = (vcode: string) => {
     const {countryCode, phone, email, password} = submitted.current
@@ -111,14 +114,17 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     keyboard.dismiss()
     const {countryCode, phone, email} = values
     if (isSocial) {
-      check.mutate({email, countryCode, phone}, {
-        onSuccess: ({data}) => {
-          if (isBoundAlready(extraData.socialLoginType, data)) dispatch(triggerError(bindingFailure()))
-          else if (data?.exists) setDialog('bind')
-          else requestCode()
+      check.mutate(
+        {email, countryCode, phone},
+        {
+          onSuccess: ({data}) => {
+            if (isBoundAlready(extraData.socialLoginType, data)) dispatch(triggerError(bindingFailure()))
+            else if (data?.exists) setDialog('bind')
+            else requestCode()
+          },
+          onError: failure => dispatch(triggerError(bindingFailure(failure))),
         },
-        onError: failure => dispatch(triggerError(bindingFailure(failure))),
-      })
+      )
     } else if (isRegistering && methodFrom === 'phone') {
       navigation.navigate('CreatePassword', {...extraData, email, onSuccessCallback})
     } else if (!isRegistering && !phone) {
@@ -159,7 +165,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   useChange(isLogging, () => {
     if (isLogging || !isFinishing.current) return
     isFinishing.current = false
-    const isThere = fields.every(field => field === 'phone' ? user.phone && user.phoneVerified : user.email)
+    const isThere = fields.every(field => (field === 'phone' ? user.phone && user.phoneVerified : user.email))
     if (isAuthenticated && !isThere) return
     if (isAuthenticated) {
       dispatch(triggerLoginSuccessNavigation())

@@ -6,7 +6,7 @@ import {loginMessages} from './texts'
 import {checkEmailExist} from './requests'
 
 const taken = <FormattedMessage {...loginMessages.emailHasRegistered} />
-const textOf = (isTaken: boolean) => isTaken ? taken : undefined
+const textOf = (isTaken: boolean) => (isTaken ? taken : undefined)
 
 /** Makes the check of one e-mail field: the address must be well-formed and no account's yet. */
 export function validateEmail() {

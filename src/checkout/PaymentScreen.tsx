@@ -7,7 +7,15 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {BugReporter, getIsAuthenticated, preloadScreen, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
+import {
+  BugReporter,
+  getIsAuthenticated,
+  preloadScreen,
+  triggerLoading,
+  triggerLoadingComplete,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core'
 import type {ScreenProps} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import {keyboard} from '@/platform/keyboard'
@@ -41,7 +49,12 @@ type PaymentScreenProps = ScreenProps<PaymentParams>
 
 /** Any other bill that a link puts in this one's place begins anew; a changed booking, whose bill is new, keeps its form. */
 export function PaymentScreen(props: PaymentScreenProps) {
-  const {navigation, route: {params: {billId}}} = props
+  const {
+    navigation,
+    route: {
+      params: {billId},
+    },
+  } = props
   const [firstBills] = useState(() => new Map<string, string>())
   const firstBill = firstBills.get(billId) ?? billId
   const changeBill = (changed: string) => {
@@ -52,7 +65,11 @@ export function PaymentScreen(props: PaymentScreenProps) {
 }
 
 /** Takes the payment of one bill. */
-function Checkout({navigation, route: {params}, changeBill}: PaymentScreenProps & Pick<PaymentScreenValue, 'changeBill'>) {
+function Checkout({
+  navigation,
+  route: {params},
+  changeBill,
+}: PaymentScreenProps & Pick<PaymentScreenValue, 'changeBill'>) {
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
@@ -71,9 +88,9 @@ function Checkout({navigation, route: {params}, changeBill}: PaymentScreenProps 
     return keyboard.dismiss
   }, [])
 
-  const doubt = useSyncExternalStore(openPayments.onChange, () => (
-    billDetail && !isPaid(billDetail.status) ? openPayments.inDoubt(billDetail) : undefined
-  ))
+  const doubt = useSyncExternalStore(openPayments.onChange, () =>
+    billDetail && !isPaid(billDetail.status) ? openPayments.inDoubt(billDetail) : undefined,
+  )
   const isLoaded = Boolean(billDetail?.type)
   const greet = useEffectEvent(() => {
     if (!billDetail) return
@@ -119,8 +136,12 @@ function Checkout({navigation, route: {params}, changeBill}: PaymentScreenProps 
     if (!navigation.isFocused()) state.handleReloadRefresh()
   })
 
-  const instead = status === 'loading' ? <EntryLoading position="center" fullscreen />
-    : status === 'failed' ? <TryAgain onPress={state.handleReloadRefresh} /> : undefined
+  const instead =
+    status === 'loading' ? (
+      <EntryLoading position="center" fullscreen />
+    ) : status === 'failed' ? (
+      <TryAgain onPress={state.handleReloadRefresh} />
+    ) : undefined
   return (
     <KeyboardAvoidingView style={styles.screen}>
       <PageHeader navigation={navigation} params={params} billDetail={billDetail} isInDoubt={doubt !== undefined} />
@@ -130,20 +151,34 @@ function Checkout({navigation, route: {params}, changeBill}: PaymentScreenProps 
           {() => (
             <>
               <FormMonitor priceFor={state.priceFor} refusedCoupon={state.refusedCoupon} />
-              {instead ?? <Sections {...{state, payment, doubt, billDetail, params, changeBill, showDetail, setShowDetail}} supportNativePayment={hasNativePay} />}
+              {instead ?? (
+                <Sections
+                  {...{state, payment, doubt, billDetail, params, changeBill, showDetail, setShowDetail}}
+                  supportNativePayment={hasNativePay}
+                />
+              )}
             </>
           )}
         </Form>
-      ) : instead}
+      ) : (
+        instead
+      )}
       {payment.step.at === 'bank' && (
-        <Card3dsWebview paymentUrl={payment.step.url} onClose={payment.close} onPaymentComplete={() => payment.confirm('stripe-3ds')} />
+        <Card3dsWebview
+          paymentUrl={payment.step.url}
+          onClose={payment.close}
+          onPaymentComplete={() => payment.confirm('stripe-3ds')}
+        />
       )}
       <GoogleReCaptcha visible={payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
     </KeyboardAvoidingView>
   )
 }
 
-interface SectionsProps extends Pick<PaymentScreenValue, 'billDetail' | 'params' | 'changeBill' | 'supportNativePayment' | 'showDetail' | 'setShowDetail'> {
+interface SectionsProps extends Pick<
+  PaymentScreenValue,
+  'billDetail' | 'params' | 'changeBill' | 'supportNativePayment' | 'showDetail' | 'setShowDetail'
+> {
   state: BillState
   payment: Payment
   doubt?: Receipt

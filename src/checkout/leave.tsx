@@ -15,12 +15,23 @@ export function showPaid(params: {payInfo: Partial<PaymentResult>; billType: str
     return undefined
   }
   navReset(HOME)
-  return triggerSnackbar(<OwnText id={isOnlyAgreed(params.payInfo.status) ? 'agreedBill' : 'paid'} />, null, false, true, null, false, 'success')
+  return triggerSnackbar(
+    <OwnText id={isOnlyAgreed(params.payInfo.status) ? 'agreedBill' : 'paid'} />,
+    null,
+    false,
+    true,
+    null,
+    false,
+    'success',
+  )
 }
 
 /** After the pro has read how to transfer the money. */
 export function showProjects(projectId?: string) {
-  const projects = {name: 'Consumer', state: {routes: [{name: 'Projects', ...(!projectId && {state: {routes: [{name: 'Dashboard'}]}})}]}}
+  const projects = {
+    name: 'Consumer',
+    state: {routes: [{name: 'Projects', ...(!projectId && {state: {routes: [{name: 'Dashboard'}]}})}]},
+  }
   const routes = projectId ? [projects, {name: 'DirectServiceDetail', params: {orderId: projectId}}] : [projects]
   navReset(isRegistered('Consumer') ? {index: routes.length - 1, routes} : HOME)
 }

@@ -91,7 +91,10 @@ const texts = {
   ],
   seePayment: ['查看付款', 'See payment'],
   /** The bank asks its customer, or the money is to be transferred. */
-  waitsForPayer: ['你的付款尚未完成，請返回帳單繼續。', 'Your payment is not complete yet. Please go back to the bill to finish it.'],
+  waitsForPayer: [
+    '你的付款尚未完成，請返回帳單繼續。',
+    'Your payment is not complete yet. Please go back to the bill to finish it.',
+  ],
   earlierUnknown: [
     '未能確認你較早前的付款是否已完成，請稍後再試。',
     'We can’t check right now whether your earlier payment went through. Please try again in a moment.',

@@ -73,8 +73,23 @@ export interface Bill {
 }
 
 /** What became of a payment. It repeats fields of the bill. */
-export interface PaymentResult extends PaidPurchase,
-  Pick<Bill, 'type' | 'billId' | 'itemId' | 'itemName' | 'quantity' | 'dealId' | 'bookDetail' | 'packageNumber' | 'categoryId' | 'occupationLabel' | 'brandName'> {
+export interface PaymentResult
+  extends
+    PaidPurchase,
+    Pick<
+      Bill,
+      | 'type'
+      | 'billId'
+      | 'itemId'
+      | 'itemName'
+      | 'quantity'
+      | 'dealId'
+      | 'bookDetail'
+      | 'packageNumber'
+      | 'categoryId'
+      | 'occupationLabel'
+      | 'brandName'
+    > {
   status?: BillStatus
   failReason?: string
   /** The page on which the card's bank wants to hear from its customer. */
@@ -116,7 +131,8 @@ const billPath = (billId: string) => `/api/bill/${encodeURIComponent(billId)}`
 
 const filled = (choice: PriceChoice) => Object.fromEntries(Object.entries(choice).filter(([, value]) => value))
 
-export const getBill = (billId: string, choice: PriceChoice = {}) => getApi<Bill>(billPath(billId), {params: filled(choice)})
+export const getBill = (billId: string, choice: PriceChoice = {}) =>
+  getApi<Bill>(billPath(billId), {params: filled(choice)})
 export const getPaymentSettings = () => getApi<PaymentSettings>('/api/payment/setting')
 export const getCoupons = (billId: string) => getApi<Coupon[]>('/api/consumer/coupon', {params: {billId}})
 export const saveContact = (billId: string, data: object) => postApi<Bill>(`${billPath(billId)}/checkoutinfo`, {data})
@@ -131,15 +147,19 @@ export const createPaymeBill = (request: PayBillRequest) =>
 
 /** What the AlipayHK app takes for this bill. */
 export const fetchAlipayhkOrderString = async (billId: string, voucherId?: string) =>
-  (await postApi<string>('/api/alipayhk/payment/parameters', {
-    data: {billId, mode: 'mobileSecurityPay', version: 2, voucherId: voucherId || undefined},
-  })).data ?? ''
+  (
+    await postApi<string>('/api/alipayhk/payment/parameters', {
+      data: {billId, mode: 'mobileSecurityPay', version: 2, voucherId: voucherId || undefined},
+    })
+  ).data ?? ''
 
 /** The address that opens X Wallet with this bill; nothing when the back end made none. */
 export const fetchXPayPayLink = async (billId: string, coupon?: string) =>
-  (await postApi<{payLinkUrl?: string}>('/api/xpay/payment/create', {
-    data: {billId, mode: 'PayLink', coupon: coupon || undefined},
-  })).data?.payLinkUrl
+  (
+    await postApi<{payLinkUrl?: string}>('/api/xpay/payment/create', {
+      data: {billId, mode: 'PayLink', coupon: coupon || undefined},
+    })
+  ).data?.payLinkUrl
 
 export type Wallet = 'payme' | 'atome' | 'alipayhk' | 'xpay'
 

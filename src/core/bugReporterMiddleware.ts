@@ -6,7 +6,7 @@ import {BugReporter} from './tracking/BugReporter'
 const SKIPPED = ['REGISTER_FIELD', 'Navigation/RESET']
 
 /** Some screens are opened with a password or a code. */
-const withoutParams = (name: string, value: unknown) => name === 'params' ? undefined : value
+const withoutParams = (name: string, value: unknown) => (name === 'params' ? undefined : value)
 
 /** Leaves the trail of actions that a crash report shows. */
 export const bugReporterMiddleware: Middleware = () => next => action => {

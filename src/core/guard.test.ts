@@ -5,17 +5,22 @@ import {createTestStore} from './testStore'
 
 test('one broken worker starts again, and its neighbours never notice', async () => {
   jest.useFakeTimers()
-  const answer = (name: string) => function* (): SagaIterator {
-    while (true) {
-      yield take('ASK')
-      yield put({type: name})
-      if (name === 'WEAK') throw new Error('broke')
+  const answer = (name: string) =>
+    function* (): SagaIterator {
+      while (true) {
+        yield take('ASK')
+        yield put({type: name})
+        if (name === 'WEAK') throw new Error('broke')
+      }
     }
-  }
   const store = createTestStore(function* () {
     yield all([call(keepAlive, answer('WEAK')), call(keepAlive, answer('STRONG'))])
   })
-  const told = () => store.actions.splice(0).map(({type}) => type).sort()
+  const told = () =>
+    store.actions
+      .splice(0)
+      .map(({type}) => type)
+      .sort()
   store.dispatch({type: 'ASK'})
   expect(told()).toEqual(['ASK', 'STRONG', 'WEAK'])
   await jest.advanceTimersByTimeAsync(1000)
@@ -30,9 +35,12 @@ test('a guarded listener takes the next action after one that broke', () => {
     if (id === 1) throw new Error('broke')
   })
   const store = createTestStore(function* () {
-    yield takeEvery('ASK', guard(function* ({id}: {type: string; id?: number}): SagaIterator {
-      yield call(handled, id)
-    }))
+    yield takeEvery(
+      'ASK',
+      guard(function* ({id}: {type: string; id?: number}): SagaIterator {
+        yield call(handled, id)
+      }),
+    )
   })
   store.dispatch({type: 'ASK', id: 1})
   store.dispatch({type: 'ASK', id: 2})

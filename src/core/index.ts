@@ -41,13 +41,7 @@ export {sessionToken} from './session/token'
 export {IN_REVIEW, useRefreshAccount} from './session/useRefreshAccount'
 
 // Requests of workers
-export {
-  fetchCMS,
-  fetchEntity,
-  fetchManually,
-  fetchSimple,
-  sagaFetch,
-} from './requests/helpers'
+export {fetchCMS, fetchEntity, fetchManually, fetchSimple, sagaFetch} from './requests/helpers'
 export type {Method, Outcome, WorkerOptions} from './requests/helpers'
 export {isNetworkIssue, isSessionOver, isUnanswered} from './requests/failures'
 export {readJson} from './requests/json'

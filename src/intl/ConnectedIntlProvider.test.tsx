@@ -27,7 +27,13 @@ function Screen() {
 
 const open = async () => {
   const store = createTestStore()
-  render(<Provider store={store}><ConnectedIntlProvider><Screen /></ConnectedIntlProvider></Provider>)
+  render(
+    <Provider store={store}>
+      <ConnectedIntlProvider>
+        <Screen />
+      </ConnectedIntlProvider>
+    </Provider>,
+  )
   await act(settle)
   return store
 }

@@ -14,7 +14,10 @@ test.each([
   [['O_ACA', 'O_LAN'], ['Education']],
   [['O_VER'], ['Event & Entertainment']],
   // Its first place is taken by weddings, so that venues bring their second.
-  [['O_WED', 'O_VER'], ['Event & Entertainment', 'Administration & Office Support']],
+  [
+    ['O_WED', 'O_VER'],
+    ['Event & Entertainment', 'Administration & Office Support'],
+  ],
 ])('%j belong to %j', (occupations, expected) => {
   expect(subverticalsOf(occupations, subverticals)).toEqual(expected)
 })
@@ -24,7 +27,9 @@ test('the chosen trades are kept, in their order, before the home tabs open', as
   store.dispatch(setupSubvertical('zh-hk', 0, subverticals, {}))
   render(
     <Provider store={store}>
-      <IntlProvider locale="zh-hk" onError={() => undefined}><FirstOccupationScreen /></IntlProvider>
+      <IntlProvider locale="zh-hk" onError={() => undefined}>
+        <FirstOccupationScreen />
+      </IntlProvider>
     </Provider>,
   )
   fireEvent.press(screen.getByText('確定'))

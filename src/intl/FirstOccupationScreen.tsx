@@ -15,8 +15,10 @@ const MAX_OCCUPATIONS = 10
 export function subverticalsOf(occupations: readonly string[], subverticals: readonly Subvertical[]): string[] {
   const found: string[] = []
   for (const id of occupations) {
-    const holder = subverticals.find(({subVertical, occupations: held}) =>
-      !found.includes(subVertical) && held.some(({occupation}) => occupation === id))
+    const holder = subverticals.find(
+      ({subVertical, occupations: held}) =>
+        !found.includes(subVertical) && held.some(({occupation}) => occupation === id),
+    )
     if (holder) found.push(holder.subVertical)
   }
   return found
@@ -53,7 +55,9 @@ export function FirstOccupationScreen() {
         onPress={(_categories, _occupation, chosen = []) => setOccupations(chosen)}
       />
       <LegacyTouchable disabled={isDisabled} onPress={confirm} style={[styles.confirm, isDisabled && styles.disabled]}>
-        <Text style={styles.label}><FormattedMessage id="common.editGallery.confirm" defaultMessage="確定" /></Text>
+        <Text style={styles.label}>
+          <FormattedMessage id="common.editGallery.confirm" defaultMessage="確定" />
+        </Text>
       </LegacyTouchable>
     </SafeAreaView>
   )

@@ -85,7 +85,13 @@ export function LanguageForm({initialValues, submitLabel, onSubmit}: LanguageFor
         <>
           <FormMonitor />
           <View style={styles.field}>
-            <Field name="region" component={DropdownControl} options={regions} optionListTitle="地區 Region" testID="region" />
+            <Field
+              name="region"
+              component={DropdownControl}
+              options={regions}
+              optionListTitle="地區 Region"
+              testID="region"
+            />
           </View>
           <View style={styles.field}>
             <Field

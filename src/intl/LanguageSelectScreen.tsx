@@ -22,7 +22,9 @@ export function LanguageSelectScreen() {
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text role="heading" style={styles.title}>{'選擇地區語言\nLocation & Language'}</Text>
+        <Text role="heading" style={styles.title}>
+          {'選擇地區語言\nLocation & Language'}
+        </Text>
         <LanguageForm
           initialValues={initialValues}
           submitLabel="繼續 Continue"

@@ -36,11 +36,11 @@ export function updateLocale(locale: string, country: string, refresh = false) {
 }
 
 export const updateCountry = (country: string, refresh = false) =>
-  ({type: UPDATE_COUNTRY, payload: {country}, refresh} as const)
+  ({type: UPDATE_COUNTRY, payload: {country}, refresh}) as const
 
 /** The texts of a language have come. */
 export const setupMessages = (locale: LocaleId, messages: Readonly<Record<string, string>>) =>
-  ({type: SETUP_MESSAGES, locale, messages} as const)
+  ({type: SETUP_MESSAGES, locale, messages}) as const
 
-export const fetchCountryList = () => ({type: FETCH_COUNTRY_LIST.REQUEST} as const)
-export const fetchDistrict = () => ({type: FETCH_DISTRICT.REQUEST} as const)
+export const fetchCountryList = () => ({type: FETCH_COUNTRY_LIST.REQUEST}) as const
+export const fetchDistrict = () => ({type: FETCH_DISTRICT.REQUEST}) as const

@@ -13,12 +13,14 @@ export function choiceFor(language: string): Choice {
 }
 
 /** What the form shows of a choice that was made. */
-export const choiceOf = (locale: string, country: string): Choice =>
-  ({region: country, locale: locale.startsWith('zh') ? 'zh' : 'en'})
+export const choiceOf = (locale: string, country: string): Choice => ({
+  region: country,
+  locale: locale.startsWith('zh') ? 'zh' : 'en',
+})
 
 export function localeFor({region, locale}: Choice): string {
   const ownLocale = localesOf(region)?.[0]
   if (locale === 'zh') return ownLocale ?? DEFAULT_LOCALE
-  if (locale === 'en') return region === 'HK' ? 'en' : ownLocale ?? 'en'
+  if (locale === 'en') return region === 'HK' ? 'en' : (ownLocale ?? 'en')
   return locale || DEFAULT_LOCALE
 }

@@ -15,7 +15,7 @@ const locales: readonly string[] = Object.values(localesByCountry).flat()
 
 /** What earlier versions of the app or a broken store may hold reads as the default. */
 export const toLocaleId = (locale?: string | null): LocaleId =>
-  locales.includes(locale ?? '') ? locale as LocaleId : DEFAULT_LOCALE
+  locales.includes(locale ?? '') ? (locale as LocaleId) : DEFAULT_LOCALE
 
 export const localesOf = (country: string) =>
   country in localesByCountry ? localesByCountry[country as CountryCode] : undefined

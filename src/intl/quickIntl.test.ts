@@ -3,12 +3,24 @@ import {messages as english} from './messages/en'
 import {messages as chinese} from './messages/zh-hk'
 import {quickIntl} from './quickIntl'
 
-test.each([['en', english], ['zh-hk', chinese]])('every text in %s reads as the library reads it', (locale, messages) => {
-  const config = {locale, messages, onError: (error: Error) => { throw error }}
+test.each([
+  ['en', english],
+  ['zh-hk', chinese],
+])('every text in %s reads as the library reads it', (locale, messages) => {
+  const config = {
+    locale,
+    messages,
+    onError: (error: Error) => {
+      throw error
+    },
+  }
   const [quick, library] = [quickIntl(config), createIntl(config)]
   for (const [id, text] of Object.entries<string>(messages)) {
     const places = [...text.matchAll(/\{\s*(\w+)/g)].map(([, name = ''], at) => [name, at % 2 ? 'A & $1' : 1234])
-    const tags = [...text.matchAll(/<(\w+)>/g)].map(([, name = '']) => [name, (parts: unknown[]) => `[${parts.join('')}]`])
+    const tags = [...text.matchAll(/<(\w+)>/g)].map(([, name = '']) => [
+      name,
+      (parts: unknown[]) => `[${parts.join('')}]`,
+    ])
     const read = (intl: {formatMessage: (message: MessageDescriptor, values: object) => unknown}) =>
       intl.formatMessage({id}, Object.fromEntries([...places, ...tags]))
     expect([id, read(quick)]).toEqual([id, read(library)])

@@ -13,7 +13,7 @@ type Values = Record<string, PrimitiveType>
  */
 export function quickIntl(config: IntlConfig): IntlShape {
   let library: IntlShape | undefined
-  const whole = () => library ??= createIntl(config)
+  const whole = () => (library ??= createIntl(config))
 
   const formatMessage = (message: MessageDescriptor, values?: Values, options?: object) => {
     const text = config.messages?.[String(message.id)]
@@ -30,6 +30,6 @@ export function quickIntl(config: IntlConfig): IntlShape {
   }
   const own: Partial<IntlShape> = {...config, formatMessage: formatMessage as IntlShape['formatMessage']}
   return new Proxy(own as IntlShape, {
-    get: (_, name: keyof IntlShape) => name in own ? own[name] : whole()[name],
+    get: (_, name: keyof IntlShape) => (name in own ? own[name] : whole()[name]),
   })
 }

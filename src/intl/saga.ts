@@ -5,7 +5,13 @@ import type {Action, ReplyEnvelope} from '@/core'
 import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
 import {
-  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE, setupMessages,
+  FETCH_COUNTRY_LIST,
+  FETCH_DISTRICT,
+  SETUP_INITIAL_LOCALE,
+  SETUP_LOCALE,
+  UPDATE_COUNTRY,
+  UPDATE_LOCALE,
+  setupMessages,
 } from './actions'
 import {updateDateLocale} from './dateLocale'
 import {choiceFor, localeFor} from './firstChoice'
@@ -37,10 +43,11 @@ function* showTexts(locale: LocaleId): SagaIterator<void> {
  * Before anybody has chosen one it is the phone's own, so that a first start without a line can say so.
  */
 function* showFirstTexts(): SagaIterator<void> {
-  const firstLocale = () => storage.get('locale').then(
-    kept => toLocaleId(kept || localeFor(choiceFor(device.language))),
-    () => DEFAULT_LOCALE,
-  )
+  const firstLocale = () =>
+    storage.get('locale').then(
+      kept => toLocaleId(kept || localeFor(choiceFor(device.language))),
+      () => DEFAULT_LOCALE,
+    )
   yield call(showTexts, yield call(firstLocale))
 }
 
@@ -98,10 +105,7 @@ function* fetchDistricts(): SagaIterator<void> {
   const [districts, options]: [
     {response?: ReplyEnvelope<DistrictReply>; error?: Action['error']},
     {response?: ReplyEnvelope<DistrictOption[]>},
-  ] = yield all([
-    call(fetchManually, 'get', '/api/district'),
-    call(fetchCMS, undefined, 'get', '/district-options'),
-  ])
+  ] = yield all([call(fetchManually, 'get', '/api/district'), call(fetchCMS, undefined, 'get', '/district-options')])
   if (districts.error) {
     yield put({type: FETCH_DISTRICT.FAILURE, error: districts.error})
     return

@@ -2,7 +2,13 @@ import {getDefaultOptions} from 'date-fns/getDefaultOptions'
 import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
 import {
-  fetchCountryList, fetchDistrict, setupInitialLocale, setupLocale, setupMessages, updateCountry, updateLocale,
+  fetchCountryList,
+  fetchDistrict,
+  setupInitialLocale,
+  setupLocale,
+  setupMessages,
+  updateCountry,
+  updateLocale,
 } from './actions'
 import {builtInCountryList, intlReducer} from './slice'
 import {createTestStore, settle} from './testStore'
@@ -80,12 +86,17 @@ describe('districts', () => {
     九龍: {
       regionCode: 52,
       regionLabel: '全九龍',
-      districts: [{value: 902, label: '尖沙咀'}, {value: 904, label: '旺角'}],
+      districts: [
+        {value: 902, label: '尖沙咀'},
+        {value: 904, label: '旺角'},
+      ],
     },
     新界: {regionCode: 53, regionLabel: '全新界', districts: [{value: 1401, label: '沙田'}]},
   }
   // The content service writes region codes as text.
-  const options = [{value: '52', children: [{label: '油尖旺區', labelEN: 'Yau Tsim Mong', children: [{id: 904}, {id: 1}]}]}]
+  const options = [
+    {value: '52', children: [{label: '油尖旺區', labelEN: 'Yau Tsim Mong', children: [{id: 904}, {id: 1}]}]},
+  ]
 
   test('come by region, grouped where the content service knows groups', async () => {
     const store = createTestStore()
@@ -117,9 +128,10 @@ describe('districts', () => {
     const {regions} = store.getState().intl
 
     let answerOld = (_: {json: unknown}) => undefined as void
-    fakeHttp.reply = () => new Promise(resolve => {
-      answerOld = resolve
-    })
+    fakeHttp.reply = () =>
+      new Promise(resolve => {
+        answerOld = resolve
+      })
     store.dispatch(fetchDistrict())
     fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
     store.dispatch(fetchDistrict())

@@ -1,6 +1,12 @@
 import type {Action, ErrorRecord} from '@/core'
 import {
-  FETCH_COUNTRY_LIST, FETCH_DISTRICT, SETUP_INITIAL_LOCALE, SETUP_LOCALE, SETUP_MESSAGES, UPDATE_COUNTRY, UPDATE_LOCALE,
+  FETCH_COUNTRY_LIST,
+  FETCH_DISTRICT,
+  SETUP_INITIAL_LOCALE,
+  SETUP_LOCALE,
+  SETUP_MESSAGES,
+  UPDATE_COUNTRY,
+  UPDATE_LOCALE,
 } from './actions'
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE, localesByCountry, localesOf, toLocaleId} from './locales'
 import type {CountryInfo, DistrictRegion, DistrictReply, LocaleId, RegionOption} from './types'
@@ -70,8 +76,13 @@ const initialState: IntlState = {
   isFetchingDistrict: false,
 }
 
-const withLocale = (state: IntlState, locale: LocaleId, country: string): IntlState =>
-  ({...state, locale, localeDisplay: locale, country, messages: undefined})
+const withLocale = (state: IntlState, locale: LocaleId, country: string): IntlState => ({
+  ...state,
+  locale,
+  localeDisplay: locale,
+  country,
+  messages: undefined,
+})
 
 export function intlReducer(state: IntlState = initialState, action: Action): IntlState {
   switch (action.type) {

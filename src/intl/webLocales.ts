@@ -68,8 +68,11 @@ export const localeHelper = {
     const others = allWebLocales.filter(({locale}) => locale !== key && !excluded.includes(locale))
     return [
       {rel: 'canonical', hrefLang: webLocales[key]?.hrefLang, href: `${MAKER_WEB_HOST}/${key}/${path}`},
-      ...others.map(({hrefLang, localeDisplay}) =>
-        ({rel: 'alternate', hrefLang, href: `${MAKER_WEB_HOST}/${localeDisplay}/${path}`})),
+      ...others.map(({hrefLang, localeDisplay}) => ({
+        rel: 'alternate',
+        hrefLang,
+        href: `${MAKER_WEB_HOST}/${localeDisplay}/${path}`,
+      })),
     ]
   },
 }

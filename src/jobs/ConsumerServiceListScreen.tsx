@@ -90,7 +90,9 @@ function CardList<Item>({queryKey, fetchList, empty, keyOf, cardOf}: CardListPro
       renderItem={({item}) => <View style={listStyles.card}>{cardOf(item)}</View>}
       keyExtractor={keyOf}
       showsVerticalScrollIndicator={false}
-      ListEmptyComponent={isFetching ? <CardSkeleton /> : error ? <TryAgain error={error} onPress={() => void refetch()} /> : empty}
+      ListEmptyComponent={
+        isFetching ? <CardSkeleton /> : error ? <TryAgain error={error} onPress={() => void refetch()} /> : empty
+      }
       contentContainerStyle={listStyles.content}
     />
   )

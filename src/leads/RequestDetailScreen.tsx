@@ -60,7 +60,13 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
         title={<FormattedMessage id="requestDetailScreen.header" defaultMessage="服務資料" />}
         hideBottomBorder
       />
-      {hasContent(project) ? showContent() : request.isFetching ? <LoadingScreen /> : <TryAgain error={request.error} onPress={refresh} />}
+      {hasContent(project) ? (
+        showContent()
+      ) : request.isFetching ? (
+        <LoadingScreen />
+      ) : (
+        <TryAgain error={request.error} onPress={refresh} />
+      )}
     </View>
   )
 }
@@ -68,7 +74,10 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
 /** Once for each opening, when the request is known. */
 function useViewTracking({id, categoryId, categoryLabel}: ProjectDetail, pageFrom: string | undefined) {
   const track = useEffectEvent(() => {
-    UniversalTracker.mpTrackPageView({page_name: 'Project Detail', business_model: 'Lead', project_id: id}, 'Project Detail')
+    UniversalTracker.mpTrackPageView(
+      {page_name: 'Project Detail', business_model: 'Lead', project_id: id},
+      'Project Detail',
+    )
     if (pageFrom !== 'CHAT_MESSAGE') return
     UniversalTracker.mpEventTrack('Requirement Viewed', {
       project_id: id,

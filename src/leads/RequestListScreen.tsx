@@ -29,7 +29,13 @@ export function RequestListScreen() {
       navbarProps={navbar}
       stickyComponent={<LeadListBanners featureBanner={refreshes % 2 ? 'autobid' : 'enterprise'} />}
       renderList={tie => (
-        <LeadList {...tie} open={open} showSkipRequestModal={setSelectedRequest} onRefresh={refresh} onEndReached={loadMore} />
+        <LeadList
+          {...tie}
+          open={open}
+          showSkipRequestModal={setSelectedRequest}
+          onRefresh={refresh}
+          onEndReached={loadMore}
+        />
       )}
     >
       <SkipRequestModal visible={selectedRequest !== undefined} skipRequest={skipSelected} popModal={closeSkipModal} />

@@ -40,7 +40,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
   const isOpen = project !== null && takesQuote(project)
-  const tab = !isOpen ? 'detail' : chosenTab ?? (isFromChat ? 'newQuote' : 'detail')
+  const tab = !isOpen ? 'detail' : (chosenTab ?? (isFromChat ? 'newQuote' : 'detail'))
   const openForm = async () => {
     if (!isSignedIn) return navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
     const isVerified = await askIdentity()
@@ -117,9 +117,12 @@ const tabs: {value: Tab; label: ReactElement}[] = [
 ]
 const freeQuoteLabel = <FormattedMessage id="requestView.freeQuoteBtn" defaultMessage="免費報價" />
 /** A price that did not come is not named. */
-const PaidQuoteLabel = ({credit}: {credit: number | undefined}) => credit === undefined
-  ? writeQuoteLabel
-  : <FormattedMessage id="requestView.quoteBtn" defaultMessage="發起報價 -{credit}金幣" values={{credit}} />
+const PaidQuoteLabel = ({credit}: {credit: number | undefined}) =>
+  credit === undefined ? (
+    writeQuoteLabel
+  ) : (
+    <FormattedMessage id="requestView.quoteBtn" defaultMessage="發起報價 -{credit}金幣" values={{credit}} />
+  )
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},

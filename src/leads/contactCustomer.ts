@@ -26,7 +26,11 @@ const withoutBlanks = (phone: string) => phone.replace(/\s/g, '')
 const triggerWebLink = (number: string, message = '') =>
   openAddress(`${WHATSAPP_WEB}?phone=${number}&text=${encodeURIComponent(message)}`)
 
-async function openWhatsapp({phone, message, native = true}: WhatsappMessage & {phone: string}): Promise<WhatsappResult> {
+async function openWhatsapp({
+  phone,
+  message,
+  native = true,
+}: WhatsappMessage & {phone: string}): Promise<WhatsappResult> {
   try {
     const number = encodeURIComponent(withoutBlanks(phone).replace('+', ''))
     const text = message ? `&text=${encodeURIComponent(message)}` : ''
@@ -46,10 +50,12 @@ async function openWhatsapp({phone, message, native = true}: WhatsappMessage & {
  */
 export function useWhatsappHook() {
   const {getState} = useAppStore()
-  return useSteady(({countryCode, phone = '', ...message}: WhatsappMessage) => openWhatsapp({
-    ...message,
-    phone: countryCode ? countryCode + phone : withCountryCode(phone, selectCountryCode(getState())),
-  }))
+  return useSteady(({countryCode, phone = '', ...message}: WhatsappMessage) =>
+    openWhatsapp({
+      ...message,
+      phone: countryCode ? countryCode + phone : withCountryCode(phone, selectCountryCode(getState())),
+    }),
+  )
 }
 
 /** False when there is no number or the phone cannot call. */

@@ -2,7 +2,8 @@
 export const takesQuote = ({quoteId}: {quoteId?: string}): boolean => !quoteId
 
 /** Only pros whose identity has been checked may write to customers. */
-export const mayQuote = (verifyStatus: string | undefined): boolean => ['APPROVED', 'EXPIRING'].includes(verifyStatus ?? '')
+export const mayQuote = (verifyStatus: string | undefined): boolean =>
+  ['APPROVED', 'EXPIRING'].includes(verifyStatus ?? '')
 
 /** What decides the price of a quote: leads and requests both carry it. */
 export interface ChargeFields {

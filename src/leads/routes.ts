@@ -30,7 +30,10 @@ export const PricePickerSection = lazyScreen(() =>
 /** Keeps what is typed into a form with a price, should the phone end the app. */
 export const FormDraft = lazyPart(() =>
   // Where a browser has no line to fetch it, the form does without.
-  import('./quote/FormDraft').then(m => m.FormDraft, () => () => null),
+  import('./quote/FormDraft').then(
+    m => m.FormDraft,
+    () => () => null,
+  ),
 )
 
 /** What the pro tells the customer about a price. */

@@ -4,7 +4,13 @@ import {acceptPendingActions, getUserPendingActions, SIGNOUT} from '@/core'
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {FETCH_QUOTE_INVITATION, getQuoteInvitation, getRequestDetail, renewQuoteInvitation, skipRequest} from './actions'
+import {
+  FETCH_QUOTE_INVITATION,
+  getQuoteInvitation,
+  getRequestDetail,
+  renewQuoteInvitation,
+  skipRequest,
+} from './actions'
 import {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
 import {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 

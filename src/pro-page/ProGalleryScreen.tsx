@@ -24,7 +24,7 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
   const media = useGalleryMedia(proId, {quoteId, projectId})
   const medias = media.data
   const [group, setGroup] = useState('all')
-  const shown = useMemo(() => isHomeCare ? shownMedia(medias, group) : medias, [medias, group, isHomeCare])
+  const shown = useMemo(() => (isHomeCare ? shownMedia(medias, group) : medias), [medias, group, isHomeCare])
   const viewerItems = useMemo(() => shown.map(mapImagesForViewer), [shown])
 
   // The pressed picture may stand elsewhere here than on the page.
@@ -50,7 +50,11 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
           numColumns={2}
           keyExtractor={({id}, at) => `${id}-${at}`}
           renderItem={({item, index: at}) => (
-            <Tile media={item} name={`${at + 1}/${shown.length}`} onPress={() => setViewer({index: at, visible: true})} />
+            <Tile
+              media={item}
+              name={`${at + 1}/${shown.length}`}
+              onPress={() => setViewer({index: at, visible: true})}
+            />
           )}
           contentContainerStyle={styles.grid}
         />

@@ -19,7 +19,13 @@ export const ProfilePreviewScreen = ({navigation, route}: ProfilePreviewScreenPr
       title={<FormattedMessage id="profilePreviewScreen.header" defaultMessage="預覽" />}
       leftIconButtonType={{type: 'close', onPress: navigation.goBack}}
     />
-    <DedivevEvuDetail id={route.params.profileId} localeId={route.params.localeId} profileType="S" isPreview isProProfile />
+    <DedivevEvuDetail
+      id={route.params.profileId}
+      localeId={route.params.localeId}
+      profileType="S"
+      isPreview
+      isProProfile
+    />
   </View>
 )
 

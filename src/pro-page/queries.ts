@@ -90,9 +90,7 @@ export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
 
 /** A list without them does as well, so nobody is told when they do not come. */
 export const useReviewFilterOptions = (profileId: ProfileId | undefined, enabled: boolean) =>
-  useQueryWithError<ReviewFilterOptions>(
-    [`review-filter-${profileId}`],
-    () => getReviewFilter(profileId ?? ''),
-    true,
-    {enabled, gcTime: 1000},
-  ).data
+  useQueryWithError<ReviewFilterOptions>([`review-filter-${profileId}`], () => getReviewFilter(profileId ?? ''), true, {
+    enabled,
+    gcTime: 1000,
+  }).data

@@ -68,7 +68,8 @@ export const getReviews = (source: ReviewSource, params: {limit: number; needTra
   getApi<ReviewListData>(reviewPath(source), {params})
 
 /** By what the reviews of a profile can be sorted and filtered. */
-export const getReviewFilter = (id: ProfileId) => getApi<ReviewFilterOptions>(`${idIn('/api/store/', id)}/review/filter`)
+export const getReviewFilter = (id: ProfileId) =>
+  getApi<ReviewFilterOptions>(`${idIn('/api/store/', id)}/review/filter`)
 
 /** Keeps an item among the customer's favourites, or no longer. */
 export const postFavorite = (type: string, itemId: ProfileId, isFav: boolean) =>

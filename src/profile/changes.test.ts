@@ -4,15 +4,34 @@ import type {ProfileFormValues} from './formValues'
 
 const nodes = (text: string) => JSON.stringify([{type: 'paragraph', content: [{type: 'text', text}]}])
 const start: ProfileFormValues = {
-  profileName: '樂怡', description: nodes('你好'), serviceDetail: ['補習'], openYear: 2015, remote: false, districts: {city51: [104], city52: [601]},
+  profileName: '樂怡',
+  description: nodes('你好'),
+  serviceDetail: ['補習'],
+  openYear: 2015,
+  remote: false,
+  districts: {city51: [104], city52: [601]},
 }
 const fields = ['profileName', 'description', 'serviceDetail', 'openYear', 'remote', 'districts', 'address'] as const
 const open = () => renderHook(() => useChanges(fields)).result.current
 
 test.each<[string, ProfileFormValues, object]>([
-  ['nothing', {description: `${nodes('你好')} `, openYear: '2015', remote: undefined, address: '', districts: {city52: [601], city51: [104]}}, {}],
+  [
+    'nothing',
+    {
+      description: `${nodes('你好')} `,
+      openYear: '2015',
+      remote: undefined,
+      address: '',
+      districts: {city52: [601], city51: [104]},
+    },
+    {},
+  ],
   ['a name alone', {profileName: '樂怡補習'}, {profileName: '樂怡補習'}],
-  ['an introduction with its format', {description: nodes('早晨')}, {description: expect.stringContaining('早晨'), descriptionFormat: 'JSON'}],
+  [
+    'an introduction with its format',
+    {description: nodes('早晨')},
+    {description: expect.stringContaining('早晨'), descriptionFormat: 'JSON'},
+  ],
   ['what was emptied', {districts: undefined, serviceDetail: []}, {serviceDetail: [], districts: []}],
 ])('a save takes %s', (_, typed, saved) => {
   const {fields: changed, ...data} = open()({...start, ...typed}, start)
@@ -38,7 +57,14 @@ test.each<[ProfileFormValues, boolean]>([
   // Sorted into regions once these have come.
   [{districts: {unsorted: [601, 104]}}, false],
   // A plain text that was opened in the editor and kept.
-  [{description: JSON.stringify([{type: 'paragraph', content: [{type: 'text', text: '你好'}, {type: 'hardBreak'}, {type: 'text', text: '早晨'}]}])}, false],
+  [
+    {
+      description: JSON.stringify([
+        {type: 'paragraph', content: [{type: 'text', text: '你好'}, {type: 'hardBreak'}, {type: 'text', text: '早晨'}]},
+      ]),
+    },
+    false,
+  ],
 ])('whether %j over what the form began with would be missed: %s', (typed, isMissed) => {
   const before = {...start, description: '你好\n早晨', promotionPlanForm: {values: [plan]}}
   expect(changedFields({...before, ...typed}, before).length > 0).toBe(isMissed)

@@ -27,7 +27,12 @@ function textOf(value: unknown): string {
   if (isEmpty(value)) return ''
   if (typeof value !== 'object') return String(value)
   if (Array.isArray(value)) return JSON.stringify(value.map(textOf).filter(Boolean))
-  return JSON.stringify(Object.entries(value as object).map(([name, part]) => [name, textOf(part)]).filter(([, text]) => text).sort())
+  return JSON.stringify(
+    Object.entries(value as object)
+      .map(([name, part]) => [name, textOf(part)])
+      .filter(([, text]) => text)
+      .sort(),
+  )
 }
 
 /** Whether a field says something else than at the start. */

@@ -43,7 +43,8 @@ export interface ProfileFormValues {
 }
 
 /** Nothing was typed or chosen, however a form holds that. */
-export const isEmpty = (value: unknown): boolean => !value || (typeof value === 'object' && Object.values(value).every(isEmpty))
+export const isEmpty = (value: unknown): boolean =>
+  !value || (typeof value === 'object' && Object.values(value).every(isEmpty))
 
 type Regions = Record<number, DistrictRegion>
 
@@ -64,12 +65,38 @@ export function handleDistrictLookup(ids: readonly number[] | null | undefined, 
 /** The form's start values of a profile. */
 export function handleInitialValue(profile: Partial<SupplierProfile>, regions: Regions): ProfileFormValues {
   const {
-    id, profileName, subTitle, logoUrl, openYear, employeeCounts, serviceDetail, address, openTime, website, fbUrl,
-    instagramUrl, linkedinUrl, medias, profileLicenses,
+    id,
+    profileName,
+    subTitle,
+    logoUrl,
+    openYear,
+    employeeCounts,
+    serviceDetail,
+    address,
+    openTime,
+    website,
+    fbUrl,
+    instagramUrl,
+    linkedinUrl,
+    medias,
+    profileLicenses,
   } = profile
   return {
-    id, profileName, subTitle, logoUrl, openYear, employeeCounts, serviceDetail, address, openTime, website, fbUrl,
-    instagramUrl, linkedinUrl, medias, profileLicenses,
+    id,
+    profileName,
+    subTitle,
+    logoUrl,
+    openYear,
+    employeeCounts,
+    serviceDetail,
+    address,
+    openTime,
+    website,
+    fbUrl,
+    instagramUrl,
+    linkedinUrl,
+    medias,
+    profileLicenses,
     description: editorDescriptionOf(profile.description, profile.descriptionFormat),
     categories: profile.categories?.[0],
     remote: profile.travelTypes?.includes('REMOTE') ?? false,

@@ -2,7 +2,10 @@ import {withMediaChange, withPlanChange} from './listChange'
 import type {ProMedia} from './requests'
 
 const list = (ids: string): ProMedia[] =>
-  ids.split(' ').filter(Boolean).map(id => ({id, mediaType: 'IMAGE', mediaUrl: `/${id.toLowerCase()}.jpg`, subject: ''}))
+  ids
+    .split(' ')
+    .filter(Boolean)
+    .map(id => ({id, mediaType: 'IMAGE', mediaUrl: `/${id.toLowerCase()}.jpg`, subject: ''}))
 const idsOf = (medias: ProMedia[]) => medias.map(({id}) => id).join(' ')
 
 test.each([
@@ -18,13 +21,17 @@ test.each([
 })
 
 test('what arrived without an answer and was given up goes', () => {
-  expect(idsOf(withMediaChange(list('a b x'), {former: list('a'), next: list('a c'), tried: list('a b')}))).toBe('a x c')
+  expect(idsOf(withMediaChange(list('a b x'), {former: list('a'), next: list('a c'), tried: list('a b')}))).toBe(
+    'a x c',
+  )
 })
 
 test('a caption changes only where it was typed', () => {
   const [a, b] = list('a b') as [ProMedia, ProMedia]
   const now = [{...a, subject: 'elsewhere'}, b]
-  expect(withMediaChange(now, {former: [a, b], next: [a, {...b, subject: 'here'}]}).map(({subject}) => subject)).toEqual(['elsewhere', 'here'])
+  expect(
+    withMediaChange(now, {former: [a, b], next: [a, {...b, subject: 'here'}]}).map(({subject}) => subject),
+  ).toEqual(['elsewhere', 'here'])
 })
 
 test.each([
@@ -33,5 +40,9 @@ test.each([
   ['added once more', 'a a a', 'a a x a'],
 ])('of two plans that say the same, one is %s', (_, next, result) => {
   const plans = (names: string) => names.split(' ').map(name => ({name, detail: '', price: ''}))
-  expect(withPlanChange(plans('a a x'), {former: plans('a a'), next: plans(next)}).map(({name}) => name).join(' ')).toBe(result)
+  expect(
+    withPlanChange(plans('a a x'), {former: plans('a a'), next: plans(next)})
+      .map(({name}) => name)
+      .join(' '),
+  ).toBe(result)
 })

@@ -12,7 +12,11 @@ export interface ListChange<Item> {
  * Does the same to the list as it is by now. The back end takes only whole lists: what came from elsewhere since it was
  * shown must stay, and what went must not come back.
  */
-function withListChange<Item>(now: readonly Item[], {former, next, tried = []}: ListChange<Item>, keyOf: (item: Item) => string): Item[] {
+function withListChange<Item>(
+  now: readonly Item[],
+  {former, next, tried = []}: ListChange<Item>,
+  keyOf: (item: Item) => string,
+): Item[] {
   const before = new Set(former.map(keyOf))
   const after = new Set(next.map(keyOf))
   const present = new Set(now.map(keyOf))
@@ -36,7 +40,7 @@ export function withMediaChange(now: readonly ProMedia[], change: MediaChange): 
   const own = [...former, ...next, ...tried]
   // The back end may know a photo that was added here by an id of its own.
   const keyOf = ({id, mediaUrl}: ProMedia) =>
-    (own.some(media => media.id === id) ? id : own.find(media => media.mediaUrl === mediaUrl)?.id ?? id)
+    own.some(media => media.id === id) ? id : (own.find(media => media.mediaUrl === mediaUrl)?.id ?? id)
   return withListChange(now, change, keyOf).map(media => {
     const key = keyOf(media)
     const before = former.find(({id}) => id === key)
@@ -50,12 +54,25 @@ export type PlanChange = ListChange<PromotionPlanEntry>
 
 /** Plans have no ids: their words tell one from another, and their places those that say the same. */
 const withKeys = (plans: readonly PromotionPlanEntry[] = []) => {
-  const texts = plans.map(({name, detail, price}) => JSON.stringify([name, detail, price].map(part => String(part).trim())))
-  return plans.map((plan, at) => ({plan, key: `${texts.slice(0, at).filter(text => text === texts[at]).length} ${texts[at]}`}))
+  const texts = plans.map(({name, detail, price}) =>
+    JSON.stringify([name, detail, price].map(part => String(part).trim())),
+  )
+  return plans.map((plan, at) => ({
+    plan,
+    key: `${texts.slice(0, at).filter(text => text === texts[at]).length} ${texts[at]}`,
+  }))
 }
 
-export const withPlanChange = (now: readonly PromotionPlanEntry[], {former, next, tried}: PlanChange): PromotionPlanEntry[] =>
-  withListChange(withKeys(now), {former: withKeys(former), next: withKeys(next), tried: withKeys(tried)}, ({key}) => key).map(({plan}) => plan)
+export const withPlanChange = (
+  now: readonly PromotionPlanEntry[],
+  {former, next, tried}: PlanChange,
+): PromotionPlanEntry[] =>
+  withListChange(
+    withKeys(now),
+    {former: withKeys(former), next: withKeys(next), tried: withKeys(tried)},
+    ({key}) => key,
+  ).map(({plan}) => plan)
 
 /** Tells lists apart that people would tell apart. */
-export const textOfMedias = (medias: readonly ProMedia[]) => JSON.stringify(medias.map(({id, subject}) => [id, subject || '']))
+export const textOfMedias = (medias: readonly ProMedia[]) =>
+  JSON.stringify(medias.map(({id, subject}) => [id, subject || '']))

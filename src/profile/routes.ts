@@ -12,12 +12,16 @@ export const profileRoutes: RouteRecord[] = [
   },
   {
     name: 'CreateProfileInstruction',
-    component: lazyScreen(() => import('./create/CreateProfileInstructionScreen').then(m => m.CreateProfileInstructionScreen)),
+    component: lazyScreen(() =>
+      import('./create/CreateProfileInstructionScreen').then(m => m.CreateProfileInstructionScreen),
+    ),
     options: noSwipeBack,
   },
   {
     name: 'CreateSupplierProfile',
-    component: lazyScreen(() => import('./create/CreateSupplierProfileScreen').then(m => m.CreateSupplierProfileScreen)),
+    component: lazyScreen(() =>
+      import('./create/CreateSupplierProfileScreen').then(m => m.CreateSupplierProfileScreen),
+    ),
     options: {...slidesUp, ...noSwipeBack},
   },
 ]
@@ -25,7 +29,10 @@ export const profileRoutes: RouteRecord[] = [
 /** The pro's profiles, their editing and the proof of identity. */
 export const profileHeaderRoutes: RouteRecord[] = [
   {name: 'ProfileList', component: lazyScreen(() => import('./list/ProfileListScreen').then(m => m.ProfileListScreen))},
-  {name: 'MigrateProfile', component: lazyScreen(() => import('./migrate/MigrateProfileScreen').then(m => m.MigrateProfileScreen))},
+  {
+    name: 'MigrateProfile',
+    component: lazyScreen(() => import('./migrate/MigrateProfileScreen').then(m => m.MigrateProfileScreen)),
+  },
   {
     name: 'ProfileEditLicense',
     component: lazyScreen(() => import('./licences/ProfileEditLicenseScreen').then(m => m.ProfileEditLicenseScreen)),
@@ -39,7 +46,8 @@ export const profileHeaderRoutes: RouteRecord[] = [
   {
     name: 'ProfileVerifyID',
     component: lazyScreen(() => import('./identity/IDVerificationScreen').then(m => m.IDVerificationScreen)),
-    options: ({route: {params}}) => ((params as IDVerificationProps | undefined)?.pageFrom === 'profile' ? slidesUp : {}),
+    options: ({route: {params}}) =>
+      (params as IDVerificationProps | undefined)?.pageFrom === 'profile' ? slidesUp : {},
   },
   {name: 'ProfileEdit', component: lazyScreen(() => import('./edit/ProfileEditScreen').then(m => m.ProfileEditScreen))},
   {
@@ -53,14 +61,20 @@ export const profileHeaderRoutes: RouteRecord[] = [
   // Nothing in the app opens these three yet.
   {
     name: 'ProfileEditDescription',
-    component: lazyScreen(() => import('./edit/pages/ProfileEditDescriptionScreen').then(m => m.ProfileEditDescriptionScreen)),
+    component: lazyScreen(() =>
+      import('./edit/pages/ProfileEditDescriptionScreen').then(m => m.ProfileEditDescriptionScreen),
+    ),
   },
   {
     name: 'ProfileEditCategory',
-    component: lazyScreen(() => import('./edit/pages/ProfileEditCategoryScreen').then(m => m.ProfileEditCategoryScreen)),
+    component: lazyScreen(() =>
+      import('./edit/pages/ProfileEditCategoryScreen').then(m => m.ProfileEditCategoryScreen),
+    ),
   },
   {
     name: 'ProfileEditPriceList',
-    component: lazyScreen(() => import('./edit/pages/ProfileEditPriceListScreen').then(m => m.ProfileEditPriceListScreen)),
+    component: lazyScreen(() =>
+      import('./edit/pages/ProfileEditPriceListScreen').then(m => m.ProfileEditPriceListScreen),
+    ),
   },
 ]

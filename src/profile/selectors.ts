@@ -5,7 +5,8 @@ const noMedias: readonly ProMedia[] = []
 
 export const selectProfiles = (state: RootState) => state.supplier.profile.profiles
 /** The language that the list shows. */
-export const selectListLocale = (state: RootState) => state.supplier.profile.profilesLocaleId || state.intl.localeDisplay
+export const selectListLocale = (state: RootState) =>
+  state.supplier.profile.profilesLocaleId || state.intl.localeDisplay
 export const selectProfileDetail = (state: RootState) => state.supplier.profile.profileDetail
 export const selectProfileId = (state: RootState) => state.supplier.profile.profileDetail.id
 export const selectInitialValues = (state: RootState) => state.supplier.profile.initialValues

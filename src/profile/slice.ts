@@ -1,9 +1,30 @@
 import {replaceEqualDeep} from '@tanstack/react-query'
 import {
-  CHANGE_PROFILE_LANGUAGE, CLEAR_PROFILE_FORM, CLEAR_SETUP, COMPLETE_SECTION, COPY_DATA_FROM_PROFILE, CREATE_LICENSE, CREATE_PRICE_ITEM,
-  DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES,
-  FETCH_PROFILE, FETCH_PROFILES, FETHC_PROFILE_LISTING_CATEGORIES, MIGRATE_PROFILE, SIGNOUT, SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE,
-  UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
+  CHANGE_PROFILE_LANGUAGE,
+  CLEAR_PROFILE_FORM,
+  CLEAR_SETUP,
+  COMPLETE_SECTION,
+  COPY_DATA_FROM_PROFILE,
+  CREATE_LICENSE,
+  CREATE_PRICE_ITEM,
+  DELETE_LICENSE,
+  DELETE_PRICE_ITEM,
+  DELETE_PROFILE,
+  DISABLE_PROFILE,
+  ENABLE_PROFILE,
+  FETCH_CONTRACT_PROFILES,
+  FETCH_PROFILE,
+  FETCH_PROFILES,
+  FETHC_PROFILE_LISTING_CATEGORIES,
+  MIGRATE_PROFILE,
+  SIGNOUT,
+  SUBMIT_PROFILE,
+  TRANSLATE_PROFILE,
+  UPDATE_LICENSE,
+  UPDATE_LICENSE_SEQUENCE,
+  UPDATE_PRICE_ITEM,
+  UPDATE_PROFILE,
+  UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {Action, RequestTypes} from '@/core'
 import {LEARN_PROFILE, OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
@@ -30,7 +51,12 @@ interface Operation {
 
 const operations: Operation[] = [
   {types: FETCH_PROFILES, busy: 'isFetchingProfiles', error: 'error'},
-  {types: FETCH_CONTRACT_PROFILES, busy: 'isFetchingProfiles', done: 'contractProfilesFetched', error: 'contractProfilesError'},
+  {
+    types: FETCH_CONTRACT_PROFILES,
+    busy: 'isFetchingProfiles',
+    done: 'contractProfilesFetched',
+    error: 'contractProfilesError',
+  },
   {types: FETCH_PROFILE, busy: 'fetchingProfile', done: 'profileFetched'},
   {types: UPDATE_PROFILE, busy: 'updatingProfile', done: 'updatedProfile'},
   {types: SUBMIT_PROFILE, busy: 'submittingProfile', done: 'profileSubmitted', error: 'submitProfileError'},
@@ -44,7 +70,12 @@ const operations: Operation[] = [
   {types: CREATE_PRICE_ITEM, busy: 'updatingPriceItem', done: 'updatedPriceItem', error: 'updatePriceItemError'},
   {types: UPDATE_PRICE_ITEM, busy: 'updatingPriceItem', done: 'updatedPriceItem', error: 'updatePriceItemError'},
   {types: DELETE_PRICE_ITEM, busy: 'deletingPriceItem', done: 'deletedPriceItem', error: 'updatePriceItemError'},
-  {types: UPDATE_PROFILE_MEDIA, busy: 'updatingProfileMedia', done: 'profileMediaUpdated', error: 'updateProfileMediaError'},
+  {
+    types: UPDATE_PROFILE_MEDIA,
+    busy: 'updatingProfileMedia',
+    done: 'profileMediaUpdated',
+    error: 'updateProfileMediaError',
+  },
   {types: TRANSLATE_PROFILE, busy: 'translatingProfile', done: 'profileTranslated'},
   {types: COPY_DATA_FROM_PROFILE, busy: 'copingProfileData', done: 'profileDataCopied'},
   {types: MIGRATE_PROFILE, busy: 'migratingProfile', done: 'profileMigrated'},
@@ -56,7 +87,10 @@ const operationOf = new Map(
 )
 
 /** What a request itself tells. */
-function askedBy({type, params, payload, section, data}: Action, {savingMediaOf}: SupplierProfileState): ProfileChanges {
+function askedBy(
+  {type, params, payload, section, data}: Action,
+  {savingMediaOf}: SupplierProfileState,
+): ProfileChanges {
   const {localeId = ''} = (params ?? {}) as {localeId?: string}
   switch (type) {
     case FETCH_PROFILES.REQUEST:
@@ -75,7 +109,10 @@ function askedBy({type, params, payload, section, data}: Action, {savingMediaOf}
 }
 
 /** What came back as it was stays the same record, so that only what has changed is drawn anew. */
-function withKnownRecords({profiles, listed, profileDetail, ...rest}: ProfileChanges, state: SupplierProfileState): ProfileChanges {
+function withKnownRecords(
+  {profiles, listed, profileDetail, ...rest}: ProfileChanges,
+  state: SupplierProfileState,
+): ProfileChanges {
   const known = new Map(state.profiles.map(profile => [profile.id, profile]))
   const list = profiles ?? (listed && state.profiles)
   const withNews = (profile: SupplierProfile) => (profile.id === listed?.id ? {...profile, ...listed} : profile)
@@ -92,7 +129,11 @@ const languageOfList = ({type}: Action, {profiles, arrivedLocaleId}: SupplierPro
   type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: arrivedLocaleId} : {}
 
 /** An outcome that comes after its form has closed must not show in the next one; the list still learns of it. */
-function withChanges(state: SupplierProfileState, operation: Operation | undefined, action: Action): SupplierProfileState {
+function withChanges(
+  state: SupplierProfileState,
+  operation: Operation | undefined,
+  action: Action,
+): SupplierProfileState {
   const {types, busy, done, error} = operation ?? {}
   const changes = withKnownRecords((action.changes ?? {}) as ProfileChanges, state)
   const {profiles = state.profiles, isListOutdated = state.isListOutdated} = changes
@@ -131,7 +172,9 @@ export function supplierProfileReducer(
       return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
       // A form above the list goes on, and so does the saving of photos.
-      return isOwner(action, state.listOwner) ? {...state, ...noList, listOwner: undefined, savingMediaOf: state.savingMediaOf} : state
+      return isOwner(action, state.listOwner)
+        ? {...state, ...noList, listOwner: undefined, savingMediaOf: state.savingMediaOf}
+        : state
     case SIGNOUT.REQUEST:
       return initialState
     case CHANGE_PROFILE_LANGUAGE.SUCCESS:

@@ -9,7 +9,14 @@ import {Divider} from '@/Component/lists/Divider'
 import {colorTokens, shadow} from '@/Component/tokens'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {TryAgain} from '@/Component/waiting/TryAgain'
-import {navigationService, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {
+  navigationService,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core'
 import type {ScreenProps} from '@/core'
 import {amendQuote, hasContent, OldRequestDetail, useProjectDetail, useQuoteDetail} from '@/leads'
 import type {Quote} from '@/leads'
@@ -78,7 +85,11 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
     }
     // Without the quote nobody knows the request.
     const missing = requestId ? project : quote
-    return missing.isFetching ? <LoadingScreen /> : <TryAgain error={missing.error} onPress={() => void missing.refetch()} />
+    return missing.isFetching ? (
+      <LoadingScreen />
+    ) : (
+      <TryAgain error={missing.error} onPress={() => void missing.refetch()} />
+    )
   }
 
   return (
@@ -89,7 +100,12 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
           <View style={styles.head}>
             {hasContent(project.data) && hasContent(quote.data) && (
               <>
-                <QuoteAction project={project.data} quote={quote.data} onChange={changeQuote} confirmBidAction={confirmBidAction} />
+                <QuoteAction
+                  project={project.data}
+                  quote={quote.data}
+                  onChange={changeQuote}
+                  confirmBidAction={confirmBidAction}
+                />
                 <Divider />
               </>
             )}
@@ -132,7 +148,10 @@ function useSignInCover() {
 }
 
 const tabs = [
-  {value: INFORMATION, label: <FormattedMessage id="quote.quoteView.tabServiceInformation" defaultMessage="服務資料" />},
+  {
+    value: INFORMATION,
+    label: <FormattedMessage id="quote.quoteView.tabServiceInformation" defaultMessage="服務資料" />,
+  },
   {value: CHAT, label: <FormattedMessage id="quote.quoteView.tabChat" defaultMessage="聊天室" />},
 ]
 

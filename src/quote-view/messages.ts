@@ -23,7 +23,16 @@ export interface QuoteChatMessage {
 }
 
 /** These messages have no ids: what they say, by whom and when, tells them apart. */
-const identityOf = ({senderId, timestamp, system, status, type, message, attachmentUrl, richMessage}: QuoteChatMessage) =>
+const identityOf = ({
+  senderId,
+  timestamp,
+  system,
+  status,
+  type,
+  message,
+  attachmentUrl,
+  richMessage,
+}: QuoteChatMessage) =>
   JSON.stringify([senderId, timestamp, system ? status : type, message, attachmentUrl, richMessage])
 
 interface Merged {

@@ -1,12 +1,5 @@
 import {combineReducers} from 'redux'
-import {
-  connectChat,
-  disconnectChat,
-  fetchChatHistory,
-  NEW_CHAT_MESSAGE,
-  sendChat,
-  uploadPhoto,
-} from '@/core'
+import {connectChat, disconnectChat, fetchChatHistory, NEW_CHAT_MESSAGE, sendChat, uploadPhoto} from '@/core'
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import {createTestStore, settle} from '@/core/testStore'
@@ -15,24 +8,42 @@ import {chatSaga} from './saga'
 import {quoteChatReducer} from './slice'
 import {utilityReducer} from './utilitySlice'
 
-const says = (timestamp: number, message: string, more: Partial<QuoteChatMessage> = {}): QuoteChatMessage =>
-  ({senderId: 'C1', type: 'TEXT', timestamp, message, ...more})
-const page = (quoteId: unknown, ...messages: QuoteChatMessage[]): Action =>
-  ({type: 'FETCH_CHAT_SUCCESS', quoteId, result: {success: true, data: {messages, timestamp: 50}}})
-const after = (...actions: Action[]) =>
-  actions.reduce(quoteChatReducer, quoteChatReducer(undefined, connectChat('Q1')))
+const says = (timestamp: number, message: string, more: Partial<QuoteChatMessage> = {}): QuoteChatMessage => ({
+  senderId: 'C1',
+  type: 'TEXT',
+  timestamp,
+  message,
+  ...more,
+})
+const page = (quoteId: unknown, ...messages: QuoteChatMessage[]): Action => ({
+  type: 'FETCH_CHAT_SUCCESS',
+  quoteId,
+  result: {success: true, data: {messages, timestamp: 50}},
+})
+const after = (...actions: Action[]) => actions.reduce(quoteChatReducer, quoteChatReducer(undefined, connectChat('Q1')))
 const texts = (state: {chatMessage: QuoteChatMessage[]}) => state.chatMessage.map(({message}) => message)
 
 test.each<[string, Action[], string[]]>([
-  ['a reply repeats what is known', [page('Q1', says(2, 'b'), says(1, 'a')), page('Q1', says(2, 'b', {viewed: true}))], ['b', 'a']],
+  [
+    'a reply repeats what is known',
+    [page('Q1', says(2, 'b'), says(1, 'a')), page('Q1', says(2, 'b', {viewed: true}))],
+    ['b', 'a'],
+  ],
   ['messages a second apart', [page('Q1', says(1, 'a')), page('Q1', says(2, 'b'))], ['b', 'a']],
-  ['the same words twice in one second', [page('Q1', says(1, 'ok'), says(1, 'ok')), page('Q1', says(1, 'ok'))], ['ok', 'ok']],
+  [
+    'the same words twice in one second',
+    [page('Q1', says(1, 'ok'), says(1, 'ok')), page('Q1', says(1, 'ok'))],
+    ['ok', 'ok'],
+  ],
   ['a reply that was overtaken', [page('Q1', says(3, 'c')), page('Q1', says(1, 'a'))], ['c', 'a']],
   ['a reply to another chat', [page('Q1', says(1, 'a')), page('Q2', says(2, 'b'))], ['a']],
   ['a reply after the chat has closed', [disconnectChat(), page('Q1', says(1, 'a'))], []],
   ['an empty reply', [page('Q1', says(1, 'a')), {type: 'FETCH_CHAT_SUCCESS', quoteId: 'Q1'}], ['a']],
-  ['a sent message that an event fetched first',
-    [page('Q1', says(5, 'hi')), {type: 'SEND_CHAT_SUCCESS', quoteId: 'Q1', result: {data: [says(5, 'hi')]}}], ['hi']],
+  [
+    'a sent message that an event fetched first',
+    [page('Q1', says(5, 'hi')), {type: 'SEND_CHAT_SUCCESS', quoteId: 'Q1', result: {data: [says(5, 'hi')]}}],
+    ['hi'],
+  ],
 ])('%s', (_case, actions, shown) => {
   const state = after(...actions)
   expect(texts(state)).toEqual(shown)
@@ -50,14 +61,16 @@ const signedIn = {user: {nftoken: 'T1', userId: 'P1'}}
 /** The chat's own slice on the core's store, which knows the session and the errors. */
 function openChat() {
   const store = createTestStore(chatSaga)
-  store.replaceReducer(combineReducers({
-    app: (state = {}) => state,
-    auth: () => signedIn,
-    error: (state = {}) => state,
-    inSiteEvent: (state = {}) => state,
-    intl: (state = {locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}) => state,
-    chat: quoteChatReducer,
-  }) as never)
+  store.replaceReducer(
+    combineReducers({
+      app: (state = {}) => state,
+      auth: () => signedIn,
+      error: (state = {}) => state,
+      inSiteEvent: (state = {}) => state,
+      intl: (state = {locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}) => state,
+      chat: quoteChatReducer,
+    }) as never,
+  )
   store.dispatch(connectChat('Q1'))
   return store
 }
@@ -75,7 +88,11 @@ test('an event fetches what is new, also what was written just before an own mes
   store.dispatch(sendChat({quoteId: 'Q1', message: 'mine'}))
   await settle()
   asked.length = 0
-  for (const event of [{quoteId: 'Q2', timestamp: 100}, {quoteId: 'Q1', timestamp: 80}, {quoteId: 'Q1', timestamp: 100}]) {
+  for (const event of [
+    {quoteId: 'Q2', timestamp: 100},
+    {quoteId: 'Q1', timestamp: 80},
+    {quoteId: 'Q1', timestamp: 100},
+  ]) {
     store.dispatch({type: NEW_CHAT_MESSAGE, ...event})
   }
   await settle()
@@ -89,7 +106,10 @@ test.each<[string, unknown, string[]]>([
   ['a text that is no JSON', 'oops', []],
 ])('an upload answered with %s', (_case, data, resultUrl) => {
   const uploading = utilityReducer(undefined, uploadPhoto('QUOTE', '', 'p'))
-  expect(utilityReducer(uploading, {type: 'UPLOAD_PHOTO_SUCCESS', result: {data}})).toMatchObject({photoUploaded: true, resultUrl})
+  expect(utilityReducer(uploading, {type: 'UPLOAD_PHOTO_SUCCESS', result: {data}})).toMatchObject({
+    photoUploaded: true,
+    resultUrl,
+  })
 })
 
 test('a message without an answer is looked for before it goes out again, and shows when the next one goes out', async () => {

@@ -5,8 +5,11 @@ import type {QuoteChatMessage} from './messages'
 export const acceptInvitation = (reqId: string) => postApi('/api/supplier/quoteinvitation/accept', {data: {reqId}})
 
 /** Asks the customer for a review. */
-export const inviteToRate = (quoteId: string) => postApi(`/api/quote/${encodeURIComponent(quoteId)}/inviterate`, {data: {}})
+export const inviteToRate = (quoteId: string) =>
+  postApi(`/api/quote/${encodeURIComponent(quoteId)}/inviterate`, {data: {}})
 
 /** The chat from that moment on, in Unix seconds. */
 export const getChatSince = (quoteId: string, startts: number) =>
-  getApi<{messages?: QuoteChatMessage[]}>(`/api/quote/${encodeURIComponent(quoteId)}/chat/messages`, {params: {startts}})
+  getApi<{messages?: QuoteChatMessage[]}>(`/api/quote/${encodeURIComponent(quoteId)}/chat/messages`, {
+    params: {startts},
+  })

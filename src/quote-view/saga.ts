@@ -56,8 +56,12 @@ function* fetchHistory({quoteId}: ReturnType<typeof fetchChatHistory>): SagaIter
 /** Reads what is new in the chat: is the message there? */
 function* lookFor(attempt: SendAttempt): SagaIterator<{isThere: boolean; error?: ErrorRecord}> {
   const {quoteId, since} = attempt
-  const {response, error}: Outcome<{messages?: QuoteChatMessage[]}> =
-    yield call(sagaFetch, 'get', chatPath(quoteId, 'messages'), {params: {startts: since}})
+  const {response, error}: Outcome<{messages?: QuoteChatMessage[]}> = yield call(
+    sagaFetch,
+    'get',
+    chatPath(quoteId, 'messages'),
+    {params: {startts: since}},
+  )
   if (error) return {isThere: false, error}
   yield put({type: FETCH_CHAT.SUCCESS, quoteId, result: response})
   return {isThere: hasArrived(attempt, response?.data?.messages ?? [])}
@@ -107,14 +111,19 @@ function* fetchReplies({params}: ReturnType<typeof fetchRecommendMessages>): Sag
   yield call(fetchEntity, FETCH_RECOMMEND_MESSAGES, 'get', '/api/quote/consumer/recommend/messages', {params})
 }
 
-const toSupplier = (projectId: Id, supplierId: Id) => `/api/project/${segment(projectId)}/im/supplier/${segment(supplierId)}`
+const toSupplier = (projectId: Id, supplierId: Id) =>
+  `/api/project/${segment(projectId)}/im/supplier/${segment(supplierId)}`
 
 function* sendIM({data: {projectId, supplierId, message}}: ReturnType<typeof sendIMChat>): SagaIterator {
   yield call(fetchEntity, IM_SEND_CHAT, 'post', `${toSupplier(projectId, supplierId)}/sendMessage`, {data: {message}})
 }
 
-function* sendSupplierItem({data: {projectId, supplierId, ...item}}: ReturnType<typeof sendIMSupplierItem>): SagaIterator {
-  yield call(fetchEntity, IM_SEND_SUPPLIER_ITEM, 'post', `${toSupplier(projectId, supplierId)}/askViewPhone`, {data: item})
+function* sendSupplierItem({
+  data: {projectId, supplierId, ...item},
+}: ReturnType<typeof sendIMSupplierItem>): SagaIterator {
+  yield call(fetchEntity, IM_SEND_SUPPLIER_ITEM, 'post', `${toSupplier(projectId, supplierId)}/askViewPhone`, {
+    data: item,
+  })
 }
 
 export function* chatSaga(): SagaIterator {

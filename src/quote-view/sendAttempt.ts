@@ -19,13 +19,19 @@ export interface SendAttempt {
 const CLOCK_ERROR = 60
 
 export const isSameAttempt = ({quoteId, content}: SendAttempt, otherQuoteId: string | number, other: Content) =>
-  String(quoteId) === String(otherQuoteId) && content.message === other.message &&
-  content.attachmentUrl === other.attachmentUrl && content.entityId === other.entityId
+  String(quoteId) === String(otherQuoteId) &&
+  content.message === other.message &&
+  content.attachmentUrl === other.attachmentUrl &&
+  content.entityId === other.entityId
 
 const countOf = (messages: readonly QuoteChatMessage[], {content, userId, since}: Omit<SendAttempt, 'known'>) =>
-  messages.filter(({senderId, system, timestamp, message, attachmentUrl}) =>
-    senderId === userId && !system && timestamp >= since &&
-    (content.message ? message === content.message : attachmentUrl === content.attachmentUrl)).length
+  messages.filter(
+    ({senderId, system, timestamp, message, attachmentUrl}) =>
+      senderId === userId &&
+      !system &&
+      timestamp >= since &&
+      (content.message ? message === content.message : attachmentUrl === content.attachmentUrl),
+  ).length
 
 export function startAttempt(
   quoteId: string | number,

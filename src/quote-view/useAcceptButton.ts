@@ -25,11 +25,13 @@ export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptI
   const {data, refetch} = project
   const reload = useSteady(refetch)
   // After a lost reply the request tells whether it was accepted.
-  const [accept] = useState(() => sendOnce(acceptInvitation, async () => {
-    const {data: reply, error} = await reload()
-    if (error) throw error
-    return !waitsForPro(reply?.data ?? {})
-  }))
+  const [accept] = useState(() =>
+    sendOnce(acceptInvitation, async () => {
+      const {data: reply, error} = await reload()
+      if (error) throw error
+      return !waitsForPro(reply?.data ?? {})
+    }),
+  )
   const {mutate, isLoading} = useMutationWithError(
     async () => {
       await accept(reqId)

@@ -38,7 +38,9 @@ export function NotificationSettings({navigation}: ScreenProps) {
       />
       <EmailSwitch
         field="quoteStatusUpdateEmail"
-        label={<FormattedMessage id="supplier.settings.notifications.quoteStatusUpdate" defaultMessage="報價狀態更新" />}
+        label={
+          <FormattedMessage id="supplier.settings.notifications.quoteStatusUpdate" defaultMessage="報價狀態更新" />
+        }
       />
       <EmailSwitch
         field="quoteViewedEmail"

@@ -6,7 +6,13 @@ import {Button} from '@/Component/buttons/Button'
 import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {
-  getIsAuthenticated, logout, navigationService, openAddress, requestAppEvent, useAppDispatch, useAppSelector,
+  getIsAuthenticated,
+  logout,
+  navigationService,
+  openAddress,
+  requestAppEvent,
+  useAppDispatch,
+  useAppSelector,
 } from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {device} from '@/platform/device'
@@ -33,11 +39,15 @@ export function Settings() {
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
       {isSignedIn ? <AccountHeader /> : <JoinBox />}
 
-      <SectionTitle><FormattedMessage id="setting.settingSection.header" defaultMessage="設定" /></SectionTitle>
+      <SectionTitle>
+        <FormattedMessage id="setting.settingSection.header" defaultMessage="設定" />
+      </SectionTitle>
       {isSignedIn && <AccountRows />}
       <SettingsRow id="setting.changeLocale.label" defaultMessage="更改語言" opens="LocaleSelect" />
 
-      <SectionTitle><FormattedMessage id="setting.otherSection.header" defaultMessage="其他" /></SectionTitle>
+      <SectionTitle>
+        <FormattedMessage id="setting.otherSection.header" defaultMessage="其他" />
+      </SectionTitle>
       <SettingsRow id="common.settings.feedback" defaultMessage="聯絡我們" onPress={() => openAddress(LIVE_CHAT_URL)} />
       <SettingsRow id="settings.rateApp" defaultMessage="應用程式評分" onPress={rate} />
       {device.os === 'android' && <SettingsRow id="settings.faq" defaultMessage="支援及教學中心" opens="FaqPage" />}
@@ -67,7 +77,11 @@ export function Settings() {
   )
 }
 
-const SectionTitle = ({children}: {children: ReactNode}) => <Text role="heading" style={styles.title}>{children}</Text>
+const SectionTitle = ({children}: {children: ReactNode}) => (
+  <Text role="heading" style={styles.title}>
+    {children}
+  </Text>
+)
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},

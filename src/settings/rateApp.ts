@@ -8,12 +8,13 @@ import {askForReview} from '@/platform/store-review'
 const REVIEW = 'action=write-review'
 
 /** The app's page in the phone's own store, then on the web. */
-const storePages = () => device.os === 'ios'
-  ? [
-    ...(APP_STORE_ID ? [`itms-apps://itunes.apple.com/app/id${APP_STORE_ID}?${REVIEW}`] : []),
-    `${WEB_APP_STORE_URL}${WEB_APP_STORE_URL.includes('?') ? '&' : '?'}${REVIEW}`,
-  ]
-  : [`market://details?id=${device.bundleId}`, WEB_APP_STORE_URL]
+const storePages = () =>
+  device.os === 'ios'
+    ? [
+        ...(APP_STORE_ID ? [`itms-apps://itunes.apple.com/app/id${APP_STORE_ID}?${REVIEW}`] : []),
+        `${WEB_APP_STORE_URL}${WEB_APP_STORE_URL.includes('?') ? '&' : '?'}${REVIEW}`,
+      ]
+    : [`market://details?id=${device.bundleId}`, WEB_APP_STORE_URL]
 
 async function openStore() {
   if (await askForReview()) return

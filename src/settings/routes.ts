@@ -29,7 +29,9 @@ export const settingsRoutes: RouteRecord[] = [
   },
   {
     name: 'SocialMediaManagement',
-    component: lazyScreen(() => import('./social/SocialMediaManagementScreen').then(m => m.SocialMediaManagementScreen)),
+    component: lazyScreen(() =>
+      import('./social/SocialMediaManagementScreen').then(m => m.SocialMediaManagementScreen),
+    ),
   },
   {
     name: 'AccountManagement',
@@ -38,7 +40,9 @@ export const settingsRoutes: RouteRecord[] = [
   },
   {
     name: 'DeleteAccountSelection',
-    component: lazyScreen(() => import('./deletion/DeleteAccountSelectionScreen').then(m => m.DeleteAccountSelectionScreen)),
+    component: lazyScreen(() =>
+      import('./deletion/DeleteAccountSelectionScreen').then(m => m.DeleteAccountSelectionScreen),
+    ),
     initialParams: asPro,
   },
   {
@@ -56,7 +60,11 @@ export const settingsRoutes: RouteRecord[] = [
     options: ownTitle,
   },
   {name: 'FaqPage', component: lazyScreen(() => import('./help/FaqPage').then(m => m.FaqPage)), options: ownTitle},
-  {name: 'DevOption', component: lazyScreen(() => import('./help/DevOption').then(m => m.DevOption)), options: {headerShown: true}},
+  {
+    name: 'DevOption',
+    component: lazyScreen(() => import('./help/DevOption').then(m => m.DevOption)),
+    options: {headerShown: true},
+  },
   {
     name: 'ReviewSummary',
     component: lazyScreen(() => import('./reviews/ReviewSummaryScreen').then(m => m.ReviewSummary)),

@@ -28,11 +28,19 @@ const ownTitle = {headerShown: true, title: ''}
 /** Credits, cards and the account for payouts. */
 export const walletRoutes: RouteRecord[] = [
   {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
-  {name: 'WalletManagement', component: lazyScreen(() => import('./balance/WalletScreen').then(m => m.WalletManagement))},
-  {name: 'CreditHistory', component: lazyScreen(() => import('./balance/history/AccountHistoryScreen').then(m => m.AccountHistory))},
+  {
+    name: 'WalletManagement',
+    component: lazyScreen(() => import('./balance/WalletScreen').then(m => m.WalletManagement)),
+  },
+  {
+    name: 'CreditHistory',
+    component: lazyScreen(() => import('./balance/history/AccountHistoryScreen').then(m => m.AccountHistory)),
+  },
   {
     name: 'PayoutManagement',
-    component: lazyScreen(() => import('./payouts/management/PayoutManagementScreen').then(m => m.PayoutManagementScreen)),
+    component: lazyScreen(() =>
+      import('./payouts/management/PayoutManagementScreen').then(m => m.PayoutManagementScreen),
+    ),
   },
   // Nothing in the app opens the following ones yet.
   {
@@ -49,5 +57,9 @@ export const walletRoutes: RouteRecord[] = [
     name: 'CardManagement',
     component: lazyScreen(() => import('./cards/CardManagementScreen').then(m => m.CardManagementScreen)),
   },
-  {name: 'CardDetail', component: lazyScreen(() => import('./cards/CardDetailScreen').then(m => m.CardDetail)), options: ownTitle},
+  {
+    name: 'CardDetail',
+    component: lazyScreen(() => import('./cards/CardDetailScreen').then(m => m.CardDetail)),
+    options: ownTitle,
+  },
 ]

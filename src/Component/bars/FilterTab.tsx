@@ -25,8 +25,17 @@ interface FilterTabProps {
 }
 
 export function FilterTab({
-  label, icon, iconComponent, avatar, showDownArrow = false, selected = false, disabled = false, fitContent = false,
-  containerStyle, onPress, testID,
+  label,
+  icon,
+  iconComponent,
+  avatar,
+  showDownArrow = false,
+  selected = false,
+  disabled = false,
+  fitContent = false,
+  containerStyle,
+  onPress,
+  testID,
 }: FilterTabProps) {
   const press = useLimitedPress(onPress, throttle, 0)
   const tint = disabled ? colorTokens.grey20 : colorTokens.black
@@ -37,9 +46,17 @@ export function FilterTab({
         {iconComponent || (icon ? <IconSlot icon={icon} size={16} color={tint} /> : null)}
         {avatar ? <CachedImage source={{uri: avatar}} style={[styles.avatar, disabled && {tintColor: tint}]} /> : null}
         {/* Several pills share a row, and one cut short no longer tells what it is for. */}
-        <Text maxFontSizeMultiplier={1} numberOfLines={1} style={[
-          styles.label, fitContent && styles.fitLabel, hasPicture && styles.afterPicture, showDownArrow && styles.beforeArrow, {color: tint},
-        ]}>
+        <Text
+          maxFontSizeMultiplier={1}
+          numberOfLines={1}
+          style={[
+            styles.label,
+            fitContent && styles.fitLabel,
+            hasPicture && styles.afterPicture,
+            showDownArrow && styles.beforeArrow,
+            {color: tint},
+          ]}
+        >
           {label}
         </Text>
         {showDownArrow && <DownSVGIcon width={16} height={16} color={tint} />}
@@ -50,8 +67,14 @@ export function FilterTab({
 
 const styles = StyleSheet.create({
   chip: {
-    flexDirection: 'row', alignItems: 'center', height: 46, borderRadius: 25, paddingLeft: 12, paddingRight: 14,
-    backgroundColor: colorTokens.white, ...shadow.buttonShadow,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 46,
+    borderRadius: 25,
+    paddingLeft: 12,
+    paddingRight: 14,
+    backgroundColor: colorTokens.white,
+    ...shadow.buttonShadow,
     ...(isAndroid ? {elevation: 3} : {borderWidth: 1, borderColor: 'transparent'}),
   },
   fit: {alignSelf: 'flex-start'},

@@ -11,14 +11,22 @@ interface FooterButtonWrapperProps {
   children?: ReactNode
 }
 
-export const FooterButtonWrapper = memo(function FooterButtonWrapper({collapseWithKeyboardOpened = false, style, children}: FooterButtonWrapperProps) {
+export const FooterButtonWrapper = memo(function FooterButtonWrapper({
+  collapseWithKeyboardOpened = false,
+  style,
+  children,
+}: FooterButtonWrapperProps) {
   const bar = <View style={[styles.bar, style]}>{children}</View>
   return collapseWithKeyboardOpened ? <CollapsingBar>{bar}</CollapsingBar> : bar
 })
 
 function CollapsingBar({children}: {children: ReactNode}) {
   const [keyboardHeight] = getKeyboardHeight()
-  return <Collapsible isOpen={keyboardHeight <= 0} duration={100}>{children}</Collapsible>
+  return (
+    <Collapsible isOpen={keyboardHeight <= 0} duration={100}>
+      {children}
+    </Collapsible>
+  )
 }
 
 const styles = StyleSheet.create({

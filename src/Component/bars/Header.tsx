@@ -35,21 +35,38 @@ export function Header(props: HeaderProps) {
       <View style={[headerStyles.wrapper, props.wrapperStyle]}>
         <View style={[headerStyles.column, {flex: flexNum?.left ?? 1}]}>
           {left && (
-            <Touchable aria-label={spoken(isClose ? 'close' : 'back')} testID="back_button" onPress={() => left.onPress?.()} style={headerStyles.left}>
-              <View style={props.leftIconStyle}><Icon width={20} height={20} color={left.color ?? backIconColor} /></View>
+            <Touchable
+              aria-label={spoken(isClose ? 'close' : 'back')}
+              testID="back_button"
+              onPress={() => left.onPress?.()}
+              style={headerStyles.left}
+            >
+              <View style={props.leftIconStyle}>
+                <Icon width={20} height={20} color={left.color ?? backIconColor} />
+              </View>
             </Touchable>
           )}
         </View>
         <View style={[headerStyles.column, headerStyles.center, {flex: flexNum?.center ?? 3}]}>
           {title && centerComponent
             ? null
-            : centerComponent ?? (!!title && (
-              <Text role="heading" maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[headerStyles.title, props.titleStyle]}>{title}</Text>
-            ))}
+            : (centerComponent ??
+              (!!title && (
+                <Text
+                  role="heading"
+                  maxFontSizeMultiplier={BAR_TEXT_GROWTH}
+                  numberOfLines={1}
+                  style={[headerStyles.title, props.titleStyle]}
+                >
+                  {title}
+                </Text>
+              )))}
         </View>
         <View style={[headerStyles.column, {flex: flexNum?.right ?? 1}]}>
           <View style={headerStyles.right}>
-            {rightComponent && rightLabelButton ? null : rightComponent ?? (rightLabelButton && <RightLabelButton {...rightLabelButton} />)}
+            {rightComponent && rightLabelButton
+              ? null
+              : (rightComponent ?? (rightLabelButton && <RightLabelButton {...rightLabelButton} />))}
           </View>
         </View>
       </View>

@@ -24,22 +24,58 @@ interface ProgressBarProps {
 }
 
 export function ProgressBar(props: ProgressBarProps) {
-  const {value, total, gradientType, textColor = colorTokens.vakoRed, hideText = false, barStyle, activeColor, barBackground} = props
-  const percent = value / total * 100
+  const {
+    value,
+    total,
+    gradientType,
+    textColor = colorTokens.vakoRed,
+    hideText = false,
+    barStyle,
+    activeColor,
+    barBackground,
+  } = props
+  const percent = (value / total) * 100
   const [filled] = useState(() => new Animated.Value(0))
-  useEffect(() => clock.after(0, () => {
-    // Widths are laid out by the script thread.
-    Animated.timing(filled, {toValue: percent, useNativeDriver: false}).start()
-  }), [filled, percent])
+  useEffect(
+    () =>
+      clock.after(0, () => {
+        // Widths are laid out by the script thread.
+        Animated.timing(filled, {toValue: percent, useNativeDriver: false}).start()
+      }),
+    [filled, percent],
+  )
 
   const width = filled.interpolate({inputRange: [0, 100], outputRange: ['0%', '100%']})
   return (
-    <View style={[styles.container, props.containerStyle]} role="progressbar" aria-label={props['aria-label']} aria-valuemin={0} aria-valuemax={total} aria-valuenow={value}>
-      <View style={[styles.bar, styles.track, {backgroundColor: barBackground ?? DEFAULT_BAR_BACKGROUND, opacity: props.barBackgroundOpacity ? 0.5 : 1}, barStyle]} />
-      {activeColor
-        ? <Animated.View style={[styles.bar, barStyle, {backgroundColor: activeColor, width}]} />
-        : <Gradient {...gradientColor[gradientType || 'gradientVako']} style={[styles.bar, {width: `${percent}%`}, barStyle]} />}
-      {!hideText && <Text style={[styles.text, {color: textColor}]}>{value}/{total}</Text>}
+    <View
+      style={[styles.container, props.containerStyle]}
+      role="progressbar"
+      aria-label={props['aria-label']}
+      aria-valuemin={0}
+      aria-valuemax={total}
+      aria-valuenow={value}
+    >
+      <View
+        style={[
+          styles.bar,
+          styles.track,
+          {backgroundColor: barBackground ?? DEFAULT_BAR_BACKGROUND, opacity: props.barBackgroundOpacity ? 0.5 : 1},
+          barStyle,
+        ]}
+      />
+      {activeColor ? (
+        <Animated.View style={[styles.bar, barStyle, {backgroundColor: activeColor, width}]} />
+      ) : (
+        <Gradient
+          {...gradientColor[gradientType || 'gradientVako']}
+          style={[styles.bar, {width: `${percent}%`}, barStyle]}
+        />
+      )}
+      {!hideText && (
+        <Text style={[styles.text, {color: textColor}]}>
+          {value}/{total}
+        </Text>
+      )}
     </View>
   )
 }

@@ -42,7 +42,16 @@ export interface StaticNavbarProps {
 
 /** The older top bar, pinned over the top of the screen unless `position` says otherwise. */
 export function StaticNavbar(props: StaticNavbarProps) {
-  const {navTitle, leftAction, disabled = false, loading = false, rightAction, rightIconComponent, rightText, progress = 0} = props
+  const {
+    navTitle,
+    leftAction,
+    disabled = false,
+    loading = false,
+    rightAction,
+    rightIconComponent,
+    rightText,
+    progress = 0,
+  } = props
   // Anew with each drawing: a page that has moved on may be left by the very next press.
   const limiter = debounce(1000)
   const pressLeft = () => {
@@ -52,52 +61,104 @@ export function StaticNavbar(props: StaticNavbarProps) {
   return (
     <View style={[styles.bar, props.customContainerStyle, {position: props.position ?? 'absolute'}, props.barStyles]}>
       <View style={styles.row}>
-        <View style={[styles.slot, styles.left]}>{props.showLeft && <LeftControl {...props} onPress={pressLeft} />}</View>
+        <View style={[styles.slot, styles.left]}>
+          {props.showLeft && <LeftControl {...props} onPress={pressLeft} />}
+        </View>
         <View style={[styles.center, props.navTitleContainerStyle]}>
           {!!navTitle && (
-            <Text role="heading" maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[styles.title, props.navTitleStyle]}>{navTitle}</Text>
+            <Text
+              role="heading"
+              maxFontSizeMultiplier={BAR_TEXT_GROWTH}
+              numberOfLines={1}
+              style={[styles.title, props.navTitleStyle]}
+            >
+              {navTitle}
+            </Text>
           )}
         </View>
         <View style={[styles.slot, styles.right]}>
-          {props.showRight && (loading ? <ActivityIndicator size="small" color={appTheme.primary.main} /> : (
-            <>
-              {rightIconComponent && (
-                <View style={props.rightButtonContainer}>
-                  <View style={[styles.frame, {width: side, height: side}]}>
-                    <Touchable rest={0} aria-label={props.rightIconLabel} disabled={disabled} onPress={rightAction}
-                      style={[styles.frame, {width: side * 1.5, height: side * 1.5}]}>
-                      {rightIconComponent}
-                    </Touchable>
+          {props.showRight &&
+            (loading ? (
+              <ActivityIndicator size="small" color={appTheme.primary.main} />
+            ) : (
+              <>
+                {rightIconComponent && (
+                  <View style={props.rightButtonContainer}>
+                    <View style={[styles.frame, {width: side, height: side}]}>
+                      <Touchable
+                        rest={0}
+                        aria-label={props.rightIconLabel}
+                        disabled={disabled}
+                        onPress={rightAction}
+                        style={[styles.frame, {width: side * 1.5, height: side * 1.5}]}
+                      >
+                        {rightIconComponent}
+                      </Touchable>
+                    </View>
                   </View>
-                </View>
-              )}
-              {!!rightText && (
-                <RippleButton outline label={rightText} textLabelStyle={props.rightTextStyles} disabled={disabled} onPress={rightAction} containerStyle={styles.textButton} />
-              )}
-              {props.rightComponent}
-            </>
-          ))}
+                )}
+                {!!rightText && (
+                  <RippleButton
+                    outline
+                    label={rightText}
+                    textLabelStyle={props.rightTextStyles}
+                    disabled={disabled}
+                    onPress={rightAction}
+                    containerStyle={styles.textButton}
+                  />
+                )}
+                {props.rightComponent}
+              </>
+            ))}
         </View>
       </View>
       {props.progressBar && (
-        <ProgressBar value={Math.round(progress * 100)} total={100} hideText activeColor={appTheme.primary.main} barBackground="transparent"
-          barStyle={styles.progress} containerStyle={styles.progressLine} />
+        <ProgressBar
+          value={Math.round(progress * 100)}
+          total={100}
+          hideText
+          activeColor={appTheme.primary.main}
+          barBackground="transparent"
+          barStyle={styles.progress}
+          containerStyle={styles.progressLine}
+        />
       )}
     </View>
   )
 }
 
-function LeftControl({leftIconComponent, leftButtonStyle, leftIconSize = 'small', showCloseIcon = false, buttonColor, disabled, onPress}: StaticNavbarProps & {onPress: () => void}) {
+function LeftControl({
+  leftIconComponent,
+  leftButtonStyle,
+  leftIconSize = 'small',
+  showCloseIcon = false,
+  buttonColor,
+  disabled,
+  onPress,
+}: StaticNavbarProps & {onPress: () => void}) {
   const spoken = useSpoken()
   if (!leftIconComponent) {
     return (
-      <IconButton noShadow icon={showCloseIcon ? 'close' : 'back'} size={leftIconSize} color={buttonColor ?? 'white'} iconColor={buttonColor ?? 'black'} onPress={onPress} />
+      <IconButton
+        noShadow
+        icon={showCloseIcon ? 'close' : 'back'}
+        size={leftIconSize}
+        color={buttonColor ?? 'white'}
+        iconColor={buttonColor ?? 'black'}
+        onPress={onPress}
+      />
     )
   }
   return (
     <View style={leftButtonStyle}>
       <View style={[styles.frame, {width: 24, height: 24}]}>
-        <Touchable rest={0} aria-label={spoken('back')} disabled={disabled} onPress={onPress} style={[styles.frame, {width: 36, height: 36}]}>
+        <Touchable
+          rest={0}
+          aria-label={spoken('back')}
+          disabled={disabled}
+          onPress={onPress}
+          style={[styles.frame, {width: 36, height: 36}]}
+        >
           {!showCloseIcon && leftIconComponent}
         </Touchable>
       </View>

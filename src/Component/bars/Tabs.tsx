@@ -1,5 +1,15 @@
 import {type ReactNode, memo, useEffect, useRef, useState} from 'react'
-import {Animated, I18nManager, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
+import {
+  Animated,
+  I18nManager,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Ripple} from '../buttons/Ripple'
 import {WIDTH, appTheme, colorsV1, nativeDriver, shadow, typography} from '../tokens'
@@ -19,20 +29,24 @@ interface TabsProps<Value> {
 }
 
 /** Up to four tabs share the window; more of them scroll. */
-const widthFor = (count: number) => count <= 4 ? WIDTH / Math.max(count, 1) : WIDTH * 0.4
+const widthFor = (count: number) => (count <= 4 ? WIDTH / Math.max(count, 1) : WIDTH * 0.4)
 
 /** Where the underline goes and how far the strip scrolls, so that a tab's neighbour stays in sight. */
 export function getAnimateValues(index: number, count: number, width: number) {
   const indicatorPosition = index * width
   const scrollPosition =
-    index === 0 ? 0
-      : index === 1 ? 0.25 * width
-        : index === count - 1 ? (index - 1.5) * width
-          : (index - 0.75) * width
+    index === 0 ? 0 : index === 1 ? 0.25 * width : index === count - 1 ? (index - 1.5) * width : (index - 0.75) * width
   return {indicatorPosition, scrollPosition}
 }
 
-export function Tabs<Value>({items, selectedValue, onPress, tabWidth, showShadow = false, containerStyle}: TabsProps<Value>) {
+export function Tabs<Value>({
+  items,
+  selectedValue,
+  onPress,
+  tabWidth,
+  showShadow = false,
+  containerStyle,
+}: TabsProps<Value>) {
   const count = items.length
   const index = items.findIndex(item => item.value === selectedValue)
   const [width, setWidth] = useState(() => tabWidth || widthFor(count))
@@ -54,7 +68,10 @@ export function Tabs<Value>({items, selectedValue, onPress, tabWidth, showShadow
     }
     const {indicatorPosition, scrollPosition} = getAnimateValues(index, count, width)
     const move = Animated.spring(underline, {
-      toValue: I18nManager.isRTL ? -indicatorPosition : indicatorPosition, tension: 300, friction: 20, useNativeDriver: nativeDriver,
+      toValue: I18nManager.isRTL ? -indicatorPosition : indicatorPosition,
+      tension: 300,
+      friction: 20,
+      useNativeDriver: nativeDriver,
     })
     move.start()
     strip.current?.scrollTo({x: scrollPosition, animated: true})
@@ -64,11 +81,23 @@ export function Tabs<Value>({items, selectedValue, onPress, tabWidth, showShadow
   return (
     <View style={[styles.strip, showShadow && styles.shadow, containerStyle]}>
       {/* Never switched off: in a browser no swipe of the page could then begin on it. */}
-      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} alwaysBounceHorizontal={false}
-        contentContainerStyle={styles.row} role="tablist">
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        alwaysBounceHorizontal={false}
+        contentContainerStyle={styles.row}
+        role="tablist"
+      >
         {items.map(item => (
-          <Tab key={String(item.value)} label={item.label} count={item.count} tabWidth={width || 90}
-            active={item.value === selectedValue} onPress={() => onPress?.(item.value)} />
+          <Tab
+            key={String(item.value)}
+            label={item.label}
+            count={item.count}
+            tabWidth={width || 90}
+            active={item.value === selectedValue}
+            onPress={() => onPress?.(item.value)}
+          />
         ))}
         <Animated.View style={[styles.underline, {width, transform: [{translateX: underline}]}]} />
       </ScrollView>
@@ -87,7 +116,9 @@ interface TabProps {
 function Tab({label, count, tabWidth, active, onPress}: TabProps) {
   return (
     <Ripple role="tab" aria-selected={active} onPress={onPress} style={[styles.tab, {width: tabWidth}]}>
-      <Text numberOfLines={2} style={[styles.label, active && styles.activeLabel]}>{label}</Text>
+      <Text numberOfLines={2} style={[styles.label, active && styles.activeLabel]}>
+        {label}
+      </Text>
       {!!count && <CountBadge value={count} containerStyle={styles.tabBadge} textStyle={styles.tabBadgeText} />}
     </Ripple>
   )
@@ -100,7 +131,11 @@ interface CountBadgeProps {
 }
 
 const CountBadge = memo(function CountBadge({value = '', containerStyle, textStyle}: CountBadgeProps) {
-  return <View style={[styles.badge, containerStyle]}><Text style={[styles.badgeText, textStyle]}>{value}</Text></View>
+  return (
+    <View style={[styles.badge, containerStyle]}>
+      <Text style={[styles.badgeText, textStyle]}>{value}</Text>
+    </View>
+  )
 })
 
 const styles = StyleSheet.create({
@@ -112,8 +147,17 @@ const styles = StyleSheet.create({
   activeLabel: {color: appTheme.primary.main},
   underline: {position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: appTheme.primary.main},
   badge: {
-    minWidth: 16, minHeight: 16, borderRadius: 8, borderWidth: 1, borderColor: colorsV1.white, backgroundColor: colorsV1.vividPink,
-    paddingHorizontal: 4, alignItems: 'center', justifyContent: 'center', alignSelf: 'flex-start', overflow: 'hidden',
+    minWidth: 16,
+    minHeight: 16,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: colorsV1.white,
+    backgroundColor: colorsV1.vividPink,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'flex-start',
+    overflow: 'hidden',
   },
   badgeText: {color: colorsV1.white, fontSize: 10, fontWeight: '700'},
   tabBadge: {minWidth: 20, minHeight: 20, borderRadius: 10, marginLeft: 4, alignSelf: 'center'},

@@ -19,16 +19,32 @@ interface BaseButtonProps {
 
 /** A full-width choice of a sheet. */
 export function BaseButton({
-  label, leftIcon, rightIcon, rightIconColor = appColors.main, rightText, disabled = false, testID, onPress, style,
+  label,
+  leftIcon,
+  rightIcon,
+  rightIconColor = appColors.main,
+  rightText,
+  disabled = false,
+  testID,
+  onPress,
+  style,
 }: BaseButtonProps) {
   return (
-    <Touchable role="button" aria-disabled={disabled} onPress={onPress} disabled={disabled} testID={testID}
-      style={[inputStyles.optionItemContainer, styles.row, style]}>
+    <Touchable
+      role="button"
+      aria-disabled={disabled}
+      onPress={onPress}
+      disabled={disabled}
+      testID={testID}
+      style={[inputStyles.optionItemContainer, styles.row, style]}
+    >
       {leftIcon ? <IconSlot icon={leftIcon} size={20} color={appColors.main} /> : null}
       <Text style={[styles.label, leftIcon ? styles.afterIcon : null, disabled && styles.disabled]}>{label}</Text>
-      {rightIcon
-        ? <IconSlot icon={rightIcon} size={20} color={rightIconColor} />
-        : rightText ? <Text style={styles.rightText}>{rightText}</Text> : null}
+      {rightIcon ? (
+        <IconSlot icon={rightIcon} size={20} color={rightIconColor} />
+      ) : rightText ? (
+        <Text style={styles.rightText}>{rightText}</Text>
+      ) : null}
     </Touchable>
   )
 }

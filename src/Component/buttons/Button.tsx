@@ -36,11 +36,20 @@ export interface ButtonProps {
 }
 
 export function Button(props: ButtonProps) {
-  const {label, onPress, size = 'normal', color = 'primary', variant = 'solid', disabled = false, loading = false} = props
+  const {
+    label,
+    onPress,
+    size = 'normal',
+    color = 'primary',
+    variant = 'solid',
+    disabled = false,
+    loading = false,
+  } = props
   const {leftIcon, rightIcon, customIconColor, customIconSize = 16, customGradientColor} = props
   const look = colorsOf(color, variant, disabled)
   const radius = props.radiusType === 'square' ? squareRadius[size] : circleRadius[size]
-  const gradient = variant === 'solid' && !disabled && (customGradientColor ?? (color === 'primary' && gradientColor.gradientVako))
+  const gradient =
+    variant === 'solid' && !disabled && (customGradientColor ?? (color === 'primary' && gradientColor.gradientVako))
 
   const bodyStyle = [
     styles.body,
@@ -51,19 +60,32 @@ export function Button(props: ButtonProps) {
     props.customButtonContainerStyle,
   ]
   // A picture takes the label's colour; a drawn icon keeps its own unless a colour is asked for.
-  const pictureColor = customIconColor === 'transparent' ? undefined : customIconColor ?? look.content
+  const pictureColor = customIconColor === 'transparent' ? undefined : (customIconColor ?? look.content)
   const drawingColor = customIconColor === 'transparent' ? look.content : customIconColor
-  const iconColor = (icon: IconSource) => isValidElement(icon) ? drawingColor : pictureColor
+  const iconColor = (icon: IconSource) => (isValidElement(icon) ? drawingColor : pictureColor)
   const content = (
     <>
       <View style={[styles.row, loading && styles.hidden]}>
-        {leftIcon && <IconSlot icon={leftIcon} size={customIconSize} color={iconColor(leftIcon)} style={[!!label && styles.leftIcon, props.leftIconStyle]} />}
+        {leftIcon && (
+          <IconSlot
+            icon={leftIcon}
+            size={customIconSize}
+            color={iconColor(leftIcon)}
+            style={[!!label && styles.leftIcon, props.leftIconStyle]}
+          />
+        )}
         {!!label && (
-          <Text maxFontSizeMultiplier={size === 'tiny' ? BAR_TEXT_GROWTH : undefined} numberOfLines={2} style={[fonts[size], styles.label, props.customFontStyle, {color: props.customLabelColor ?? look.content}]}>
+          <Text
+            maxFontSizeMultiplier={size === 'tiny' ? BAR_TEXT_GROWTH : undefined}
+            numberOfLines={2}
+            style={[fonts[size], styles.label, props.customFontStyle, {color: props.customLabelColor ?? look.content}]}
+          >
             {label}
           </Text>
         )}
-        {rightIcon && <IconSlot icon={rightIcon} size={customIconSize} color={iconColor(rightIcon)} style={styles.rightIcon} />}
+        {rightIcon && (
+          <IconSlot icon={rightIcon} size={customIconSize} color={iconColor(rightIcon)} style={styles.rightIcon} />
+        )}
       </View>
       {loading && (
         <View style={styles.loading}>
@@ -72,12 +94,31 @@ export function Button(props: ButtonProps) {
       )}
     </>
   )
-  const body = gradient ? <Gradient {...gradient} style={bodyStyle}>{content}</Gradient> : <View style={bodyStyle}>{content}</View>
+  const body = gradient ? (
+    <Gradient {...gradient} style={bodyStyle}>
+      {content}
+    </Gradient>
+  ) : (
+    <View style={bodyStyle}>{content}</View>
+  )
 
-  if (!onPress) return <View style={props.containerStyle} {...getTestID(props.testID)}>{body}</View>
+  if (!onPress)
+    return (
+      <View style={props.containerStyle} {...getTestID(props.testID)}>
+        {body}
+      </View>
+    )
   return (
-    <Touchable onPress={onPress} disabled={disabled} hitSlop={reaches[size]} isWithoutFeedback={!props.feedback} testID={props.testID}
-      aria-label={props['aria-label']} aria-busy={loading} style={[{borderRadius: radius}, props.containerStyle]}>
+    <Touchable
+      onPress={onPress}
+      disabled={disabled}
+      hitSlop={reaches[size]}
+      isWithoutFeedback={!props.feedback}
+      testID={props.testID}
+      aria-label={props['aria-label']}
+      aria-busy={loading}
+      style={[{borderRadius: radius}, props.containerStyle]}
+    >
       {body}
     </Touchable>
   )
@@ -85,7 +126,8 @@ export function Button(props: ButtonProps) {
 
 function colorsOf(color: ButtonProps['color'], variant: ButtonProps['variant'], disabled: boolean) {
   if (disabled) return {background: colorTokens.grey20, content: colorTokens.white}
-  if (variant === 'outlined') return {background: colorTokens.white, content: color === 'appColor' ? primaryColor : colorTokens.black}
+  if (variant === 'outlined')
+    return {background: colorTokens.white, content: color === 'appColor' ? primaryColor : colorTokens.black}
   if (color === 'appColor') return {background: primaryColor, content: colorTokens.white}
   if (color === 'white') return {background: colorTokens.white, content: colorTokens.grey}
   if (color === 'secondary' || color === 'grey') return {background: colorTokens.grey5, content: primaryColor}

@@ -28,7 +28,10 @@ interface IconButtonProps extends IconDiscProps {
 }
 
 const namedColors: Record<string, string> = {
-  white: colorTokens.white, black: colorTokens.black, primary: colorTokens.vakoRed, secondary: colorTokens.vakoGreen,
+  white: colorTokens.white,
+  black: colorTokens.black,
+  primary: colorTokens.vakoRed,
+  secondary: colorTokens.vakoGreen,
 }
 const fills: Record<string, {fill: string; icon: string}> = {
   primary: {fill: colorTokens.vakoRed, icon: colorTokens.white},
@@ -37,13 +40,20 @@ const fills: Record<string, {fill: string; icon: string}> = {
   transparent: {fill: 'transparent', icon: 'transparent'},
 }
 
-const sideOf = (size: IconDiscProps['size'] = 'normal') => size === 'normal' ? 48 : size === 'small' ? 28 : size
+const sideOf = (size: IconDiscProps['size'] = 'normal') => (size === 'normal' ? 48 : size === 'small' ? 28 : size)
 
 /** The look of the round button alone, for places whose whole surroundings take the press. */
-export function IconDisc({size = 'normal', color = 'primary', icon, iconColor, noShadow = false, selected = false}: IconDiscProps) {
+export function IconDisc({
+  size = 'normal',
+  color = 'primary',
+  icon,
+  iconColor,
+  noShadow = false,
+  selected = false,
+}: IconDiscProps) {
   const side = sideOf(size)
   const look = color ? fills[color] : undefined
-  const tint = iconColor ? namedColors[iconColor] ?? iconColor : look?.icon
+  const tint = iconColor ? (namedColors[iconColor] ?? iconColor) : look?.icon
   const style = [
     styles.disc,
     {width: side, height: side, borderRadius: side / 2, backgroundColor: selected ? appColors[5] : look?.fill},
@@ -51,17 +61,33 @@ export function IconDisc({size = 'normal', color = 'primary', icon, iconColor, n
   ]
   const source = icon === 'close' ? <CrossSVGIcon /> : icon === 'back' ? <LeftSVGIcon /> : icon
   const content = source && <IconSlot icon={source as IconSource} size={size === 'small' ? 16 : 20} color={tint} />
-  return color === 'primary' && !selected
-    ? <Gradient {...gradientColor.gradientVako} style={style}>{content}</Gradient>
-    : <View style={style}>{content}</View>
+  return color === 'primary' && !selected ? (
+    <Gradient {...gradientColor.gradientVako} style={style}>
+      {content}
+    </Gradient>
+  ) : (
+    <View style={style}>{content}</View>
+  )
 }
 
-export const IconButton = memo(function IconButton({onPress, disabled, customContainerStyle, testID, ...disc}: IconButtonProps) {
+export const IconButton = memo(function IconButton({
+  onPress,
+  disabled,
+  customContainerStyle,
+  testID,
+  ...disc
+}: IconButtonProps) {
   const spoken = useSpoken()
   const ownLabel = disc.icon === 'close' || disc.icon === 'back' ? spoken(disc.icon) : undefined
   return (
-    <Touchable onPress={onPress ?? (() => {})} disabled={disabled} testID={testID} aria-label={disc['aria-label'] ?? ownLabel}
-      hitSlop={reachOf(sideOf(disc.size))} style={[styles.touch, customContainerStyle]}>
+    <Touchable
+      onPress={onPress ?? (() => {})}
+      disabled={disabled}
+      testID={testID}
+      aria-label={disc['aria-label'] ?? ownLabel}
+      hitSlop={reachOf(sideOf(disc.size))}
+      style={[styles.touch, customContainerStyle]}
+    >
       <IconDisc {...disc} />
     </Touchable>
   )

@@ -25,7 +25,11 @@ export function IconSlot({icon, size, color, style}: IconSlotProps) {
     })
   }
   return (
-    <CachedImage source={icon as ImageSourcePropType} resizeMode="contain" tintColor={color}
-      style={[{width: size, height: size}, style as StyleProp<ImageStyle>]} />
+    <CachedImage
+      source={icon as ImageSourcePropType}
+      resizeMode="contain"
+      tintColor={color}
+      style={[{width: size, height: size}, style as StyleProp<ImageStyle>]}
+    />
   )
 }

@@ -17,10 +17,22 @@ const isAndroid = device.os === 'android'
 
 /** The pressable of the oldest screens, with the phone's own press effect and a long rest after each press. */
 export function LegacyTouchable(props: LegacyTouchableProps) {
-  const {children, style, loading = false, hasBorder = false, isWithoutFeedback = false, activeOpacity = 0.2, ...rest} = props
+  const {
+    children,
+    style,
+    loading = false,
+    hasBorder = false,
+    isWithoutFeedback = false,
+    activeOpacity = 0.2,
+    ...rest
+  } = props
   // A browser that plays Android has no ripple to draw.
   const dims = !isWithoutFeedback && (!isAndroid || device.isBrowser)
-  const press = usePressable({'aria-busy': loading, ...rest, children: loading ? <ActivityIndicator /> : children}, debounce, isAndroid ? 2000 : 1000)
+  const press = usePressable(
+    {'aria-busy': loading, ...rest, children: loading ? <ActivityIndicator /> : children},
+    debounce,
+    isAndroid ? 2000 : 1000,
+  )
   return (
     <Pressable
       {...press}

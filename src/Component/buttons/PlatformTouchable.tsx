@@ -12,13 +12,17 @@ interface PlatformTouchableProps extends PressProps {
 
 /** Dims while it is pressed. */
 const TouchableIOS = ({isWithoutFeedback = false, hasBorder: _hasBorder, style, ...rest}: PlatformTouchableProps) => (
-  <Pressable {...usePressable(rest, debounce, 1000)}
-    style={isWithoutFeedback ? style : ({pressed}) => [style, pressed && {opacity: 0.2}]} />
+  <Pressable
+    {...usePressable(rest, debounce, 1000)}
+    style={isWithoutFeedback ? style : ({pressed}) => [style, pressed && {opacity: 0.2}]}
+  />
 )
 
 const TouchableAndroid = ({isWithoutFeedback = false, hasBorder = false, ...rest}: PlatformTouchableProps) => (
-  <Pressable {...usePressable(rest, debounce, 1000)}
-    android_ripple={isWithoutFeedback ? undefined : {color: '#EFEFEF', borderless: hasBorder, foreground: true}} />
+  <Pressable
+    {...usePressable(rest, debounce, 1000)}
+    android_ripple={isWithoutFeedback ? undefined : {color: '#EFEFEF', borderless: hasBorder, foreground: true}}
+  />
 )
 
 const drawsRipples = device.os === 'android' && !device.isBrowser && device.apiLevel >= 23

@@ -15,8 +15,16 @@ export interface RightLabelButtonProps {
 
 export function RightLabelButton({label, disabled, labelStyle, onPress, testID, style}: RightLabelButtonProps) {
   return (
-    <Touchable onPress={() => onPress?.()} disabled={disabled} testID={testID} hitSlop={8} style={[style, styles.button]}>
-      <Text maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[typography.BodyLight, labelStyle]}>{label}</Text>
+    <Touchable
+      onPress={() => onPress?.()}
+      disabled={disabled}
+      testID={testID}
+      hitSlop={8}
+      style={[style, styles.button]}
+    >
+      <Text maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[typography.BodyLight, labelStyle]}>
+        {label}
+      </Text>
     </Touchable>
   )
 }

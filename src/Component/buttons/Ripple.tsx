@@ -13,7 +13,11 @@ interface RippleProps extends PressProps {
 const RIPPLE_OPACITY = 0.06
 
 /** The Material-style pressable: a veil of the ripple's colour while pressed; after a press it rests for a second. */
-export const Ripple = memo(function Ripple({rippleColor = colorsV1.inkBlack, rippleContainerBorderRadius = 0, ...rest}: RippleProps) {
+export const Ripple = memo(function Ripple({
+  rippleColor = colorsV1.inkBlack,
+  rippleContainerBorderRadius = 0,
+  ...rest
+}: RippleProps) {
   const {children, ...props} = usePressable(rest, debounce, 1000)
   return (
     <Pressable {...props}>

@@ -31,24 +31,59 @@ const teal = appTheme.primary.main
 const reach = {top: reachOf(36), bottom: reachOf(36)}
 
 export const RippleButton = memo(function RippleButton(props: RippleButtonProps) {
-  const {label = '', onPress = () => {}, disabled = false, outline = false, text = false, iconSource, iconColor, leftComponent, children} = props
+  const {
+    label = '',
+    onPress = () => {},
+    disabled = false,
+    outline = false,
+    text = false,
+    iconSource,
+    iconColor,
+    leftComponent,
+    children,
+  } = props
   const isFilled = !outline && !text
   const contentColor = disabled ? appTheme.textColor.disabled : isFilled ? colorsV1.white : teal
-  const rippleColor = props.whiteRipple ? colorsV1.white : props.ripplerColor ?? (isFilled ? undefined : teal)
+  const rippleColor = props.whiteRipple ? colorsV1.white : (props.ripplerColor ?? (isFilled ? undefined : teal))
   return (
-    <Ripple onPress={onPress} disabled={disabled} rippleColor={rippleColor} rippleContainerBorderRadius={appTheme.button.borderRadius} hitSlop={reach}
-      testID={props.testID} aria-label={props['aria-label']} style={[
-      styles.button,
-      props.fitContent && styles.fitContent,
-      outline && styles.outline,
-      text && styles.text,
-      props.containerStyle,
-      disabled && isFilled && {backgroundColor: colorsV1.outline},
-    ]}>
+    <Ripple
+      onPress={onPress}
+      disabled={disabled}
+      rippleColor={rippleColor}
+      rippleContainerBorderRadius={appTheme.button.borderRadius}
+      hitSlop={reach}
+      testID={props.testID}
+      aria-label={props['aria-label']}
+      style={[
+        styles.button,
+        props.fitContent && styles.fitContent,
+        outline && styles.outline,
+        text && styles.text,
+        props.containerStyle,
+        disabled && isFilled && {backgroundColor: colorsV1.outline},
+      ]}
+    >
       {leftComponent}
-      {iconSource && <IconSlot icon={iconSource} size={18} color={disabled ? contentColor : iconColor ?? contentColor} style={styles.icon} />}
+      {iconSource && (
+        <IconSlot
+          icon={iconSource}
+          size={18}
+          color={disabled ? contentColor : (iconColor ?? contentColor)}
+          style={styles.icon}
+        />
+      )}
       {children ?? (
-        <Text style={[appTheme.buttonText, styles.label, {color: contentColor}, props.textLabelStyle, disabled && {color: contentColor}]}>{label}</Text>
+        <Text
+          style={[
+            appTheme.buttonText,
+            styles.label,
+            {color: contentColor},
+            props.textLabelStyle,
+            disabled && {color: contentColor},
+          ]}
+        >
+          {label}
+        </Text>
       )}
     </Ripple>
   )
@@ -56,7 +91,11 @@ export const RippleButton = memo(function RippleButton(props: RippleButtonProps)
 
 const styles = StyleSheet.create({
   button: {
-    ...appTheme.button, backgroundColor: teal, flexDirection: 'row', alignItems: 'center', justifyContent: 'center',
+    ...appTheme.button,
+    backgroundColor: teal,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   fitContent: {alignSelf: 'flex-start'},
   outline: {backgroundColor: 'transparent', borderWidth: 1, borderColor: colorsV1.outline},

@@ -17,13 +17,28 @@ interface RippleIconButtonProps {
 }
 
 export function RippleIconButton({
-  icon, size = 24, disabled = false, containerStyle, color = colorsV1.surfaceBlack, onPress, 'aria-label': label, testID,
+  icon,
+  size = 24,
+  disabled = false,
+  containerStyle,
+  color = colorsV1.surfaceBlack,
+  onPress,
+  'aria-label': label,
+  testID,
 }: RippleIconButtonProps) {
   const area = size * 1.5
   return (
     <View style={[styles.centre, {width: size, height: size}, containerStyle]}>
-      <Ripple role="button" aria-label={label} disabled={disabled} onPress={onPress} testID={testID} hitSlop={reachOf(area)}
-        rippleContainerBorderRadius={area / 2} style={[styles.centre, {width: area, height: area, borderRadius: area / 2}]}>
+      <Ripple
+        role="button"
+        aria-label={label}
+        disabled={disabled}
+        onPress={onPress}
+        testID={testID}
+        hitSlop={reachOf(area)}
+        rippleContainerBorderRadius={area / 2}
+        style={[styles.centre, {width: area, height: area, borderRadius: area / 2}]}
+      >
         <IconSlot icon={icon} size={size} color={disabled ? colorsV1.disabled : color} />
       </Ripple>
     </View>

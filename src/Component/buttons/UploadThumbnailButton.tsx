@@ -9,19 +9,29 @@ export function UploadThumbnailButton({onPress}: {onPress?: () => void}) {
   const tile = (
     <>
       <UploadSVGIcon width={24} height={24} color={appColors.main} />
-      <Text style={styles.label}><FormattedMessage id="fileUploaderV2.selectPhoto" defaultMessage="選擇照片" /></Text>
+      <Text style={styles.label}>
+        <FormattedMessage id="fileUploaderV2.selectPhoto" defaultMessage="選擇照片" />
+      </Text>
     </>
   )
-  return onPress
-    ? <PlatformTouchable isWithoutFeedback role="button" onPress={onPress} style={styles.tile}>{tile}</PlatformTouchable>
-    : <View style={styles.tile}>{tile}</View>
+  return onPress ? (
+    <PlatformTouchable isWithoutFeedback role="button" onPress={onPress} style={styles.tile}>
+      {tile}
+    </PlatformTouchable>
+  ) : (
+    <View style={styles.tile}>{tile}</View>
+  )
 }
 
 const side = (WIDTH - 56) / 4
 const styles = StyleSheet.create({
   tile: {
-    width: side, height: side, borderRadius: 8, backgroundColor: colorTokens.grey5,
-    alignItems: 'center', justifyContent: 'center',
+    width: side,
+    height: side,
+    borderRadius: 8,
+    backgroundColor: colorTokens.grey5,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   label: {...typography.Tiny, color: appColors.main, marginTop: 8, textAlign: 'center'},
 })

@@ -14,7 +14,11 @@ test.each([
 ])('%s drops presses that come too soon', (_, Control, presses, expected) => {
   const runs: number[] = []
   const start = Date.now()
-  render(<Control onPress={() => runs.push(Date.now() - start)}><Text>Send</Text></Control>)
+  render(
+    <Control onPress={() => runs.push(Date.now() - start)}>
+      <Text>Send</Text>
+    </Control>,
+  )
   for (const at of presses) {
     act(() => jest.advanceTimersByTime(start + at - Date.now()))
     fireEvent.press(screen.getByText('Send'))
@@ -24,7 +28,11 @@ test.each([
 
 test('a clock that was set back does not deaden a button', () => {
   const onPress = jest.fn()
-  render(<Touchable onPress={onPress}><Text>Send</Text></Touchable>)
+  render(
+    <Touchable onPress={onPress}>
+      <Text>Send</Text>
+    </Touchable>,
+  )
   fireEvent.press(screen.getByText('Send'))
   jest.setSystemTime(Date.now() - 3_600_000)
   fireEvent.press(screen.getByText('Send'))
@@ -33,9 +41,17 @@ test('a clock that was set back does not deaden a button', () => {
 
 test('the newest handler runs, and the limit holds across drawings', () => {
   const [first, second] = [jest.fn(), jest.fn()]
-  const {rerender} = render(<Touchable onPress={first}><Text>Send</Text></Touchable>)
+  const {rerender} = render(
+    <Touchable onPress={first}>
+      <Text>Send</Text>
+    </Touchable>,
+  )
   fireEvent.press(screen.getByText('Send'))
-  rerender(<Touchable onPress={second}><Text>Send</Text></Touchable>)
+  rerender(
+    <Touchable onPress={second}>
+      <Text>Send</Text>
+    </Touchable>,
+  )
   fireEvent.press(screen.getByText('Send'))
   expect(second).not.toHaveBeenCalled()
   act(() => jest.advanceTimersByTime(501))
@@ -52,9 +68,17 @@ test.each<[string, {x: number; y: number; after: number; felt?: number}, number]
 ])('what has come under the finger: %s', (_, {x, y, after, felt = after}, expected) => {
   const tapAt = (pageX: number, pageY: number, timeStamp = 0) => ({timeStamp, nativeEvent: {pageX, pageY}})
   const onPress = jest.fn()
-  render(<Touchable onPress={() => {}}><Text>Open</Text></Touchable>)
+  render(
+    <Touchable onPress={() => {}}>
+      <Text>Open</Text>
+    </Touchable>,
+  )
   fireEvent.press(screen.getByText('Open'), tapAt(100, 100))
-  render(<Touchable onPress={onPress}><Text>Call</Text></Touchable>)
+  render(
+    <Touchable onPress={onPress}>
+      <Text>Call</Text>
+    </Touchable>,
+  )
   act(() => jest.advanceTimersByTime(after))
   fireEvent.press(screen.getByText('Call'), tapAt(x, y, felt))
   expect(onPress).toHaveBeenCalledTimes(expected)
@@ -66,7 +90,11 @@ test.each([
   ['was busy before them', Touchable, {after: 0, felt: 900}],
 ])('two presses run once on a phone that %s', (_, Control, {after, felt}) => {
   const onPress = jest.fn()
-  render(<Control onPress={onPress}><Text>Send</Text></Control>)
+  render(
+    <Control onPress={onPress}>
+      <Text>Send</Text>
+    </Control>,
+  )
   fireEvent.press(screen.getByText('Send'), {timeStamp: 0})
   act(() => jest.advanceTimersByTime(after))
   fireEvent.press(screen.getByText('Send'), {timeStamp: felt})

@@ -13,7 +13,10 @@ interface PressTime {
   handled: number
 }
 
-const timeOf = (event?: GestureResponderEvent): PressTime => ({felt: event?.timeStamp ?? clock.now(), handled: clock.now()})
+const timeOf = (event?: GestureResponderEvent): PressTime => ({
+  felt: event?.timeStamp ?? clock.now(),
+  handled: clock.now(),
+})
 
 /**
  * By either time: a long drawing may lie between the two taps of a double tap, and whoever presses again because the phone
@@ -62,8 +65,12 @@ interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
 function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: GestureResponderEvent): boolean {
   const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
   if (x === undefined || y === undefined) return false
-  const isSecond = (!device.isBrowser || pointerType === 'touch' || detail > 1) && !!lastTap && lastTap.limiter !== limiter
-    && isWithin(DOUBLE_TAP_MS, lastTap.time, time) && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
+  const isSecond =
+    (!device.isBrowser || pointerType === 'touch' || detail > 1) &&
+    !!lastTap &&
+    lastTap.limiter !== limiter &&
+    isWithin(DOUBLE_TAP_MS, lastTap.time, time) &&
+    Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
   if (!isSecond) lastTap = {x, y, time, limiter}
   return isSecond
 }
@@ -72,7 +79,11 @@ function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: Ge
  * A press handler that stays the same between drawings, runs the newest `onPress` and drops the
  * presses that the limiter holds back, so that a double tap never submits twice.
  */
-export function useLimitedPress(onPress: PressHandler | (() => void) | null | undefined, kind: typeof throttle, windowMs: number): PressHandler {
+export function useLimitedPress(
+  onPress: PressHandler | (() => void) | null | undefined,
+  kind: typeof throttle,
+  windowMs: number,
+): PressHandler {
   const isOpen = useIsOpen()
   const [limiter] = useState(() => kind(windowMs))
   return useSteady(event => {

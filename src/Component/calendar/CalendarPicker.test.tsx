@@ -62,11 +62,24 @@ test('without bounds only the given days can be picked, in Chinese as well', () 
 test('a day picked in a later month stays in sight, up to the last bound', async () => {
   function Filter() {
     const [day, setDay] = useState('2024-03-05')
-    return <CalendarPicker noModal minDate="2024-01-01" maxDate="2024-05-15" allowedPassScrollRange={60} futureScrollRange={0} currentDate={day} onDateChange={setDay} />
+    return (
+      <CalendarPicker
+        noModal
+        minDate="2024-01-01"
+        maxDate="2024-05-15"
+        allowedPassScrollRange={60}
+        futureScrollRange={0}
+        currentDate={day}
+        onDateChange={setDay}
+      />
+    )
   }
   draw(<Filter />, 'en')
   const page = (count: number) => ({nativeEvent: {contentOffset: {x: count * (WIDTH - 32)}}})
-  for (const [day, count] of [['2024-03-05', 3], ['2024-04-05', 4]] as const) {
+  for (const [day, count] of [
+    ['2024-03-05', 3],
+    ['2024-04-05', 4],
+  ] as const) {
     fireEvent.scroll(cell(day), page(count))
     await act(() => jest.advanceTimersByTimeAsync(700))
   }

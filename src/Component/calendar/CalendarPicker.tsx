@@ -36,7 +36,11 @@ export function CalendarPicker({noModal = false, visible = false, onDateChange, 
   }
 
   const calendar = <MonthPager {...settings} selected={selected} onPick={pick} />
-  return noModal
-    ? calendar
-    : <SheetBottom hideHeader visible={visible} onBackdropPress={onPickerClose} testID="calendarPicker_sheetbottom">{calendar}</SheetBottom>
+  return noModal ? (
+    calendar
+  ) : (
+    <SheetBottom hideHeader visible={visible} onBackdropPress={onPickerClose} testID="calendarPicker_sheetbottom">
+      {calendar}
+    </SheetBottom>
+  )
 }

@@ -42,45 +42,80 @@ interface DayProps {
   onPress?: (date: DateRecord) => void
 }
 
-export const Day = memo(function Day({date, state, marking = {}, onPress}: DayProps) {
-  const {dayDots, selectedDays, minDate, maxDate} = use(CalendarContext)
-  const locale = useDisplayLocale()
-  const press = useLimitedPress(() => onPress?.(date), throttle, 0)
-  const {dateString, day} = date
-  const isEnabled = minDate && maxDate
-    ? minDate <= dateString && dateString <= maxDate
-    : (!state || state === 'today') && !!marking.enabled
-  const background = backgroundOf(dateString, marking, selectedDays)
-  const dots = dayDots[dateString] ?? []
-  return (
-    <Pressable {...getTestID(`calendarPicker_day_${dateString}`)} role="button" disabled={!isEnabled} aria-disabled={!isEnabled}
-      aria-selected={!!background} aria-pressed={!!background} aria-label={formatDate(dateString, '', locale, false, false, true)}
-      onPress={press} style={styles.cell}>
-      {background && <View style={[styles.background, backgrounds[background], marking.showDisabled && marking.selected && styles.greyed]} />}
-      <Text style={[typography.BodyRegular, !isEnabled && !marking.selected && styles.closed, state === 'today' && styles.today]}>{day}</Text>
-      {dots.length > 0 && (
-        <View style={styles.dots}>
-          {dots.map((color, i) => <View key={i} style={[styles.dot, {backgroundColor: color}]} />)}
-        </View>
-      )}
-    </Pressable>
-  )
-}, (before, after) =>
-  before.state === after.state &&
-  before.date.dateString === after.date.dateString &&
-  !!before.marking?.selected === !!after.marking?.selected &&
-  !!before.marking?.enabled === !!after.marking?.enabled &&
-  !!before.marking?.showDisabled === !!after.marking?.showDisabled)
+export const Day = memo(
+  function Day({date, state, marking = {}, onPress}: DayProps) {
+    const {dayDots, selectedDays, minDate, maxDate} = use(CalendarContext)
+    const locale = useDisplayLocale()
+    const press = useLimitedPress(() => onPress?.(date), throttle, 0)
+    const {dateString, day} = date
+    const isEnabled =
+      minDate && maxDate
+        ? minDate <= dateString && dateString <= maxDate
+        : (!state || state === 'today') && !!marking.enabled
+    const background = backgroundOf(dateString, marking, selectedDays)
+    const dots = dayDots[dateString] ?? []
+    return (
+      <Pressable
+        {...getTestID(`calendarPicker_day_${dateString}`)}
+        role="button"
+        disabled={!isEnabled}
+        aria-disabled={!isEnabled}
+        aria-selected={!!background}
+        aria-pressed={!!background}
+        aria-label={formatDate(dateString, '', locale, false, false, true)}
+        onPress={press}
+        style={styles.cell}
+      >
+        {background && (
+          <View
+            style={[
+              styles.background,
+              backgrounds[background],
+              marking.showDisabled && marking.selected && styles.greyed,
+            ]}
+          />
+        )}
+        <Text
+          style={[
+            typography.BodyRegular,
+            !isEnabled && !marking.selected && styles.closed,
+            state === 'today' && styles.today,
+          ]}
+        >
+          {day}
+        </Text>
+        {dots.length > 0 && (
+          <View style={styles.dots}>
+            {dots.map((color, i) => (
+              <View key={i} style={[styles.dot, {backgroundColor: color}]} />
+            ))}
+          </View>
+        )}
+      </Pressable>
+    )
+  },
+  (before, after) =>
+    before.state === after.state &&
+    before.date.dateString === after.date.dateString &&
+    !!before.marking?.selected === !!after.marking?.selected &&
+    !!before.marking?.enabled === !!after.marking?.enabled &&
+    !!before.marking?.showDisabled === !!after.marking?.showDisabled,
+)
 
 /** Runs of days are drawn as bands that end with the week and with the month. */
-export function backgroundOf(day: string, {selected}: DayMarking, selectedDays: readonly string[] = []): keyof typeof backgrounds | null {
+export function backgroundOf(
+  day: string,
+  {selected}: DayMarking,
+  selectedDays: readonly string[] = [],
+): keyof typeof backgrounds | null {
   if (!selectedDays.includes(day)) {
     return !selected ? null : selectedDays.length ? 'selectedRangleSingle' : 'selectedSingle'
   }
   const month = monthOf(day)
   const weekday = weekdayOf(day)
   const joinsLeft = weekday !== 0 && day !== firstDayOf(month) && selectedDays.includes(shiftDay(day, -1))
-  const joinsRight = weekday !== 6 && Number(day.slice(8)) !== lengthOf(month) && selectedDays.includes(shiftDay(day, 1))
+  const joinsRight =
+    weekday !== 6 && Number(day.slice(8)) !== lengthOf(month) && selectedDays.includes(shiftDay(day, 1))
   if (joinsLeft) return joinsRight ? 'selectedRangeCenterBackground' : 'selectedRangeEndBackground'
   return joinsRight ? 'selectedRangeStartBackground' : 'selectedRangleSingle'
 }
@@ -103,6 +138,14 @@ const styles = StyleSheet.create({
   greyed: {backgroundColor: colorTokens.grey5, borderColor: colorTokens.grey10},
   closed: {color: colorTokens.grey},
   today: {color: appColors.main},
-  dots: {position: 'absolute', bottom: 3, left: 0, right: 0, flexDirection: 'row', justifyContent: 'center', columnGap: 2},
+  dots: {
+    position: 'absolute',
+    bottom: 3,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    columnGap: 2,
+  },
   dot: {width: 6, height: 6, borderRadius: 3},
 })

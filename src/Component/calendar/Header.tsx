@@ -20,8 +20,14 @@ interface HeaderProps {
 }
 
 export const Header = memo(function Header({
-  date, disablePrevMonth = false, disableNextMonth = false, noCloseButton = false, hideLeftColumn = false,
-  onClosedPress, onPrevPress, onNextPress,
+  date,
+  disablePrevMonth = false,
+  disableNextMonth = false,
+  noCloseButton = false,
+  hideLeftColumn = false,
+  onClosedPress,
+  onPrevPress,
+  onNextPress,
 }: HeaderProps) {
   const locale = useDisplayLocale()
   const isChinese = locale.includes('zh')
@@ -30,7 +36,15 @@ export const Header = memo(function Header({
       {!hideLeftColumn && (
         <View style={styles.side}>
           {!noCloseButton && (
-            <IconButton icon="close" size={20} color="white" iconColor="black" noShadow onPress={onClosedPress} testID="calendarPicker_closeBtn" />
+            <IconButton
+              icon="close"
+              size={20}
+              color="white"
+              iconColor="black"
+              noShadow
+              onPress={onClosedPress}
+              testID="calendarPicker_closeBtn"
+            />
           )}
         </View>
       )}
@@ -38,12 +52,22 @@ export const Header = memo(function Header({
         {formatDate(date, locale.startsWith('en') ? 'MMMM yyyy' : 'MMM yyyy', locale, false, false, true)}
       </Text>
       <View style={[styles.side, styles.arrows]}>
-        <Touchable testID="calendarPicker_prevMonth" aria-label={isChinese ? '上個月' : 'Previous month'} hitSlop={reaches.previous}
-          disabled={disablePrevMonth} onPress={onPrevPress}>
+        <Touchable
+          testID="calendarPicker_prevMonth"
+          aria-label={isChinese ? '上個月' : 'Previous month'}
+          hitSlop={reaches.previous}
+          disabled={disablePrevMonth}
+          onPress={onPrevPress}
+        >
           <LeftSVGIcon width={20} height={20} color={disablePrevMonth ? colorTokens.grey : colorTokens.black} />
         </Touchable>
-        <Touchable testID="calendarPicker_nextMonth" aria-label={isChinese ? '下個月' : 'Next month'} hitSlop={reaches.next}
-          disabled={disableNextMonth} onPress={onNextPress}>
+        <Touchable
+          testID="calendarPicker_nextMonth"
+          aria-label={isChinese ? '下個月' : 'Next month'}
+          hitSlop={reaches.next}
+          disabled={disableNextMonth}
+          onPress={onNextPress}
+        >
           <RightSVGIcon width={20} height={20} color={disableNextMonth ? colorTokens.grey : colorTokens.black} />
         </Touchable>
       </View>

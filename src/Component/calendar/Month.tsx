@@ -20,7 +20,12 @@ export function Month({month, marked, today: thisDay, onPick}: MonthProps) {
         const dateString = firstDay.slice(0, 8) + String(i + 1).padStart(2, '0')
         return (
           <View key={dateString} style={[styles.day, i === 0 && {marginLeft: weekdayOf(firstDay) * daySize}]}>
-            <Day date={{dateString, day: i + 1}} state={dateString === thisDay ? 'today' : ''} marking={marked[dateString]} onPress={press} />
+            <Day
+              date={{dateString, day: i + 1}}
+              state={dateString === thisDay ? 'today' : ''}
+              marking={marked[dateString]}
+              onPress={press}
+            />
           </View>
         )
       })}

@@ -1,7 +1,10 @@
 import type {DayMarking, ForcedDate} from './Day'
 
 export function getMarkedDates(
-  enableDates: readonly string[], selectedDate: string, forceSelectDates: readonly ForcedDate[] = [], focused = false,
+  enableDates: readonly string[],
+  selectedDate: string,
+  forceSelectDates: readonly ForcedDate[] = [],
+  focused = false,
 ): Record<string, DayMarking> {
   const forced = new Map(forceSelectDates.map(item => [item.date, item]))
   const marked: Record<string, DayMarking> = {}

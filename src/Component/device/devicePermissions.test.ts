@@ -2,7 +2,12 @@ import {fakeDevice} from '@/platform/device/fake'
 import {fakePermissions} from '@/platform/permissions/fake'
 import {fakePush} from '@/platform/push/fake'
 import type {PermissionAnswer, PermissionName} from '@/platform/permissions/types'
-import {checkCameraPermission, checkFileUploaderPermission, checkNotificationPermission, checkStoragePermission} from './devicePermissions'
+import {
+  checkCameraPermission,
+  checkFileUploaderPermission,
+  checkNotificationPermission,
+  checkStoragePermission,
+} from './devicePermissions'
 
 type Answers = Partial<Record<PermissionName, PermissionAnswer>>
 
@@ -11,14 +16,44 @@ beforeEach(() => {
   fakePush.calls = []
 })
 
-test.each<[phone: string, check: () => Promise<unknown>, now: Answers, whenAsked: Answers, result: unknown, asked: PermissionName[]]>([
+test.each<
+  [
+    phone: string,
+    check: () => Promise<unknown>,
+    now: Answers,
+    whenAsked: Answers,
+    result: unknown,
+    asked: PermissionName[],
+  ]
+>([
   ['android 34', checkStoragePermission, {readImages: 'granted', readVideos: 'blocked'}, {}, false, []],
   ['android 34', checkStoragePermission, {}, {}, true, ['readImages', 'readVideos']],
   ['android 32', checkStoragePermission, {}, {readStorage: 'blocked'}, false, ['readStorage']],
   ['ios 0', checkStoragePermission, {readImages: 'blocked'}, {}, true, []],
-  ['android 34', checkFileUploaderPermission, {camera: 'granted'}, {}, {camera: true, storage: true}, ['camera', 'readImages']],
-  ['android 32', checkFileUploaderPermission, {}, {camera: 'denied'}, {camera: false, storage: true}, ['camera', 'readStorage']],
-  ['android 34', checkFileUploaderPermission, {camera: 'blocked', readImages: 'granted'}, {}, {camera: false, storage: true}, []],
+  [
+    'android 34',
+    checkFileUploaderPermission,
+    {camera: 'granted'},
+    {},
+    {camera: true, storage: true},
+    ['camera', 'readImages'],
+  ],
+  [
+    'android 32',
+    checkFileUploaderPermission,
+    {},
+    {camera: 'denied'},
+    {camera: false, storage: true},
+    ['camera', 'readStorage'],
+  ],
+  [
+    'android 34',
+    checkFileUploaderPermission,
+    {camera: 'blocked', readImages: 'granted'},
+    {},
+    {camera: false, storage: true},
+    [],
+  ],
   ['ios 0', checkFileUploaderPermission, {}, {}, {camera: true, storage: true}, ['camera']],
   ['ios 0', checkCameraPermission, {camera: 'blocked'}, {}, false, []],
   ['ios 0', checkCameraPermission, {camera: 'limited'}, {}, false, []],

@@ -50,11 +50,13 @@ export async function getNotificationStatus(): Promise<'granted' | 'denied' | 'b
 export async function checkNotificationPermission(): Promise<boolean> {
   const answer = await permissions.check('notifications')
   if (answer !== 'denied') return answer !== 'blocked' && answer !== 'unavailable'
-  if (await permissions.request('notifications') !== 'granted') return false
+  if ((await permissions.request('notifications')) !== 'granted') return false
   push.optIn()
   return true
 }
 
 /** True while the person has not decided about the microphone yet. */
-export const audioPermissionIsDenied = async (): Promise<boolean> => await permissions.check('microphone') === 'denied'
-export const requestAudioPermission = async (): Promise<boolean> => await permissions.request('microphone') === 'granted'
+export const audioPermissionIsDenied = async (): Promise<boolean> =>
+  (await permissions.check('microphone')) === 'denied'
+export const requestAudioPermission = async (): Promise<boolean> =>
+  (await permissions.request('microphone')) === 'granted'

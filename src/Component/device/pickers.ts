@@ -16,41 +16,66 @@ type PickerCallback = (answer: PhotoAnswer) => void
 
 const filePrefix = 'file://'
 /** An iPhone's files are read and uploaded by their plain path. */
-const plainPath = (uri: string) => uri.startsWith(filePrefix) ? decodeURIComponent(uri.slice(filePrefix.length)) : uri
+const plainPath = (uri: string) => (uri.startsWith(filePrefix) ? decodeURIComponent(uri.slice(filePrefix.length)) : uri)
 
 type Kinds = ReadonlyArray<'pdf' | 'image'>
 type OnChosen = PhotoOptions['onChosen']
-export function openFilePicker(kinds: Kinds | undefined, multiple: true, onChosen?: OnChosen): Promise<PickedDocument[] | undefined>
-export function openFilePicker(kinds?: Kinds, multiple?: false, onChosen?: OnChosen): Promise<PickedDocument | undefined>
+export function openFilePicker(
+  kinds: Kinds | undefined,
+  multiple: true,
+  onChosen?: OnChosen,
+): Promise<PickedDocument[] | undefined>
+export function openFilePicker(
+  kinds?: Kinds,
+  multiple?: false,
+  onChosen?: OnChosen,
+): Promise<PickedDocument | undefined>
 /** Nothing when the person closed the picker; other failures reject. */
 export async function openFilePicker(
-  kinds: Kinds = ['pdf', 'image'], multiple = false, onChosen?: OnChosen,
+  kinds: Kinds = ['pdf', 'image'],
+  multiple = false,
+  onChosen?: OnChosen,
 ): Promise<PickedDocument | PickedDocument[] | undefined> {
-  const picked = await documents.pick({kinds: (['pdf', 'image'] as const).filter(kind => kinds.includes(kind)), multiple})
+  const picked = await documents.pick({
+    kinds: (['pdf', 'image'] as const).filter(kind => kinds.includes(kind)),
+    multiple,
+  })
   if (!picked) return undefined
   onChosen?.()
-  const files = await Promise.all(picked.map(async file => {
-    const uri = device.os === 'ios' ? plainPath(file.uri) : file.uri
-    return {...file, uri, fileCopyUri: file.uri, base64Data: await documents.readBase64(uri)}
-  }))
+  const files = await Promise.all(
+    picked.map(async file => {
+      const uri = device.os === 'ios' ? plainPath(file.uri) : file.uri
+      return {...file, uri, fileCopyUri: file.uri, base64Data: await documents.readBase64(uri)}
+    }),
+  )
   return multiple ? files : files[0]
 }
 
 /** Failures of a picker travel inside its answer, so that whoever waits for it always hears back. */
 function answerTo(callback: PickerCallback, picking: Promise<PhotoAnswer>): void {
-  const failed = (error: unknown): PhotoAnswer =>
-    ({errorCode: 'others', errorMessage: error instanceof Error ? error.message : String(error)})
+  const failed = (error: unknown): PhotoAnswer => ({
+    errorCode: 'others',
+    errorMessage: error instanceof Error ? error.message : String(error),
+  })
   void picking.catch(failed).then(answer => callback(uniform(answer)))
 }
 
 const uniform = (answer: PhotoAnswer): PhotoAnswer =>
   device.os === 'ios' && answer.assets
-    ? {...answer, assets: answer.assets.map(asset => asset.uri ? {...asset, uri: asset.uri.replace(filePrefix, '')} : asset)}
+    ? {
+        ...answer,
+        assets: answer.assets.map(asset => (asset.uri ? {...asset, uri: asset.uri.replace(filePrefix, '')} : asset)),
+      }
     : answer
 
 const photoOptions: PhotoOptions = {mediaType: 'photo', maxWidth: 1024, maxHeight: 849, quality: 0.8}
 const mixedOptions: PhotoOptions = {
-  mediaType: 'mixed', maxWidth: 1920, maxHeight: 1080, videoQuality: 'high', duration: 30, quality: 0.8,
+  mediaType: 'mixed',
+  maxWidth: 1920,
+  maxHeight: 1080,
+  videoQuality: 'high',
+  duration: 30,
+  quality: 0.8,
 }
 
 interface ImagePickerSettings {
@@ -61,14 +86,23 @@ interface ImagePickerSettings {
   onChosen?: OnChosen
 }
 
-export function launchImagePicker({type, selectionLimit, includeBase64 = true, onChosen}: ImagePickerSettings, callback: PickerCallback): void {
+export function launchImagePicker(
+  {type, selectionLimit, includeBase64 = true, onChosen}: ImagePickerSettings,
+  callback: PickerCallback,
+): void {
   const options = {...photoOptions, includeBase64, onChosen}
-  answerTo(callback, type === 'library'
-    ? photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options)
-    : photos.fromCamera(options))
+  answerTo(
+    callback,
+    type === 'library'
+      ? photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options)
+      : photos.fromCamera(options),
+  )
 }
 
-export function launchMixPicker(callback: PickerCallback, {selectionLimit, onChosen}: {selectionLimit?: number; onChosen?: OnChosen}): void {
+export function launchMixPicker(
+  callback: PickerCallback,
+  {selectionLimit, onChosen}: {selectionLimit?: number; onChosen?: OnChosen},
+): void {
   const options = {...mixedOptions, onChosen}
   answerTo(callback, photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options))
 }

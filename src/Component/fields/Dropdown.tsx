@@ -10,7 +10,16 @@ import {SearchBox} from './SearchBox'
 import {SheetBottom} from '../layers/SheetBottom'
 import {getTestID} from '../testIds'
 import {Touchable} from '../buttons/Touchable'
-import {appColors, colorTokens, DISABLE_COLOR, dimensions, inputStyles, placeholderColor, shadow, typography} from '../tokens'
+import {
+  appColors,
+  colorTokens,
+  DISABLE_COLOR,
+  dimensions,
+  inputStyles,
+  placeholderColor,
+  shadow,
+  typography,
+} from '../tokens'
 
 export interface DropdownOption<Value = unknown> {
   label: Displayable
@@ -57,7 +66,9 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
   const chosen = options.find(option => option.value === selectedValue)
   const id = testID && `dropdown_${testID}`
 
-  const placeholder = props.placeholder ?? <FormattedMessage id="componentV2.basicControl.dropdown.pleaseSelect" defaultMessage="請選擇" />
+  const placeholder = props.placeholder ?? (
+    <FormattedMessage id="componentV2.basicControl.dropdown.pleaseSelect" defaultMessage="請選擇" />
+  )
   const shown = chosen?.label ?? placeholder
   const looksOpen = isOpen || (props.focused ?? false)
 
@@ -80,42 +91,102 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
     <View>
       {!!label && <Text style={inputStyles.label}>{label}</Text>}
       <View style={looksOpen && !disabled && styles.open}>
-        <View style={[inputStyles.optionItemContainer, styles.box, error && inputStyles.errorContainer, disabled && inputStyles.disabledContainer]}>
-          <Touchable onPress={open} disabled={disabled} aria-expanded={isOpen} testID={id && `${id}_btn`}
-            aria-label={[textOf(label), textOf(shown)].filter(Boolean).join(' ')} style={styles.row}>
+        <View
+          style={[
+            inputStyles.optionItemContainer,
+            styles.box,
+            error && inputStyles.errorContainer,
+            disabled && inputStyles.disabledContainer,
+          ]}
+        >
+          <Touchable
+            onPress={open}
+            disabled={disabled}
+            aria-expanded={isOpen}
+            testID={id && `${id}_btn`}
+            aria-label={[textOf(label), textOf(shown)].filter(Boolean).join(' ')}
+            style={styles.row}
+          >
             <View style={styles.shown}>
               {chosen?.customLabel ?? (
-                <Text numberOfLines={props.numberOfLines} style={[
-                  typography.BodyRegular, !chosen && !!props.placeholderColor && {color: props.placeholderColor}, disabled && inputStyles.disabledLabel,
-                ]}>
+                <Text
+                  numberOfLines={props.numberOfLines}
+                  style={[
+                    typography.BodyRegular,
+                    !chosen && !!props.placeholderColor && {color: props.placeholderColor},
+                    disabled && inputStyles.disabledLabel,
+                  ]}
+                >
                   {shown}
                 </Text>
               )}
             </View>
-            <UpSVGIcon width={20} height={20} color={disabled ? DISABLE_COLOR : props.arrowIconColor ?? appColors.main} style={!looksOpen && styles.down} />
+            <UpSVGIcon
+              width={20}
+              height={20}
+              color={disabled ? DISABLE_COLOR : (props.arrowIconColor ?? appColors.main)}
+              style={!looksOpen && styles.down}
+            />
           </Touchable>
           {chosen?.textInputConfig?.visible && (
-            <FreeText key={String(chosen.value)} value={props.textInputValue} placeholder={textOf(chosen.textInputConfig.placeholder)}
-              disabled={disabled} onChange={props.onTextChange} testID={id && `${id}_textinput`} />
+            <FreeText
+              key={String(chosen.value)}
+              value={props.textInputValue}
+              placeholder={textOf(chosen.textInputConfig.placeholder)}
+              disabled={disabled}
+              onChange={props.onTextChange}
+              testID={id && `${id}_textinput`}
+            />
           )}
         </View>
       </View>
       {!!assistiveText && !error && <Text style={[inputStyles.assistiveText, styles.assistive]}>{assistiveText}</Text>}
-      {!!error?.value && !error.hideMessage && <Text role="alert" style={styles.error}>{error.value}</Text>}
+      {!!error?.value && !error.hideMessage && (
+        <Text role="alert" style={styles.error}>
+          {error.value}
+        </Text>
+      )}
 
       {options.length > 0 && (
-        <SheetBottom visible={isOpen} label={props.optionListTitle} onClosedPress={close} onBackdropPress={close} fullHeight={withSearch} hasTextInput={withSearch}>
+        <SheetBottom
+          visible={isOpen}
+          label={props.optionListTitle}
+          onClosedPress={close}
+          onBackdropPress={close}
+          fullHeight={withSearch}
+          hasTextInput={withSearch}
+        >
           {withSearch && <SearchBox placeholder={props.searchBoxPlaceholder} onChange={setSearch} />}
-          <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled" style={styles.list} role="radiogroup"
-            contentContainerStyle={withSearch ? styles.results : styles.options}>
-            {found.map(option => withSearch
-              ? <SearchOption key={`option-${option.value}`} label={option.label} value={option.value} selected={option.value === selectedValue} onPress={pick} />
-              : (
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            style={styles.list}
+            role="radiogroup"
+            contentContainerStyle={withSearch ? styles.results : styles.options}
+          >
+            {found.map(option =>
+              withSearch ? (
+                <SearchOption
+                  key={`option-${option.value}`}
+                  label={option.label}
+                  value={option.value}
+                  selected={option.value === selectedValue}
+                  onPress={pick}
+                />
+              ) : (
                 <View key={`option-${option.value}`} style={styles.option}>
-                  <RadioButton label={option.label} value={option.value} selected={option.value === selectedValue} size={props.optionSize}
-                    leftComponent={option.prefixComponent} onPress={pick} testID={id && `${id}_option_${option.value}`} />
+                  <RadioButton
+                    label={option.label}
+                    value={option.value}
+                    selected={option.value === selectedValue}
+                    size={props.optionSize}
+                    leftComponent={option.prefixComponent}
+                    onPress={pick}
+                    testID={id && `${id}_option_${option.value}`}
+                  />
                 </View>
-              ))}
+              ),
+            )}
           </ScrollView>
         </SheetBottom>
       )}
@@ -124,7 +195,13 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
 }
 export const Dropdown = memo(DropdownField) as unknown as typeof DropdownField
 
-interface FreeTextProps {value?: string; placeholder: string; disabled: boolean; onChange?: (text: string) => void; testID?: string}
+interface FreeTextProps {
+  value?: string
+  placeholder: string
+  disabled: boolean
+  onChange?: (text: string) => void
+  testID?: string
+}
 
 function FreeText({value = '', placeholder, disabled, onChange, testID}: FreeTextProps) {
   const [text, setText] = useState(value)
@@ -147,7 +224,12 @@ function FreeText({value = '', placeholder, disabled, onChange, testID}: FreeTex
   )
 }
 
-interface SearchOptionProps<Value> {label: Displayable; value: Value; selected: boolean; onPress: (value: Value) => void}
+interface SearchOptionProps<Value> {
+  label: Displayable
+  value: Value
+  selected: boolean
+  onPress: (value: Value) => void
+}
 
 function SearchOptionRow<Value>({label, value, selected, onPress}: SearchOptionProps<Value>) {
   return (

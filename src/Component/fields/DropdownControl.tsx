@@ -2,7 +2,8 @@ import type {Displayable} from '../displayable'
 import {shownError, type FieldBinding} from './binding'
 import {Dropdown, type DropdownProps} from './Dropdown'
 
-interface DropdownControlProps<Value = unknown> extends Omit<DropdownProps<Value>, 'onChange' | 'selectedValue' | 'error'>, FieldBinding<Value> {
+interface DropdownControlProps<Value = unknown>
+  extends Omit<DropdownProps<Value>, 'onChange' | 'selectedValue' | 'error'>, FieldBinding<Value> {
   /** After the form has taken the choice in. */
   onChange?: (value: Value) => void
   /** Set by the screen; the field's own error comes first. */

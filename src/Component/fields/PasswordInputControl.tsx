@@ -14,11 +14,15 @@ export function PasswordInputControl({inputProps, ...props}: TextInputControlPro
     <TextInputControl
       {...props}
       inputProps={{...inputProps, secureTextEntry: !isRevealed}}
-      suffixComponent={(
-        <Touchable aria-label={spoken(isRevealed ? 'hidePassword' : 'showPassword')} hitSlop={12} onPress={() => setIsRevealed(!isRevealed)}>
+      suffixComponent={
+        <Touchable
+          aria-label={spoken(isRevealed ? 'hidePassword' : 'showPassword')}
+          hitSlop={12}
+          onPress={() => setIsRevealed(!isRevealed)}
+        >
           <Eye color={colorTokens.grey} height={20} width={20} />
         </Touchable>
-      )}
+      }
     />
   )
 }

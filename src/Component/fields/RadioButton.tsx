@@ -49,7 +49,17 @@ export interface RadioButtonProps<Value = unknown> {
 }
 
 function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
-  const {label, value, selected = false, type = 'normal', size = 'normal', logo, withEmptyLogo = false, disabled = false, testID} = props
+  const {
+    label,
+    value,
+    selected = false,
+    type = 'normal',
+    size = 'normal',
+    logo,
+    withEmptyLogo = false,
+    disabled = false,
+    testID,
+  } = props
   const {topLeftLabel, topRightLabel, rightLabel, textInputConfig, description, descriptionComponent} = props
   const press = () => {
     try {
@@ -64,15 +74,23 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
   const both = !!topLeftLabel && !!topRightLabel
   return (
     <View style={props.fillsHeight && styles.filling}>
-      <Touchable role="radio" aria-checked={selected} disabled={disabled} hitSlop={size === 'tiny' ? reachOf(40) : undefined} onPress={press} testID={testID} style={[
-        styles.row,
-        styles[size],
-        props.fillsHeight && styles.filling,
-        !!(description || descriptionComponent) && styles.withDescription,
-        hasLogo && styles.withLogo,
-        selected && styles.selected,
-        disabledLook && disabledLook.row,
-      ]}>
+      <Touchable
+        role="radio"
+        aria-checked={selected}
+        disabled={disabled}
+        hitSlop={size === 'tiny' ? reachOf(40) : undefined}
+        onPress={press}
+        testID={testID}
+        style={[
+          styles.row,
+          styles[size],
+          props.fillsHeight && styles.filling,
+          !!(description || descriptionComponent) && styles.withDescription,
+          hasLogo && styles.withLogo,
+          selected && styles.selected,
+          disabledLook && disabledLook.row,
+        ]}
+      >
         {both && (
           <View style={styles.badges}>
             <Badge type="contained" label={topLeftLabel} />
@@ -80,37 +98,80 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
           </View>
         )}
         <View style={styles.main}>
-          {logo ? <View style={styles.logo}><UserAvatar src={logo} size={50} /></View> : withEmptyLogo && <View style={styles.emptyLogo} />}
+          {logo ? (
+            <View style={styles.logo}>
+              <UserAvatar src={logo} size={50} />
+            </View>
+          ) : (
+            withEmptyLogo && <View style={styles.emptyLogo} />
+          )}
           {props.leftComponent && <View style={styles.left}>{props.leftComponent}</View>}
           <View style={styles.labelColumn}>
             {!both && !!topLeftLabel && <Badge type="contained" label={topLeftLabel} />}
             <View style={styles.labelLine}>
-              <Text style={[size === 'tiny' ? typography.BodyLight : typography.BodyRegular, styles.label, disabledLook && disabledLook.label]}>{label}</Text>
-              {props.markupConfig && <View style={[styles.dot, {backgroundColor: props.markupConfig.color ?? colorTokens.vakoRed}]} />}
+              <Text
+                style={[
+                  size === 'tiny' ? typography.BodyLight : typography.BodyRegular,
+                  styles.label,
+                  disabledLook && disabledLook.label,
+                ]}
+              >
+                {label}
+              </Text>
+              {props.markupConfig && (
+                <View style={[styles.dot, {backgroundColor: props.markupConfig.color ?? colorTokens.vakoRed}]} />
+              )}
             </View>
           </View>
-          {rightLabel
-            ? <PriceColumn price={rightLabel} badge={both ? undefined : topRightLabel} disabled={disabled} />
-            : !both && !!topRightLabel && <Badge label={topRightLabel} />}
+          {rightLabel ? (
+            <PriceColumn price={rightLabel} badge={both ? undefined : topRightLabel} disabled={disabled} />
+          ) : (
+            !both && !!topRightLabel && <Badge label={topRightLabel} />
+          )}
         </View>
         {descriptionComponent ?? (!!description && <Text style={styles.description}>{description}</Text>)}
       </Touchable>
-      <OptionText isOpen={type === 'textInput' && selected} type={type} selected={selected} config={textInputConfig}
-        onTextChange={props.onTextChange} testID={testID && `${testID}_input`} />
+      <OptionText
+        isOpen={type === 'textInput' && selected}
+        type={type}
+        selected={selected}
+        config={textInputConfig}
+        onTextChange={props.onTextChange}
+        testID={testID && `${testID}_input`}
+      />
     </View>
   )
 }
 export const RadioButton = memo(RadioButtonRow) as unknown as typeof RadioButtonRow
 
-function PriceColumn({price, badge, disabled}: {price: NonNullable<RadioButtonProps['rightLabel']>; badge?: Displayable; disabled: boolean}) {
+function PriceColumn({
+  price,
+  badge,
+  disabled,
+}: {
+  price: NonNullable<RadioButtonProps['rightLabel']>
+  badge?: Displayable
+  disabled: boolean
+}) {
   const {value, originalPriceLabel, unit, showDownArrow} = price
   return (
     <View style={styles.price}>
-      {!!badge && <View style={styles.priceBadge}><Badge label={badge} /></View>}
+      {!!badge && (
+        <View style={styles.priceBadge}>
+          <Badge label={badge} />
+        </View>
+      )}
       <View style={styles.priceLine}>
         <Text style={[typography.BodyLight, !!originalPriceLabel && {color: colorTokens.vakoRed}]}>{value}</Text>
-        {showDownArrow && <DownSVGIcon width={16} height={16} color={disabled ? colorTokens.grey : colorTokens.vakoGreen15} />}
-        {!!originalPriceLabel && <Text style={typography.BodyLight}> <Text style={styles.struck}>{originalPriceLabel}</Text></Text>}
+        {showDownArrow && (
+          <DownSVGIcon width={16} height={16} color={disabled ? colorTokens.grey : colorTokens.vakoGreen15} />
+        )}
+        {!!originalPriceLabel && (
+          <Text style={typography.BodyLight}>
+            {' '}
+            <Text style={styles.struck}>{originalPriceLabel}</Text>
+          </Text>
+        )}
         {!!unit && <Text style={typography.BodyLight}>/{unit}</Text>}
       </View>
     </View>
@@ -164,14 +225,23 @@ const disabledLooks = {
 }
 
 const styles = StyleSheet.create({
-  row: {borderWidth: 1, borderColor: colorTokens.grey10, paddingVertical: 12, paddingHorizontal: 16, backgroundColor: colorTokens.white},
+  row: {
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    backgroundColor: colorTokens.white,
+  },
   filling: {flexGrow: 1, justifyContent: 'center'},
   normal: {borderRadius: 24},
   large: {borderRadius: 30},
   tiny: {borderRadius: 20, paddingVertical: 8},
   withDescription: {borderRadius: 8},
   withLogo: {borderRadius: 33, paddingTop: 8, paddingBottom: 8, paddingLeft: 8},
-  selected: {borderColor: appColors[APP_TYPE === 'supplier' || APP_TYPE === 'tavo' ? 10 : 20], backgroundColor: appColors[5]},
+  selected: {
+    borderColor: appColors[APP_TYPE === 'supplier' || APP_TYPE === 'tavo' ? 10 : 20],
+    backgroundColor: appColors[5],
+  },
   badges: {flexDirection: 'row', justifyContent: 'space-between', marginBottom: 4},
   main: {flexDirection: 'row', alignItems: 'center'},
   logo: {marginRight: 10},

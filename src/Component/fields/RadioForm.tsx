@@ -21,7 +21,13 @@ export interface RadioFormProps<Value> {
   hideConfirmButton?: boolean
 }
 
-export function RadioForm<Value>({options, selectedValue, confirmButtonLabel, onConfirm, hideConfirmButton = false}: RadioFormProps<Value>) {
+export function RadioForm<Value>({
+  options,
+  selectedValue,
+  confirmButtonLabel,
+  onConfirm,
+  hideConfirmButton = false,
+}: RadioFormProps<Value>) {
   const [chosen, setChosen] = useState(selectedValue)
   const choice = options.find(option => option.value === chosen)
   return (
@@ -30,12 +36,16 @@ export function RadioForm<Value>({options, selectedValue, confirmButtonLabel, on
         <ScrollView style={styles.form} contentContainerStyle={styles.list} role="radiogroup">
           {options.map(({onPress, value, ...option}) => (
             <View key={String(value)} style={styles.option}>
-              <RadioButton {...option} value={value} selected={value === chosen}
+              <RadioButton
+                {...option}
+                value={value}
+                selected={value === chosen}
                 onPress={() => {
                   if (!onPress) return setChosen(value)
                   onPress(value)
                   onConfirm?.(value)
-                }} />
+                }}
+              />
             </View>
           ))}
         </ScrollView>
@@ -45,8 +55,16 @@ export function RadioForm<Value>({options, selectedValue, confirmButtonLabel, on
       </View>
       {!hideConfirmButton && (
         <FooterButtonWrapper style={styles.footer}>
-          <Button color="appColor" disabled={!choice} onPress={() => { if (choice) onConfirm?.(choice.value) }}
-            label={confirmButtonLabel || <FormattedMessage id="componentV2.radioSheetBottom.confirm" defaultMessage="確定" />} />
+          <Button
+            color="appColor"
+            disabled={!choice}
+            onPress={() => {
+              if (choice) onConfirm?.(choice.value)
+            }}
+            label={
+              confirmButtonLabel || <FormattedMessage id="componentV2.radioSheetBottom.confirm" defaultMessage="確定" />
+            }
+          />
         </FooterButtonWrapper>
       )}
     </View>

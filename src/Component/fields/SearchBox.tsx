@@ -60,8 +60,14 @@ export function SearchBox({placeholder, onChange}: SearchBoxProps) {
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row', alignItems: 'center', marginTop: 20, paddingTop: 16, paddingBottom: 12, paddingHorizontal: 16,
-    borderTopWidth: 1, borderTopColor: colorTokens.grey10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 20,
+    paddingTop: 16,
+    paddingBottom: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: colorTokens.grey10,
   },
   cancel: {marginLeft: 12},
 })

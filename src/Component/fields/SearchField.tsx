@@ -7,7 +7,13 @@ import {appColors, colorTokens, placeholderColor, typography} from '../tokens'
 
 interface SearchFieldProps extends Pick<
   TextInputProps,
-  'autoCapitalize' | 'autoFocus' | 'enablesReturnKeyAutomatically' | 'maxLength' | 'onBlur' | 'onFocus' | 'onSubmitEditing'
+  | 'autoCapitalize'
+  | 'autoFocus'
+  | 'enablesReturnKeyAutomatically'
+  | 'maxLength'
+  | 'onBlur'
+  | 'onFocus'
+  | 'onSubmitEditing'
 > {
   value: string
   onChange: (text: string) => void
@@ -19,7 +25,12 @@ interface SearchFieldProps extends Pick<
 
 /** The rounded field in which people type what they look for. */
 export function SearchField({
-  value, onChange, placeholder, onClear, iconColor = appColors.main, ...input
+  value,
+  onChange,
+  placeholder,
+  onClear,
+  iconColor = appColors.main,
+  ...input
 }: SearchFieldProps) {
   const spoken = useSpoken()
   return (

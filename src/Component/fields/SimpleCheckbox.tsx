@@ -11,9 +11,19 @@ interface SimpleCheckboxProps {
   'aria-label'?: string
 }
 
-export const SimpleCheckbox = memo(function SimpleCheckbox({checked = true, onPress, 'aria-label': label}: SimpleCheckboxProps) {
+export const SimpleCheckbox = memo(function SimpleCheckbox({
+  checked = true,
+  onPress,
+  'aria-label': label,
+}: SimpleCheckboxProps) {
   return (
-    <Touchable role="checkbox" aria-checked={checked} aria-label={label} hitSlop={12} onPress={() => onPress?.(!checked)}>
+    <Touchable
+      role="checkbox"
+      aria-checked={checked}
+      aria-label={label}
+      hitSlop={12}
+      onPress={() => onPress?.(!checked)}
+    >
       <CheckboxMark checked={checked} />
     </Touchable>
   )
@@ -28,8 +38,14 @@ export const CheckboxMark = ({checked}: {checked: boolean}) => (
 
 const styles = StyleSheet.create({
   box: {
-    width: 20, height: 20, borderRadius: 4, borderWidth: 1, borderColor: colorTokens.grey10,
-    backgroundColor: colorTokens.white, alignItems: 'center', justifyContent: 'center',
+    width: 20,
+    height: 20,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    backgroundColor: colorTokens.white,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   checked: {backgroundColor: appColors.main, borderColor: appColors.main},
 })

@@ -28,8 +28,16 @@ export interface SwitchProps {
 }
 
 export function Switch({
-  value = false, label, labelPosition = 'right', type = 'normal', disabled = false, testID, onPress,
-  trackColor = defaultTrackColor, thumbColor = defaultThumbColor, 'aria-label': spokenLabel,
+  value = false,
+  label,
+  labelPosition = 'right',
+  type = 'normal',
+  disabled = false,
+  testID,
+  onPress,
+  trackColor = defaultTrackColor,
+  thumbColor = defaultThumbColor,
+  'aria-label': spokenLabel,
 }: SwitchProps) {
   const position = useRef(new Animated.Value(value ? 1 : 0)).current
   useEffect(() => {
@@ -41,10 +49,15 @@ export function Switch({
   const isList = type === 'list'
   const isRight = labelPosition !== 'left'
   const text = !!label && (
-    <Text style={[
-      styles.label, isRight ? styles.labelRight : styles.labelLeft, isList && styles.stretched,
-      isList && isRight && styles.toEnd, disabled && styles.disabledLabel,
-    ]}>
+    <Text
+      style={[
+        styles.label,
+        isRight ? styles.labelRight : styles.labelLeft,
+        isList && styles.stretched,
+        isList && isRight && styles.toEnd,
+        disabled && styles.disabledLabel,
+      ]}
+    >
       {label}
     </Text>
   )
@@ -53,9 +66,17 @@ export function Switch({
     : position.interpolate({inputRange: [0, 1], outputRange: [thumbColor, trackColor]})
   const left = position.interpolate({inputRange: [0, 1], outputRange: [3, 15]})
   return (
-    <Touchable role="switch" aria-checked={value} aria-disabled={disabled} aria-label={spokenLabel} disabled={disabled}
-      testID={testID ? `${testID}_switch_toggleBtn` : undefined} onPress={() => onPress?.(!value)} hitSlop={reachOf(20)}
-      style={[styles.row, isList && styles.listRow]}>
+    <Touchable
+      role="switch"
+      aria-checked={value}
+      aria-disabled={disabled}
+      aria-label={spokenLabel}
+      disabled={disabled}
+      testID={testID ? `${testID}_switch_toggleBtn` : undefined}
+      onPress={() => onPress?.(!value)}
+      hitSlop={reachOf(20)}
+      style={[styles.row, isList && styles.listRow]}
+    >
       {!isRight && text}
       <Animated.View style={[styles.track, {backgroundColor}]}>
         <Animated.View style={[styles.thumb, {transform: [{translateX: left}]}]} />
@@ -70,7 +91,15 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   listRow: {alignSelf: 'stretch'},
   track: {width: 32, height: 20, borderRadius: 25, overflow: 'hidden'},
-  thumb: {position: 'absolute', left: 0, top: 3, width: 14, height: 14, borderRadius: 7, backgroundColor: colorTokens.white},
+  thumb: {
+    position: 'absolute',
+    left: 0,
+    top: 3,
+    width: 14,
+    height: 14,
+    borderRadius: 7,
+    backgroundColor: colorTokens.white,
+  },
   label: labelStyle,
   labelRight: {marginLeft: 8},
   labelLeft: {marginRight: 8},

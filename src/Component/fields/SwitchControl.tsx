@@ -1,7 +1,8 @@
 import type {FieldBinding} from './binding'
 import {Switch, type SwitchProps} from './Switch'
 
-interface SwitchControlProps extends Omit<SwitchProps, 'value' | 'onPress' | 'type'>, FieldBinding<boolean | string, boolean> {
+interface SwitchControlProps
+  extends Omit<SwitchProps, 'value' | 'onPress' | 'type'>, FieldBinding<boolean | string, boolean> {
   switchType?: SwitchProps['type']
 }
 

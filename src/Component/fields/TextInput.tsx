@@ -32,7 +32,17 @@ export interface TextInputProps {
 }
 
 export const TextInput = memo(function TextInput(props: TextInputProps) {
-  const {label, subLabel, disabled = false, error, inputProps = {}, prefixComponent, suffixComponent, onChange, useClearAll = false} = props
+  const {
+    label,
+    subLabel,
+    disabled = false,
+    error,
+    inputProps = {},
+    prefixComponent,
+    suffixComponent,
+    onChange,
+    useClearAll = false,
+  } = props
   const textOf = useTextOf()
   const spoken = useSpoken()
   const id = useId()
@@ -40,10 +50,21 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
   const {value, maxLength, numberOfLines = 1, multiline = false} = inputProps
   return (
     <View>
-      {!!label && <Text id={id} style={inputStyles.label}>{label}</Text>}
+      {!!label && (
+        <Text id={id} style={inputStyles.label}>
+          {label}
+        </Text>
+      )}
       {!!subLabel && <Text style={inputStyles.subLabel}>{subLabel}</Text>}
       <View style={isFocused && !props.noShadow && inputStyles.focused}>
-        <View style={[inputStyles.optionItemContainer, styles.row, (!!error || props.showErrorStyle) && inputStyles.errorContainer, disabled && inputStyles.disabledContainer]}>
+        <View
+          style={[
+            inputStyles.optionItemContainer,
+            styles.row,
+            (!!error || props.showErrorStyle) && inputStyles.errorContainer,
+            disabled && inputStyles.disabledContainer,
+          ]}
+        >
           {prefixComponent && <View style={styles.prefix}>{prefixComponent}</View>}
           <NativeTextInput
             {...inputProps}
@@ -59,7 +80,12 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
             onChangeText={onChange}
             onFocus={onFocus}
             onBlur={onBlur}
-            style={[styles.field, multiline ? {minHeight: 22 * numberOfLines} : styles.oneLine, inputProps.style, disabled && inputStyles.disabledLabel]}
+            style={[
+              styles.field,
+              multiline ? {minHeight: 22 * numberOfLines} : styles.oneLine,
+              inputProps.style,
+              disabled && inputStyles.disabledLabel,
+            ]}
           />
           {!useClearAll && suffixComponent && <View style={styles.suffix}>{suffixComponent}</View>}
           {useClearAll && !!value && (
@@ -69,8 +95,12 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
           )}
         </View>
       </View>
-      <FieldNotes error={error} showErrorMessage={props.showErrorMessage} assistiveText={props.assistiveText}
-        counter={props.showTextLength && maxLength ? `${value?.length ?? 0}/${maxLength}` : undefined} />
+      <FieldNotes
+        error={error}
+        showErrorMessage={props.showErrorMessage}
+        assistiveText={props.assistiveText}
+        counter={props.showTextLength && maxLength ? `${value?.length ?? 0}/${maxLength}` : undefined}
+      />
     </View>
   )
 })

@@ -4,7 +4,8 @@ import type {Displayable} from '../displayable'
 import {type FieldBinding, useFieldText} from './binding'
 import {TextInput, type TextInputProps} from './TextInput'
 
-export interface TextInputControlProps extends Omit<TextInputProps, 'error' | 'onChange'>, FieldBinding<unknown, string> {
+export interface TextInputControlProps
+  extends Omit<TextInputProps, 'error' | 'onChange'>, FieldBinding<unknown, string> {
   /** Set by the screen; shows before the field is touched. */
   customError?: Displayable | null
   onInputChange?: (text: string) => void
@@ -14,7 +15,16 @@ export interface TextInputControlProps extends Omit<TextInputProps, 'error' | 'o
 }
 
 export const TextInputControl = memo(function TextInputControl(props: TextInputControlProps) {
-  const {input, meta = {}, customError, inputProps, onInputChange, containerStyle, showCustomErrorFirst = false, ...rest} = props
+  const {
+    input,
+    meta = {},
+    customError,
+    inputProps,
+    onInputChange,
+    containerStyle,
+    showCustomErrorFirst = false,
+    ...rest
+  } = props
   const [boundProps, change] = useFieldText(input, inputProps)
 
   const {touched, error, submitError} = meta
@@ -22,11 +32,15 @@ export const TextInputControl = memo(function TextInputControl(props: TextInputC
   const shown = isShown ? (showCustomErrorFirst && customError) || error || submitError || customError : undefined
   return (
     <View style={[containerStyle, {marginBottom: shown && rest.showErrorMessage ? 16 : 0}]}>
-      <TextInput {...rest} error={shown} inputProps={boundProps}
+      <TextInput
+        {...rest}
+        error={shown}
+        inputProps={boundProps}
         onChange={text => {
           onInputChange?.(text)
           change(text)
-        }} />
+        }}
+      />
     </View>
   )
 })

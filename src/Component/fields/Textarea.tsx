@@ -1,5 +1,11 @@
 import {type Ref, useId, useRef, useState} from 'react'
-import {StyleSheet, Text, TextInput as NativeTextInput, type TextInputProps as NativeTextInputProps, View} from 'react-native'
+import {
+  StyleSheet,
+  Text,
+  TextInput as NativeTextInput,
+  type TextInputProps as NativeTextInputProps,
+  View,
+} from 'react-native'
 import {pointer} from '@/platform/pointer'
 import {type Displayable, useTextOf} from '../displayable'
 import {getTestID} from '../testIds'
@@ -28,16 +34,36 @@ export interface TextareaProps {
 }
 
 export function Textarea(props: TextareaProps) {
-  const {label, disabled = false, error, assistiveText, inputProps = {}, showErrorMessage = true, customTextareaHeight: height = 140} = props
+  const {
+    label,
+    disabled = false,
+    error,
+    assistiveText,
+    inputProps = {},
+    showErrorMessage = true,
+    customTextareaHeight: height = 140,
+  } = props
   const textOf = useTextOf()
   const id = useId()
   const {isFocused, onFocus, onBlur} = useFieldFocus(props.logEvent, inputProps)
   const {maxLength, value} = inputProps
   return (
     <View>
-      {!!label && <Text id={id} style={inputStyles.label}>{label}</Text>}
+      {!!label && (
+        <Text id={id} style={inputStyles.label}>
+          {label}
+        </Text>
+      )}
       <View style={isFocused && inputStyles.focused}>
-        <View style={[styles.box, {height}, !!maxLength && styles.withCounter, (!!error || props.showErrorStyle) && inputStyles.errorContainer, disabled && inputStyles.disabledContainer]}>
+        <View
+          style={[
+            styles.box,
+            {height},
+            !!maxLength && styles.withCounter,
+            (!!error || props.showErrorStyle) && inputStyles.errorContainer,
+            disabled && inputStyles.disabledContainer,
+          ]}
+        >
           <NativeTextInput
             {...inputProps}
             {...getTestID(props.testID)}
@@ -54,7 +80,11 @@ export function Textarea(props: TextareaProps) {
             onBlur={onBlur}
             style={[styles.field, inputProps.style, disabled && inputStyles.disabledLabel]}
           />
-          {!!maxLength && <Text style={styles.counter}>{typeof value === 'string' ? value.length : 0}/{maxLength}</Text>}
+          {!!maxLength && (
+            <Text style={styles.counter}>
+              {typeof value === 'string' ? value.length : 0}/{maxLength}
+            </Text>
+          )}
         </View>
       </View>
       <FieldNotes error={error} showErrorMessage={showErrorMessage} assistiveText={assistiveText} />
@@ -63,7 +93,10 @@ export function Textarea(props: TextareaProps) {
 }
 
 /** Tells the screen of the first use, and the field when to stand out. */
-export function useFieldFocus(logEvent: (() => void) | undefined, {onFocus, onBlur}: Pick<FieldSettings, 'onFocus' | 'onBlur'>) {
+export function useFieldFocus(
+  logEvent: (() => void) | undefined,
+  {onFocus, onBlur}: Pick<FieldSettings, 'onFocus' | 'onBlur'>,
+) {
   const [isFocused, setIsFocused] = useState(false)
   const isLogged = useRef(false)
   return {
@@ -94,7 +127,12 @@ interface FieldNotesProps {
 
 /** The line under a field: what is wrong with it, else a hint and how long the text is. */
 export function FieldNotes({error, showErrorMessage = true, assistiveText, counter}: FieldNotesProps) {
-  if (error) return showErrorMessage ? <Text role="alert" style={inputStyles.errorText}>{error}</Text> : null
+  if (error)
+    return showErrorMessage ? (
+      <Text role="alert" style={inputStyles.errorText}>
+        {error}
+      </Text>
+    ) : null
   if (!assistiveText && !counter) return null
   return (
     <View style={inputStyles.assistiveRow}>

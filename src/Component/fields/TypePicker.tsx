@@ -37,7 +37,10 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
       hasMoved.current = true
       slide.start()
     })
-    return () => { cancel(); slide.stop() }
+    return () => {
+      cancel()
+      slide.stop()
+    }
   }, [index, width, position])
 
   if (!count || !items) return null
@@ -47,10 +50,24 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
       {items.map(item => {
         const isSelected = item.value === selectedValue
         return (
-          <Touchable key={String(item.value)} role="tab" aria-selected={isSelected} style={[styles.segment, {width}]} hitSlop={reach}
-            onPress={() => onPress?.(item.value)}>
+          <Touchable
+            key={String(item.value)}
+            role="tab"
+            aria-selected={isSelected}
+            style={[styles.segment, {width}]}
+            hitSlop={reach}
+            onPress={() => onPress?.(item.value)}
+          >
             <View style={styles.name}>
-              <Text maxFontSizeMultiplier={BAR_TEXT_GROWTH} numberOfLines={1} style={[isEnglish ? typography.Small : typography.BodyRegular, styles.label, isSelected && styles.selected]}>
+              <Text
+                maxFontSizeMultiplier={BAR_TEXT_GROWTH}
+                numberOfLines={1}
+                style={[
+                  isEnglish ? typography.Small : typography.BodyRegular,
+                  styles.label,
+                  isSelected && styles.selected,
+                ]}
+              >
                 {item.label}
               </Text>
               {item.hasDot && <View style={styles.dot} />}
@@ -70,5 +87,13 @@ const styles = StyleSheet.create({
   name: {maxWidth: '100%', paddingHorizontal: 8},
   label: {lineHeight: 32, textAlign: 'center'},
   selected: {color: primaryColor},
-  dot: {position: 'absolute', top: 7, right: 0, width: 6, height: 6, borderRadius: 3, backgroundColor: colorTokens.vakoRed},
+  dot: {
+    position: 'absolute',
+    top: 7,
+    right: 0,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colorTokens.vakoRed,
+  },
 })

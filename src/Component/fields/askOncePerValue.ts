@@ -11,7 +11,10 @@ export function askOncePerValue<Value extends string | object, Answer>(ask: (val
     if (answers.has(key)) return answers.get(key) as Answer | Promise<Answer>
     const answer = ask(value)
     answers.set(key, answer)
-    answer.then(known => answers.set(key, known), () => answers.delete(key))
+    answer.then(
+      known => answers.set(key, known),
+      () => answers.delete(key),
+    )
     return answer
   }
 }

@@ -17,10 +17,13 @@ export interface FieldBinding<Value = unknown, Change = Value> {
 export const shownError = (meta: FieldBinding['meta']): Displayable | undefined =>
   meta?.touched ? meta.error || meta.submitError || undefined : undefined
 
-const asText = (value: unknown) => value === undefined || value === null ? '' : String(value)
+const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
 
 /** A field's text with its way back to the form. What was typed shows at once, whenever the form takes it in. */
-export function useFieldText({onChange, onFocus, onBlur, value}: FieldBinding<unknown, string>['input'], inputProps?: FieldSettings) {
+export function useFieldText(
+  {onChange, onFocus, onBlur, value}: FieldBinding<unknown, string>['input'],
+  inputProps?: FieldSettings,
+) {
   const [text, setText] = useState(() => asText(value))
   const [formValue, setFormValue] = useState(value)
   if (value !== formValue) {

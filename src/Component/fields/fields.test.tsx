@@ -12,15 +12,28 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
-const inChinese = (element: ReactElement) => <IntlProvider locale="zh-hk" onError={() => {}}>{element}</IntlProvider>
+const inChinese = (element: ReactElement) => (
+  <IntlProvider locale="zh-hk" onError={() => {}}>
+    {element}
+  </IntlProvider>
+)
 
 test('a field of a form keeps what is typed and shows its error once touched', () => {
   const onSubmit = jest.fn()
-  render(inChinese(
-    <Form onSubmit={onSubmit} initialValues={{price: 5}}>
-      {() => <Field name="price" component={TextInputControl} label="價錢" validate={value => value ? undefined : '必須填寫'} />}
-    </Form>,
-  ))
+  render(
+    inChinese(
+      <Form onSubmit={onSubmit} initialValues={{price: 5}}>
+        {() => (
+          <Field
+            name="price"
+            component={TextInputControl}
+            label="價錢"
+            validate={value => (value ? undefined : '必須填寫')}
+          />
+        )}
+      </Form>,
+    ),
+  )
   const field = screen.getByLabelText('價錢')
   expect(field.props.value).toBe('5')
   fireEvent(field, 'focus')
@@ -41,14 +54,15 @@ test('a field that comes and goes shows and keeps what the form holds by then', 
     return <TextInputControl input={input} meta={meta} label="名稱" />
   }
   let form: {change: (name: 'name', value: string) => void; getState: () => {values: object}} | undefined
-  const draw = (isThere: boolean) => inChinese(
-    <Form onSubmit={() => undefined} initialValues={start}>
-      {props => {
-        form = props.form
-        return isThere && <Name />
-      }}
-    </Form>,
-  )
+  const draw = (isThere: boolean) =>
+    inChinese(
+      <Form onSubmit={() => undefined} initialValues={start}>
+        {props => {
+          form = props.form
+          return isThere && <Name />
+        }}
+      </Form>,
+    )
   const start = {name: '舊'}
   const {rerender} = render(draw(false))
   act(() => form?.change('name', '新'))
@@ -66,7 +80,7 @@ test.each([
 ])('a required field that goes %s holds the form back no longer', (_, isReadOutside) => {
   const Reader = () => <>{useFormValue('district')}</>
   function District() {
-    useFormField('district', {validate: value => value ? undefined : '必須填寫'})
+    useFormField('district', {validate: value => (value ? undefined : '必須填寫')})
     return <Reader />
   }
   const onSubmit = jest.fn()
@@ -75,7 +89,12 @@ test.each([
     <Form onSubmit={onSubmit}>
       {({handleSubmit}) => {
         submit = () => void handleSubmit()
-        return <Text>{isReadOutside && <Reader />}{isThere && <District />}</Text>
+        return (
+          <Text>
+            {isReadOutside && <Reader />}
+            {isThere && <District />}
+          </Text>
+        )
       }}
     </Form>
   )
@@ -92,7 +111,11 @@ test.each<[string, Partial<TextInputControlProps>, string | null]>([
   ['touched', {meta: {touched: true, error: 'own', submitError: 'sent'}}, 'own'],
   ['refused by the server', {meta: {touched: true, submitError: 'sent'}}, 'sent'],
   ["the screen's error opens the field's own", {meta: {error: 'own'}, customError: 'custom'}, 'own'],
-  ["the screen's error first", {meta: {touched: true, error: 'own'}, customError: 'custom', showCustomErrorFirst: true}, 'custom'],
+  [
+    "the screen's error first",
+    {meta: {touched: true, error: 'own'}, customError: 'custom', showCustomErrorFirst: true},
+    'custom',
+  ],
   ['border only', {meta: {touched: true, error: 'own'}, showErrorMessage: false}, null],
 ])('error of a field: %s', (_, props, expected) => {
   render(inChinese(<TextInputControl input={{value: ''}} meta={{}} {...props} />))
@@ -101,7 +124,10 @@ test.each<[string, Partial<TextInputControlProps>, string | null]>([
 
 test('a pick closes the list at once and is told on the next turn', () => {
   const onChange = jest.fn()
-  const options = [{label: '每小時', value: 'hour', searchValue: 'ab'}, {label: '每堂', value: 'lesson', searchValue: 'AB'}]
+  const options = [
+    {label: '每小時', value: 'hour', searchValue: 'ab'},
+    {label: '每堂', value: 'lesson', searchValue: 'AB'},
+  ]
   render(inChinese(<Dropdown label="單位" options={options} selectedValue="hour" onChange={onChange} withSearch />))
   fireEvent.press(screen.getByRole('button', {name: '單位 每小時'}))
   const box = screen.getByRole('searchbox')
@@ -120,9 +146,17 @@ test('a pick closes the list at once and is told on the next turn', () => {
 
 test('choosing another option leaves the text box of a free-text option', () => {
   const onBlur = jest.fn()
-  const option = (selected: boolean) => inChinese(
-    <RadioButton label="其他" value="other" type="textInput" selected={selected} testID="other" textInputConfig={{value: '搬琴', onBlur}} />,
-  )
+  const option = (selected: boolean) =>
+    inChinese(
+      <RadioButton
+        label="其他"
+        value="other"
+        type="textInput"
+        selected={selected}
+        testID="other"
+        textInputConfig={{value: '搬琴', onBlur}}
+      />,
+    )
   const {rerender} = render(option(true))
   expect(screen.getByDisplayValue('搬琴')).toBeTruthy()
   rerender(option(false))

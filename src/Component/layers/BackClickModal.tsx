@@ -59,7 +59,10 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
     if (!isUp) return takeNextStep()
     const {duration = 500} = newest()
     Animated.timing(progress, {
-      toValue: isShow ? 1 : 0, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver,
+      toValue: isShow ? 1 : 0,
+      duration,
+      easing: Easing.inOut(Easing.quad),
+      useNativeDriver: nativeDriver,
     }).start()
     hasNextStep.current = !isShow && !isDismissing.current
     hasArrived.current = false
@@ -76,7 +79,9 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
     isDismissing.current = true
     props.onRequestClose?.()
     // A caller that obeys has closed by then; a later close is its own decision.
-    clock.after(100, () => { isDismissing.current = false })
+    clock.after(100, () => {
+      isDismissing.current = false
+    })
   }
   const pressBeside = () => {
     // The second half of a double tap on what opened the sheet would close it again.
@@ -86,14 +91,25 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
 
   const slide = {transform: [{translateY: progress.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})}]}
   return (
-    <ModalLayer visible={isUp} isLeaving={!isShow} labelledBy={props.labelledBy} onBack={requestClose} onDismiss={props.onDismiss}>
+    <ModalLayer
+      visible={isUp}
+      isLeaving={!isShow}
+      labelledBy={props.labelledBy}
+      onBack={requestClose}
+      onDismiss={props.onDismiss}
+    >
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: progress}]} />
       <KeyboardAvoidingView behavior="padding" enabled={!disableAvoidingView} style={styles.fill}>
         <Animated.View style={[styles.column, slide]}>
           {/* First for keyboards and screen readers, last on the screen. */}
           <View style={hasTextInput && styles.shrinking}>{props.renderContent?.()}</View>
-          <Pressable onPress={pressBackdrop} tabIndex={-1} style={styles.backdrop} aria-hidden
-            {...getTestID(props.testID && `${props.testID}_overlay_backdrop`)} />
+          <Pressable
+            onPress={pressBackdrop}
+            tabIndex={-1}
+            style={styles.backdrop}
+            aria-hidden
+            {...getTestID(props.testID && `${props.testID}_overlay_backdrop`)}
+          />
         </Animated.View>
       </KeyboardAvoidingView>
       {props.showLoading && <EntryLoading size="small" position="center" fullscreen isAbsolute />}

@@ -31,22 +31,49 @@ export const checkButtonDisableStatus = (disabled: unknown, name: ButtonName): b
 
 /** Tells or asks something. It never closes by itself: the caller hides it, mostly in the action that it gave. */
 export const ConfirmBoxModal = memo(function ConfirmBoxModal({
-  isVisible = false, title, message, children, confirmText, onConfirmPress, showCancelButton = false, cancelText, onCancelPress,
-  onRequestClose, disbaledButton, hideButtons = false, isLongContent = false, centerTitle = false,
+  isVisible = false,
+  title,
+  message,
+  children,
+  confirmText,
+  onConfirmPress,
+  showCancelButton = false,
+  cancelText,
+  onCancelPress,
+  onRequestClose,
+  disbaledButton,
+  hideButtons = false,
+  isLongContent = false,
+  centerTitle = false,
 }: ConfirmBoxModalProps) {
   const buttons = !hideButtons && (
     <>
       {showCancelButton && (
-        <RippleButton text onPress={onCancelPress} disabled={checkButtonDisableStatus(disbaledButton, 'cancel')}
-          label={cancelText || <FormattedMessage id="common.cancel" defaultMessage="取消" />} />
+        <RippleButton
+          text
+          onPress={onCancelPress}
+          disabled={checkButtonDisableStatus(disbaledButton, 'cancel')}
+          label={cancelText || <FormattedMessage id="common.cancel" defaultMessage="取消" />}
+        />
       )}
-      <RippleButton text onPress={onConfirmPress} disabled={checkButtonDisableStatus(disbaledButton, 'confirm')}
-        label={confirmText || <FormattedMessage id="common.error.closeButton" defaultMessage="關閉" />} />
+      <RippleButton
+        text
+        onPress={onConfirmPress}
+        disabled={checkButtonDisableStatus(disbaledButton, 'confirm')}
+        label={confirmText || <FormattedMessage id="common.error.closeButton" defaultMessage="關閉" />}
+      />
     </>
   )
   return (
-    <Dialog visible={isVisible} title={title} centerTitle={centerTitle} message={message} isWide={isLongContent} actions={buttons}
-      onBack={onRequestClose}>
+    <Dialog
+      visible={isVisible}
+      title={title}
+      centerTitle={centerTitle}
+      message={message}
+      isWide={isLongContent}
+      actions={buttons}
+      onBack={onRequestClose}
+    >
       {children}
     </Dialog>
   )

@@ -19,7 +19,17 @@ interface DialogProps {
 }
 
 /** The older dialogs' card: title, text, free content and text buttons. */
-export function Dialog({visible, title, centerTitle = false, message, isWide = false, actions, onBack, onTouchOutside, children}: DialogProps) {
+export function Dialog({
+  visible,
+  title,
+  centerTitle = false,
+  message,
+  isWide = false,
+  actions,
+  onBack,
+  onTouchOutside,
+  children,
+}: DialogProps) {
   // A dialog without a title is known by its message.
   const nameId = useId()
   const isBare = !title && !message && !actions
@@ -28,10 +38,22 @@ export function Dialog({visible, title, centerTitle = false, message, isWide = f
       <View style={styles.screen}>
         <Touchable style={StyleSheet.absoluteFill} onPress={onTouchOutside} tabIndex={-1} aria-hidden />
         <View style={[styles.card, isWide && styles.wide]}>
-          <ScrollView style={styles.scroll} bounces={false} keyboardShouldPersistTaps="handled"
-            contentContainerStyle={[styles.content, !title && styles.untitled, isBare && styles.bare]}>
-            {!!title && <Text id={nameId} role="heading" style={[styles.title, centerTitle && styles.centred]}>{title}</Text>}
-            {!!message && <Text id={title ? undefined : nameId} style={styles.message}>{message}</Text>}
+          <ScrollView
+            style={styles.scroll}
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[styles.content, !title && styles.untitled, isBare && styles.bare]}
+          >
+            {!!title && (
+              <Text id={nameId} role="heading" style={[styles.title, centerTitle && styles.centred]}>
+                {title}
+              </Text>
+            )}
+            {!!message && (
+              <Text id={title ? undefined : nameId} style={styles.message}>
+                {message}
+              </Text>
+            )}
             {children}
           </ScrollView>
           {!!actions && <View style={styles.actions}>{actions}</View>}
@@ -52,5 +74,13 @@ const styles = StyleSheet.create({
   title: {...typographyV1.Headline3, color: colorsV1.surfaceBlack, marginBottom: 12},
   centred: {textAlign: 'center'},
   message: {...typographyV1.Body1, color: colorsV1.surfaceGrey},
-  actions: {flexDirection: 'row', justifyContent: 'flex-end', flexWrap: 'wrap', columnGap: 8, marginTop: 16, paddingHorizontal: 8, paddingBottom: 8},
+  actions: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    marginTop: 16,
+    paddingHorizontal: 8,
+    paddingBottom: 8,
+  },
 })

@@ -1,5 +1,14 @@
 import {cloneElement, isValidElement, type ReactElement, type ReactNode, useId} from 'react'
-import {type ImageSourcePropType, type ImageStyle, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View} from 'react-native'
+import {
+  type ImageSourcePropType,
+  type ImageStyle,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {APP_TYPE} from '@/buildSettings'
 import {Button, type ButtonProps} from '../buttons/Button'
@@ -46,17 +55,38 @@ export function DialogWrapper(props: DialogWrapperProps) {
       <View style={styles.screen}>
         <View style={styles.card}>
           {props.headerComponent}
-          <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={[styles.content, !!actions?.length && styles.aboveActions]} keyboardShouldPersistTaps="handled">
-            {image
-              ? <CachedImage source={image} resizeMode={props.imageResizeMode ?? 'contain'} style={props.imageStyle ?? styles.image} />
-              : (middleIcon || isConsumerApp) && <MiddleIcon icon={middleIcon} iconStyle={props.iconStyle} />}
-            {!!header && <Text id={titleId} role="heading" style={props.headerStyle ?? styles.header}>{header}</Text>}
-            {!!message && <Text id={header ? undefined : titleId} style={[styles.message, props.alignCenter && styles.centred]}>{message}</Text>}
+          <ScrollView
+            bounces={false}
+            style={styles.scroll}
+            contentContainerStyle={[styles.content, !!actions?.length && styles.aboveActions]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {image ? (
+              <CachedImage
+                source={image}
+                resizeMode={props.imageResizeMode ?? 'contain'}
+                style={props.imageStyle ?? styles.image}
+              />
+            ) : (
+              (middleIcon || isConsumerApp) && <MiddleIcon icon={middleIcon} iconStyle={props.iconStyle} />
+            )}
+            {!!header && (
+              <Text id={titleId} role="heading" style={props.headerStyle ?? styles.header}>
+                {header}
+              </Text>
+            )}
+            {!!message && (
+              <Text id={header ? undefined : titleId} style={[styles.message, props.alignCenter && styles.centred]}>
+                {message}
+              </Text>
+            )}
             {props.children}
           </ScrollView>
           {!!actions?.length && (
             <View style={styles.actions}>
-              {actions.map((action, index) => <ActionButton key={index} action={action} />)}
+              {actions.map((action, index) => (
+                <ActionButton key={index} action={action} />
+              ))}
             </View>
           )}
         </View>
@@ -77,8 +107,13 @@ function ActionButton({action}: {action: DialogAction}) {
   const {label, color = isConsumerApp ? undefined : 'appColor'} = action
   return (
     <View style={styles.action}>
-      <Button {...action} color={color} containerStyle={[styles.even, action.containerStyle]}
-        customButtonContainerStyle={[styles.even, styles.button, action.customButtonContainerStyle]} label={typeof label === 'string' ? commonLabels[label] ?? label : label} />
+      <Button
+        {...action}
+        color={color}
+        containerStyle={[styles.even, action.containerStyle]}
+        customButtonContainerStyle={[styles.even, styles.button, action.customButtonContainerStyle]}
+        label={typeof label === 'string' ? (commonLabels[label] ?? label) : label}
+      />
     </View>
   )
 }
@@ -91,20 +126,28 @@ interface MiddleIconProps {
 export function MiddleIcon({icon = <AlertSVGIcon />, iconStyle}: MiddleIconProps) {
   return (
     <View style={styles.icon}>
-      {isValidElement<IconProps & {tintColor?: string}>(icon)
-        ? cloneElement(icon, {
+      {isValidElement<IconProps & {tintColor?: string}>(icon) ? (
+        cloneElement(icon, {
           width: icon.props.width ?? 48,
           height: icon.props.height ?? 48,
           color: icon.props.tintColor ?? icon.props.color,
         })
-        : <CachedImage source={icon as ImageSourcePropType} resizeMode="contain" style={[styles.image, iconStyle]} />}
+      ) : (
+        <CachedImage source={icon as ImageSourcePropType} resizeMode="contain" style={[styles.image, iconStyle]} />
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: DIM_COLOR, alignItems: 'center', justifyContent: 'center', paddingVertical: 56},
-  card: {width: WIDTH - 32, maxHeight: '100%', borderRadius: 30, backgroundColor: colorTokens.white, overflow: 'hidden'},
+  card: {
+    width: WIDTH - 32,
+    maxHeight: '100%',
+    borderRadius: 30,
+    backgroundColor: colorTokens.white,
+    overflow: 'hidden',
+  },
   scroll: {flexGrow: 0, flexShrink: 1},
   content: {paddingVertical: 24, paddingHorizontal: 16},
   icon: {flexDirection: 'row', justifyContent: 'center'},

@@ -22,22 +22,39 @@ interface ErrorModalProps {
 
 const namedHeads: Record<string, Displayable> = {
   paymentErrorHeader: <FormattedMessage id="common.package.paymentStatus.fail.header" defaultMessage="付款失敗" />,
-  addCardErrorHeader: <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />,
+  addCardErrorHeader: (
+    <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />
+  ),
 }
 
 function titleOf(head: ErrorModalRecord['errorHead']): Displayable {
   if (head === undefined || head === null) return <FormattedMessage id="common.error.title" defaultMessage="錯誤" />
-  return typeof head === 'string' ? namedHeads[head] ?? head : head
+  return typeof head === 'string' ? (namedHeads[head] ?? head) : head
 }
 
 export const ErrorModal = memo(function ErrorModal({error, visible = false, onClose}: ErrorModalProps) {
-  useEffect(() => { if (visible && device.os === 'ios') keyboard.dismiss() }, [visible])
+  useEffect(() => {
+    if (visible && device.os === 'ios') keyboard.dismiss()
+  }, [visible])
   return (
-    <Dialog visible={visible} title={titleOf(error?.errorHead)} isWide={error?.isLongContent} onTouchOutside={onClose} onBack={onClose}
-      message={error?.errorMessage || <OwnText id="common.error.networkConnectionError" defaultMessage="網絡連接錯誤" english="Network error" />}
+    <Dialog
+      visible={visible}
+      title={titleOf(error?.errorHead)}
+      isWide={error?.isLongContent}
+      onTouchOutside={onClose}
+      onBack={onClose}
+      message={
+        error?.errorMessage || (
+          <OwnText id="common.error.networkConnectionError" defaultMessage="網絡連接錯誤" english="Network error" />
+        )
+      }
       actions={
-        <RippleButton text onPress={onClose}
-          label={error?.errorButton || <FormattedMessage id="common.error.closeButton" defaultMessage="關閉" />} />
-      } />
+        <RippleButton
+          text
+          onPress={onClose}
+          label={error?.errorButton || <FormattedMessage id="common.error.closeButton" defaultMessage="關閉" />}
+        />
+      }
+    />
   )
 })

@@ -10,7 +10,10 @@ export type PhotoSource = 'camera' | 'library'
 
 const options = [
   {kind: 'camera', label: <FormattedMessage id="common.message.input.takePhoto" defaultMessage="拍照" />},
-  {kind: 'library', label: <FormattedMessage id="common.message.input.chooseFromLibrary" defaultMessage="從照片庫選擇" />},
+  {
+    kind: 'library',
+    label: <FormattedMessage id="common.message.input.chooseFromLibrary" defaultMessage="從照片庫選擇" />,
+  },
 ] as const
 
 interface ImageUploadOptionModalProps {
@@ -22,27 +25,39 @@ interface ImageUploadOptionModalProps {
   useV2?: boolean
 }
 
-export function ImageUploadOptionModal({visible, onOptionPress, onClose, onCloseAnimationEnd, useV2 = false}: ImageUploadOptionModalProps) {
+export function ImageUploadOptionModal({
+  visible,
+  onOptionPress,
+  onClose,
+  onCloseAnimationEnd,
+  useV2 = false,
+}: ImageUploadOptionModalProps) {
   const title = <FormattedMessage id="common.message.input.uploadPhoto" defaultMessage="上傳照片" />
-  return useV2
-    ? (
-      <SheetBottom visible={visible} label={title} onBackdropPress={onClose} onClosedPress={onClose} onCloseAnimationEnd={onCloseAnimationEnd}>
-        <View style={styles.options}>
-          {options.map(({kind, label}) => <BaseButton key={kind} label={label} testID={kind} onPress={() => onOptionPress(kind)} />)}
-        </View>
-      </SheetBottom>
-    )
-    : (
-      <LegacySheetBottom visible={visible} label={title} showDivider onBackdropPress={onClose} onClosedPress={onClose}>
-        <View style={styles.rows}>
-          {options.map(({kind, label}) => (
-            <Ripple key={kind} style={styles.row} onPress={() => onOptionPress(kind)}>
-              <Text style={styles.rowText}>{label}</Text>
-            </Ripple>
-          ))}
-        </View>
-      </LegacySheetBottom>
-    )
+  return useV2 ? (
+    <SheetBottom
+      visible={visible}
+      label={title}
+      onBackdropPress={onClose}
+      onClosedPress={onClose}
+      onCloseAnimationEnd={onCloseAnimationEnd}
+    >
+      <View style={styles.options}>
+        {options.map(({kind, label}) => (
+          <BaseButton key={kind} label={label} testID={kind} onPress={() => onOptionPress(kind)} />
+        ))}
+      </View>
+    </SheetBottom>
+  ) : (
+    <LegacySheetBottom visible={visible} label={title} showDivider onBackdropPress={onClose} onClosedPress={onClose}>
+      <View style={styles.rows}>
+        {options.map(({kind, label}) => (
+          <Ripple key={kind} style={styles.row} onPress={() => onOptionPress(kind)}>
+            <Text style={styles.rowText}>{label}</Text>
+          </Ripple>
+        ))}
+      </View>
+    </LegacySheetBottom>
+  )
 }
 
 const styles = StyleSheet.create({

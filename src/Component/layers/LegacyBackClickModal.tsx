@@ -25,8 +25,17 @@ export interface LegacyBackClickModalProps {
 /** The older sheets' stage: the screen dims, then the content slides up. */
 export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
   const {
-    isShow = false, duration = 300, allowBackdropPress = true, transparentBackground = false, disableAvoidingView = false,
-    showLoading = false, hasTextInput = false, noAnimation = false, labelledBy, renderContent, onRequestClose,
+    isShow = false,
+    duration = 300,
+    allowBackdropPress = true,
+    transparentBackground = false,
+    disableAvoidingView = false,
+    showLoading = false,
+    hasTextInput = false,
+    noAnimation = false,
+    labelledBy,
+    renderContent,
+    onRequestClose,
   } = props
   const [isUp, setIsUp] = useState(isShow)
   if (isShow && !isUp) setIsUp(true)
@@ -53,7 +62,9 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
     return () => moves.stop()
   }, [isShow, isUp, noAnimation, duration, dim, rise])
 
-  const close = () => { if (allowBackdropPress) onRequestClose?.() }
+  const close = () => {
+    if (allowBackdropPress) onRequestClose?.()
+  }
   const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})
   return (
     <ModalLayer visible={isUp} isLeaving={!isShow} labelledBy={labelledBy} onBack={close}>
@@ -61,7 +72,14 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
       <KeyboardAvoidingView enabled={!disableAvoidingView} style={styles.screen}>
         <Animated.View style={[styles.column, {transform: [{translateY}]}]}>
           <View style={hasTextInput && styles.shrinking}>{renderContent?.()}</View>
-          <PlatformTouchable isWithoutFeedback disabled={!allowBackdropPress} onPress={close} style={styles.backdrop} tabIndex={-1} aria-hidden />
+          <PlatformTouchable
+            isWithoutFeedback
+            disabled={!allowBackdropPress}
+            onPress={close}
+            style={styles.backdrop}
+            tabIndex={-1}
+            aria-hidden
+          />
         </Animated.View>
       </KeyboardAvoidingView>
       {showLoading && <ProgressLoadingScreen fullscreen />}

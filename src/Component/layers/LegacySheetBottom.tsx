@@ -11,7 +11,10 @@ import {getKeyboardHeight} from '../hooks'
 import {CrossSVGIcon} from '../icons'
 import {appTheme, colorsV1, typographyV1} from '../tokens'
 
-interface LegacySheetBottomProps extends Omit<LegacyBackClickModalProps, 'isShow' | 'labelledBy' | 'renderContent' | 'onRequestClose'> {
+interface LegacySheetBottomProps extends Omit<
+  LegacyBackClickModalProps,
+  'isShow' | 'labelledBy' | 'renderContent' | 'onRequestClose'
+> {
   visible: boolean
   onClosedPress?: () => void
   onBackdropPress?: () => void
@@ -26,22 +29,43 @@ interface LegacySheetBottomProps extends Omit<LegacyBackClickModalProps, 'isShow
 }
 
 export function LegacySheetBottom({
-  visible, onClosedPress, onBackdropPress, closeButtonSource = <CrossSVGIcon />, fullHeight = false, showCloseButton = true, label,
-  showDivider = false, pageHeight = 0, errorBox, children, ...modal
+  visible,
+  onClosedPress,
+  onBackdropPress,
+  closeButtonSource = <CrossSVGIcon />,
+  fullHeight = false,
+  showCloseButton = true,
+  label,
+  showDivider = false,
+  pageHeight = 0,
+  errorBox,
+  children,
+  ...modal
 }: LegacySheetBottomProps) {
   const [keyboardHeight] = getKeyboardHeight()
   const spoken = useSpoken()
   const titleId = useId()
-  const height = modal.hasTextInput && visible && keyboardHeight > 0
-    ? containerMaxHeight - keyboardHeight
-    : fullHeight ? containerMaxHeight : pageHeight > 0 ? pageHeight : undefined
+  const height =
+    modal.hasTextInput && visible && keyboardHeight > 0
+      ? containerMaxHeight - keyboardHeight
+      : fullHeight
+        ? containerMaxHeight
+        : pageHeight > 0
+          ? pageHeight
+          : undefined
 
   const renderContent = () => (
     <View style={[styles.panel, appTheme.sheetBottomContainer, {height}]}>
       {(showCloseButton || !!label) && (
         <View style={styles.header}>
-          {!!label && <Text id={titleId} role="heading" numberOfLines={1} style={styles.title}>{label}</Text>}
-          {showCloseButton && <RippleIconButton icon={closeButtonSource} onPress={onClosedPress} aria-label={spoken('close')} />}
+          {!!label && (
+            <Text id={titleId} role="heading" numberOfLines={1} style={styles.title}>
+              {label}
+            </Text>
+          )}
+          {showCloseButton && (
+            <RippleIconButton icon={closeButtonSource} onPress={onClosedPress} aria-label={spoken('close')} />
+          )}
         </View>
       )}
       {showDivider && <Divider />}
@@ -50,8 +74,13 @@ export function LegacySheetBottom({
     </View>
   )
   return (
-    <LegacyBackClickModal {...modal} isShow={visible} labelledBy={label ? titleId : undefined} onRequestClose={onBackdropPress}
-      renderContent={renderContent} />
+    <LegacyBackClickModal
+      {...modal}
+      isShow={visible}
+      labelledBy={label ? titleId : undefined}
+      onRequestClose={onBackdropPress}
+      renderContent={renderContent}
+    />
   )
 }
 
@@ -59,6 +88,11 @@ const styles = StyleSheet.create({
   panel: {backgroundColor: colorsV1.white, overflow: 'hidden', maxHeight: containerMaxHeight},
   header: {height: 56, paddingHorizontal: 16, justifyContent: 'center'},
   title: {
-    ...typographyV1.Headline3, color: colorsV1.surfaceBlack, position: 'absolute', left: 56, right: 56, textAlign: 'center',
+    ...typographyV1.Headline3,
+    color: colorsV1.surfaceBlack,
+    position: 'absolute',
+    left: 56,
+    right: 56,
+    textAlign: 'center',
   },
 })

@@ -72,7 +72,15 @@ function LayerOfScreen(props: ModalLayerProps) {
   return <Layer {...props} isAside={!useIsFocused()} />
 }
 
-function Layer({visible, isLeaving = false, children, labelledBy, onBack, onDismiss, isAside}: ModalLayerProps & {isAside: boolean}) {
+function Layer({
+  visible,
+  isLeaving = false,
+  children,
+  labelledBy,
+  onBack,
+  onDismiss,
+  isAside,
+}: ModalLayerProps & {isAside: boolean}) {
   const [parts] = useState<(() => void)[]>(() => [])
   const goBack = () => {
     if (!isLeaving) (parts.at(-1) ?? onBack)?.()
@@ -97,7 +105,7 @@ function Layer({visible, isLeaving = false, children, labelledBy, onBack, onDism
   }, [visible])
 
   const isShown = visible && !isAside
-  useEffect(() => isShown ? statusBar.cover() : undefined, [isShown])
+  useEffect(() => (isShown ? statusBar.cover() : undefined), [isShown])
   useTurnsTrue(isAside, () => {
     if (visible) keyboard.dismiss()
   })

@@ -13,10 +13,20 @@ test('the choice is told once the sheet has gone, a closed sheet tells none', as
   const onToggle = jest.fn()
   const ownAction = jest.fn()
   draw(
-    <RadioSheetBottom header="狀態" selectedValue="" onConfirm={onConfirm} onToggle={onToggle}
-      options={[{value: 'all', label: '全部'}, {value: 'hired', label: '已聘用'}, {value: 'report', label: '舉報', onPress: ownAction}]}>
+    <RadioSheetBottom
+      header="狀態"
+      selectedValue=""
+      onConfirm={onConfirm}
+      onToggle={onToggle}
+      options={[
+        {value: 'all', label: '全部'},
+        {value: 'hired', label: '已聘用'},
+        {value: 'report', label: '舉報', onPress: ownAction},
+      ]}
+    >
       <Button label="篩選" />
-    </RadioSheetBottom>)
+    </RadioSheetBottom>,
+  )
 
   const open = async () => {
     fireEvent.press(screen.getByText('篩選'))

@@ -17,7 +17,15 @@ interface RadioSheetBottomProps<Value> extends Omit<RadioFormProps<Value>, 'hide
 }
 
 export function RadioSheetBottom<Value>({
-  header, children, useTouchable = false, disabled, onConfirm, onToggle, visible = false, onDismiss, ...form
+  header,
+  children,
+  useTouchable = false,
+  disabled,
+  onConfirm,
+  onToggle,
+  visible = false,
+  onDismiss,
+  ...form
 }: RadioSheetBottomProps<Value>) {
   const [isOpen, setIsOpen] = useState(visible)
   const [askedVisible, setAskedVisible] = useState(visible)
@@ -28,7 +36,9 @@ export function RadioSheetBottom<Value>({
     if (visible !== isOpen) setIsOpen(visible)
   }
 
-  useEffect(() => { if (isOpen) confirmed.current = null }, [isOpen])
+  useEffect(() => {
+    if (isOpen) confirmed.current = null
+  }, [isOpen])
 
   const toggle = () => {
     setIsOpen(!isOpen)
@@ -46,11 +56,21 @@ export function RadioSheetBottom<Value>({
 
   return (
     <>
-      {useTouchable
-        ? <Touchable disabled={disabled} onPress={toggle}>{children}</Touchable>
-        : isValidElement(children) && cloneElement(children as ReactElement<{onPress?: () => void}>, {onPress: toggle})}
-      <SheetBottom visible={isOpen} label={header} onBackdropPress={toggle} onClosedPress={toggle}
-        onDismiss={onDismiss} onCloseAnimationEnd={tellChoice}>
+      {useTouchable ? (
+        <Touchable disabled={disabled} onPress={toggle}>
+          {children}
+        </Touchable>
+      ) : (
+        isValidElement(children) && cloneElement(children as ReactElement<{onPress?: () => void}>, {onPress: toggle})
+      )}
+      <SheetBottom
+        visible={isOpen}
+        label={header}
+        onBackdropPress={toggle}
+        onClosedPress={toggle}
+        onDismiss={onDismiss}
+        onCloseAnimationEnd={tellChoice}
+      >
         <RadioForm {...form} onConfirm={confirm} hideConfirmButton={!onConfirm} />
       </SheetBottom>
     </>

@@ -10,7 +10,11 @@ import {colorTokens, dimensions, HEIGHT, typography} from '../tokens'
 /** The tallest a sheet may be: a strip of the screen below always shows. */
 export const containerMaxHeight = HEIGHT - dimensions.statusBarHeight - 56
 
-interface ColumnWidths {left?: number; center?: number; right?: number}
+interface ColumnWidths {
+  left?: number
+  center?: number
+  right?: number
+}
 
 interface SheetBottomProps extends Omit<BackClickModalProps, 'isShow' | 'renderContent' | 'onRequestClose'> {
   visible: boolean
@@ -35,8 +39,22 @@ interface SheetBottomProps extends Omit<BackClickModalProps, 'isShow' | 'renderC
 
 export function SheetBottom(props: SheetBottomProps) {
   const {
-    visible, onClosedPress, onBackdropPress, showCloseButton = true, closeButtonSource = 'close', showBackButton = false, label,
-    labelComponent, headerRightComponent, hideHeader = false, flexNum, fullHeight = false, pageHeight = 0, errorBox, children, ...modal
+    visible,
+    onClosedPress,
+    onBackdropPress,
+    showCloseButton = true,
+    closeButtonSource = 'close',
+    showBackButton = false,
+    label,
+    labelComponent,
+    headerRightComponent,
+    hideHeader = false,
+    flexNum,
+    fullHeight = false,
+    pageHeight = 0,
+    errorBox,
+    children,
+    ...modal
   } = props
   const titleId = useId()
   const leftIcon = showBackButton ? 'back' : showCloseButton ? closeButtonSource : undefined
@@ -48,9 +66,16 @@ export function SheetBottom(props: SheetBottomProps) {
         <SheetHeader
           leftIconConfig={leftIcon ? {icon: leftIcon, onPress: onClosedPress} : undefined}
           // Either alone is the title; given both, a caller has not decided.
-          middleComponent={label && labelComponent
-            ? null
-            : labelComponent ?? (label && <Text role="heading" numberOfLines={1} style={styles.title}>{label}</Text>)}
+          middleComponent={
+            label && labelComponent
+              ? null
+              : (labelComponent ??
+                (label && (
+                  <Text role="heading" numberOfLines={1} style={styles.title}>
+                    {label}
+                  </Text>
+                )))
+          }
           titleId={titleId}
           rightComponent={headerRightComponent}
           flexNum={flexNum}
@@ -61,7 +86,15 @@ export function SheetBottom(props: SheetBottomProps) {
       <ErrorDialog visible={errorBox?.visible ?? false} errors={errorBox?.error} onClose={errorBox?.onClose} />
     </View>
   )
-  return <BackClickModal {...modal} isShow={visible} labelledBy={titleId} onRequestClose={onBackdropPress} renderContent={renderContent} />
+  return (
+    <BackClickModal
+      {...modal}
+      isShow={visible}
+      labelledBy={titleId}
+      onRequestClose={onBackdropPress}
+      renderContent={renderContent}
+    />
+  )
 }
 
 interface SheetHeaderProps {
@@ -81,15 +114,23 @@ export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
     <View style={styles.header}>
       <View style={{flex: flexNum?.left ?? 1}}>
         {leftIconConfig && (
-          <Touchable onPress={leftIconConfig.onPress ?? (() => {})} style={styles.left}
-            aria-label={spoken(leftIconConfig.icon === 'back' ? 'back' : 'close')} testID={testID && `${testID}_closeBtn`}>
+          <Touchable
+            onPress={leftIconConfig.onPress ?? (() => {})}
+            style={styles.left}
+            aria-label={spoken(leftIconConfig.icon === 'back' ? 'back' : 'close')}
+            testID={testID && `${testID}_closeBtn`}
+          >
             <IconDisc size={20} color="white" icon={leftIconConfig.icon ?? 'close'} iconColor="black" noShadow />
           </Touchable>
         )}
       </View>
-      <View id={props.titleId} style={[styles.middle, {flex: flexNum?.center ?? 3}]}>{middleComponent}</View>
+      <View id={props.titleId} style={[styles.middle, {flex: flexNum?.center ?? 3}]}>
+        {middleComponent}
+      </View>
       {/* The edges' room lies inside the columns, or the middle one would not stand in the middle. */}
-      <View style={{flex: flexNum?.right ?? 1}}><View style={styles.right}>{rightComponent}</View></View>
+      <View style={{flex: flexNum?.right ?? 1}}>
+        <View style={styles.right}>{rightComponent}</View>
+      </View>
     </View>
   )
 })

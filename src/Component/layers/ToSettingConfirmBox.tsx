@@ -12,7 +12,8 @@ const messages = defineMessages({
   },
   fileUploader: {
     id: 'confirmBox.toSettingConfirmBox.fileUploaderMsg',
-    defaultMessage: '{appName} 無法在未得到允許的情況下讀取儲存空間及使用相機。請前往「設定」並允許 {appName} 取用「儲存空間」和「相機」。',
+    defaultMessage:
+      '{appName} 無法在未得到允許的情況下讀取儲存空間及使用相機。請前往「設定」並允許 {appName} 取用「儲存空間」和「相機」。',
   },
   audio: {
     id: 'confirmBox.toSettingConfirmBox.audioMsg',
@@ -30,7 +31,13 @@ interface ToSettingConfirmBoxProps {
 }
 
 /** After a refused permission: the way to the phone's settings, where alone it can be granted. */
-export function ToSettingConfirmBox({visible, msgType = 'storage', useV2 = false, onConfirm, onClose}: ToSettingConfirmBoxProps) {
+export function ToSettingConfirmBox({
+  visible,
+  msgType = 'storage',
+  useV2 = false,
+  onConfirm,
+  onClose,
+}: ToSettingConfirmBoxProps) {
   const {id, defaultMessage}: MessageDescriptor =
     msgType === 'fileUploader' ? messages.fileUploader : msgType === 'audio' ? messages.audio : messages.storage
   const message = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{appName: APP_DISPLAY_NAME}} />
@@ -40,13 +47,25 @@ export function ToSettingConfirmBox({visible, msgType = 'storage', useV2 = false
     links.openSettings().catch(() => undefined)
     onConfirm?.()
   }
-  return useV2
-    ? (
-      <DialogWrapper visible={visible} middleIcon={<InfoSVGIcon />} message={message} alignCenter
-        actions={[{label: 'cancel', color: 'grey', onPress: onClose}, {label: setting, onPress: confirm}]} />
-    )
-    : (
-      <ConfirmBoxModal isVisible={visible} message={message} confirmText={setting} onConfirmPress={confirm}
-        showCancelButton onCancelPress={onClose} />
-    )
+  return useV2 ? (
+    <DialogWrapper
+      visible={visible}
+      middleIcon={<InfoSVGIcon />}
+      message={message}
+      alignCenter
+      actions={[
+        {label: 'cancel', color: 'grey', onPress: onClose},
+        {label: setting, onPress: confirm},
+      ]}
+    />
+  ) : (
+    <ConfirmBoxModal
+      isVisible={visible}
+      message={message}
+      confirmText={setting}
+      onConfirmPress={confirm}
+      showCancelButton
+      onCancelPress={onClose}
+    />
+  )
 }

@@ -13,6 +13,9 @@ export const dialogMessages = defineMessages({
   error: {id: 'commonViewV2.dialog.error', defaultMessage: '錯誤'},
   close: {id: 'commonViewV2.dialog.close', defaultMessage: '關閉'},
   userLocationTitle: {id: 'store.dialog.userLocationTitle', defaultMessage: '允許定位功能'},
-  userLocationContent: {id: 'store.dialog.userLocationContent', defaultMessage: '要執行此操作，請前往應用程式設定開啟允許定位功能。'},
+  userLocationContent: {
+    id: 'store.dialog.userLocationContent',
+    defaultMessage: '要執行此操作，請前往應用程式設定開啟允許定位功能。',
+  },
   toSettings: {id: 'store.dialog.toSettings', defaultMessage: '前往設定'},
 })

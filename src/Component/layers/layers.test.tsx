@@ -13,18 +13,31 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
-const inChinese = (element: ReactElement) => <IntlProvider locale="zh-hk" onError={() => {}}>{element}</IntlProvider>
+const inChinese = (element: ReactElement) => (
+  <IntlProvider locale="zh-hk" onError={() => {}}>
+    {element}
+  </IntlProvider>
+)
 
 function sheet() {
   const events: string[] = []
   const note = (event: string) => () => events.push(event)
   let redraw = (_: boolean) => {}
-  const draw = (visible: boolean) => inChinese(
-    <SheetBottom visible={visible} label="單位" testID="unit" onAnimationEnd={note('opened')} onCloseAnimationEnd={note('closed')} onDismiss={note('dismissed')}
-      onClosedPress={() => redraw(false)} onBackdropPress={() => redraw(false)}>
-      <Text>每小時</Text>
-    </SheetBottom>,
-  )
+  const draw = (visible: boolean) =>
+    inChinese(
+      <SheetBottom
+        visible={visible}
+        label="單位"
+        testID="unit"
+        onAnimationEnd={note('opened')}
+        onCloseAnimationEnd={note('closed')}
+        onDismiss={note('dismissed')}
+        onClosedPress={() => redraw(false)}
+        onBackdropPress={() => redraw(false)}
+      >
+        <Text>每小時</Text>
+      </SheetBottom>,
+    )
   const {rerender} = render(draw(true))
   redraw = visible => rerender(draw(visible))
   return {events, show: () => redraw(true), hide: () => redraw(false)}
@@ -90,12 +103,14 @@ test('a sheet on its way out takes the back button and wants nothing more', () =
 
 test('the back button belongs to the layer on top', () => {
   const [closeLower, closeUpper] = [jest.fn(), jest.fn()]
-  const {rerender} = render(inChinese(
-    <>
-      <DialogWrapper visible header="A" onRequestClose={closeLower} />
-      <DialogWrapper visible header="B" onRequestClose={closeUpper} />
-    </>,
-  ))
+  const {rerender} = render(
+    inChinese(
+      <>
+        <DialogWrapper visible header="A" onRequestClose={closeLower} />
+        <DialogWrapper visible header="B" onRequestClose={closeUpper} />
+      </>,
+    ),
+  )
   expect(fakeBack.press()).toBe(true)
   expect([closeLower, closeUpper].map(close => close.mock.calls.length)).toEqual([0, 1])
   // A dialog that insists on an answer takes the press, too.
@@ -107,7 +122,12 @@ test('the back button belongs to the layer on top', () => {
 test('a dialog that opens while its screen is covered comes with the screen, and stays aside when that is covered again', () => {
   const screenWith = (isFocused: boolean) => {
     const around = {isFocused: () => isFocused, addListener: () => () => {}} as unknown as NavigationProp<ParamListBase>
-    return inChinese(<NavigationContext value={around}><Text>B</Text><DialogWrapper visible header="A" /></NavigationContext>)
+    return inChinese(
+      <NavigationContext value={around}>
+        <Text>B</Text>
+        <DialogWrapper visible header="A" />
+      </NavigationContext>,
+    )
   }
   const {rerender} = render(screenWith(false))
   const dialogs = (isFocused: boolean) => {
@@ -119,7 +139,11 @@ test('a dialog that opens while its screen is covered comes with the screen, and
 
 test.each([
   ['the usual texts', {message: '再試', errorMessage: '不顯示'}, ['錯誤', '再試', '關閉']],
-  ['own texts', {errorHead: '付款失敗', errorMessage: '卡已過期', errorButton: '換卡'}, ['付款失敗', '卡已過期', '換卡']],
+  [
+    'own texts',
+    {errorHead: '付款失敗', errorMessage: '卡已過期', errorButton: '換卡'},
+    ['付款失敗', '卡已過期', '換卡'],
+  ],
   ['no title', {errorHead: '', message: '再試'}, ['再試', '關閉']],
   ['no record', undefined, ['錯誤', '關閉']],
 ])('an error dialog shows %s', (_, errors, expected) => {

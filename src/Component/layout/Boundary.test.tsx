@@ -11,7 +11,12 @@ test('what cannot be drawn is left out and reported; the next record in its plac
   // React itself also writes caught errors to the console.
   jest.spyOn(console, 'error').mockImplementation()
   leftOut.report = jest.fn()
-  const rows = (...records: {name?: string}[]) => records.map((record, at) => <Boundary key={at}><Name of={record} /></Boundary>)
+  const rows = (...records: {name?: string}[]) =>
+    records.map((record, at) => (
+      <Boundary key={at}>
+        <Name of={record} />
+      </Boundary>
+    ))
   const {rerender} = render(<>{rows({name: 'A'}, {}, {name: 'C'})}</>)
   expect(screen.getAllByText(/./).map(({props}) => props.children)).toEqual(['A', 'C'])
   expect(leftOut.report).toHaveBeenCalledWith(new Error('no name'))

@@ -28,9 +28,13 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
     setIsResting(false)
     const move = Animated.timing(height, {
       toValue: isOpen ? contentHeight.current : Math.min(collapsedHeight, contentHeight.current),
-      duration, easing: Easing.linear, useNativeDriver: false,
+      duration,
+      easing: Easing.linear,
+      useNativeDriver: false,
     })
-    move.start(({finished}) => { if (finished) setIsResting(true) })
+    move.start(({finished}) => {
+      if (finished) setIsResting(true)
+    })
     return () => move.stop()
   }, [isOpen, collapsedHeight, duration, height])
 
@@ -42,8 +46,14 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
   const isHidden = !isOpen && collapsedHeight === 0
   return (
     // An open box at rest lets the shadow of its content out.
-    <Animated.View style={[{overflow: isOpen && isResting ? 'visible' : 'hidden'}, box]} aria-hidden={isHidden} pointerEvents={isHidden ? 'none' : 'auto'}>
-      <View onLayout={onLayout} style={{flexShrink: 0}}>{children}</View>
+    <Animated.View
+      style={[{overflow: isOpen && isResting ? 'visible' : 'hidden'}, box]}
+      aria-hidden={isHidden}
+      pointerEvents={isHidden ? 'none' : 'auto'}
+    >
+      <View onLayout={onLayout} style={{flexShrink: 0}}>
+        {children}
+      </View>
     </Animated.View>
   )
 }

@@ -9,7 +9,10 @@ const Nothing = () => null
  *
  * React's own `lazy` would keep even code that is there already from sight for 300 ms.
  */
-export function lazyPart<Props extends object>(load: () => Promise<ComponentType<Props>>, Waiting: ComponentType = Nothing) {
+export function lazyPart<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Waiting: ComponentType = Nothing,
+) {
   let fetched: ComponentType<Props> | undefined
   const fetchPart = async () => (fetched ??= await load())
 
@@ -17,7 +20,11 @@ export function lazyPart<Props extends object>(load: () => Promise<ComponentType
     const [Part, setPart] = useState(() => fetched)
     const [failure, setFailure] = useState<{error: unknown}>()
     useEffect(() => {
-      if (!Part) fetchPart().then(found => setPart(() => found), error => setFailure({error}))
+      if (!Part)
+        fetchPart().then(
+          found => setPart(() => found),
+          error => setFailure({error}),
+        )
     }, [Part])
     // The screen around it says so.
     if (failure) throw failure.error

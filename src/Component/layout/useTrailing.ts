@@ -7,8 +7,11 @@ export function useTrailing<Args extends unknown[]>(run: (...args: Args) => void
   const runNewest = useSteady(run)
   const cancel = useRef<(() => void) | null>(null)
   useEffect(() => () => cancel.current?.(), [])
-  return useCallback((...args: Args) => {
-    cancel.current?.()
-    cancel.current = clock.after(ms, () => runNewest(...args))
-  }, [ms, runNewest])
+  return useCallback(
+    (...args: Args) => {
+      cancel.current?.()
+      cancel.current = clock.after(ms, () => runNewest(...args))
+    },
+    [ms, runNewest],
+  )
 }

@@ -8,7 +8,9 @@ export const EndOfList = memo(function EndOfList() {
   return (
     <View style={styles.footer}>
       <FlagSVGIcon width={32} height={32} color={appColors.main} />
-      <Text style={styles.text}><FormattedMessage id="componentV2.endOfList.content" defaultMessage="已顯示全部" /></Text>
+      <Text style={styles.text}>
+        <FormattedMessage id="componentV2.endOfList.content" defaultMessage="已顯示全部" />
+      </Text>
     </View>
   )
 })

@@ -7,12 +7,26 @@ import {Boundary} from '../layout/Boundary'
 import {orNothing} from './orNothing'
 
 /** The list for everything that can grow. A record that cannot be drawn is left out. */
-export function FlashList<Item>({renderItem, keyExtractor, getItemType, ...props}: FlashListProps<Item> & {ref?: Ref<FlashListRef<Item>>}) {
-  const safe = useMemo(() => ({
-    renderItem: renderItem && ((info: ListRenderItemInfo<Item>) => <Boundary><Content info={info} draw={renderItem} /></Boundary>),
-    keyExtractor: keyExtractor && orNothing(keyExtractor),
-    getItemType: getItemType && orNothing(getItemType),
-  }), [renderItem, keyExtractor, getItemType])
+export function FlashList<Item>({
+  renderItem,
+  keyExtractor,
+  getItemType,
+  ...props
+}: FlashListProps<Item> & {ref?: Ref<FlashListRef<Item>>}) {
+  const safe = useMemo(
+    () => ({
+      renderItem:
+        renderItem &&
+        ((info: ListRenderItemInfo<Item>) => (
+          <Boundary>
+            <Content info={info} draw={renderItem} />
+          </Boundary>
+        )),
+      keyExtractor: keyExtractor && orNothing(keyExtractor),
+      getItemType: getItemType && orNothing(getItemType),
+    }),
+    [renderItem, keyExtractor, getItemType],
+  )
   return <BaseList CellRendererComponent={Row} {...props} {...safe} />
 }
 

@@ -14,15 +14,28 @@ export interface ItemRowProps {
 }
 
 /** A small title over a value that can be selected and copied. */
-export const ItemRow = memo(function ItemRow({title, content, hideBorder = false, children, rightIcon, iconStyle}: ItemRowProps) {
+export const ItemRow = memo(function ItemRow({
+  title,
+  content,
+  hideBorder = false,
+  children,
+  rightIcon,
+  iconStyle,
+}: ItemRowProps) {
   const tint = StyleSheet.flatten(iconStyle)?.tintColor as string | undefined
   return (
     <View style={[styles.row, hideBorder && {borderBottomColor: 'transparent'}]}>
       <Text style={styles.title}>{title}</Text>
       {!!content && (
         <View style={styles.line}>
-          <Text selectable style={styles.content}>{content}</Text>
-          {rightIcon ? <IconSlot icon={rightIcon} size={20} color={tint} style={iconStyle} /> : <View style={styles.noIcon} />}
+          <Text selectable style={styles.content}>
+            {content}
+          </Text>
+          {rightIcon ? (
+            <IconSlot icon={rightIcon} size={20} color={tint} style={iconStyle} />
+          ) : (
+            <View style={styles.noIcon} />
+          )}
         </View>
       )}
       {children}

@@ -24,5 +24,7 @@ export function ListRefresh({isLoading, onRefresh, ...given}: ListRefreshProps) 
     setIsPulled(true)
     onRefresh()
   }
-  return <PullToRefresh {...given} refreshing={isLoading && (isPulled || isLong)} onRefresh={pull} color={appColors.main} />
+  return (
+    <PullToRefresh {...given} refreshing={isLoading && (isPulled || isLong)} onRefresh={pull} color={appColors.main} />
+  )
 }

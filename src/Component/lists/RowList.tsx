@@ -6,9 +6,20 @@ import {useSteady} from '../hooks'
 import {FeedList} from './FeedList'
 import {ListRefresh} from './ListRefresh'
 
-type Rows<Item> = Pick<FlashListProps<Item>,
-  'data' | 'extraData' | 'renderItem' | 'keyExtractor' | 'getItemType' | 'stickyHeaderIndices' | 'onEndReachedThreshold' |
-  'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode' | 'onScroll'>
+type Rows<Item> = Pick<
+  FlashListProps<Item>,
+  | 'data'
+  | 'extraData'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'getItemType'
+  | 'stickyHeaderIndices'
+  | 'onEndReachedThreshold'
+  | 'contentContainerStyle'
+  | 'keyboardShouldPersistTaps'
+  | 'keyboardDismissMode'
+  | 'onScroll'
+>
 
 interface RowsProps<Item> extends Rows<Item> {
   listRef?: Ref<FlashListRef<Item>>

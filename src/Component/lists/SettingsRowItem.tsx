@@ -26,23 +26,60 @@ export interface SettingsRowItemProps {
 }
 
 export function SettingsRowItem({
-  onPress, disabled = false, leftIcon, leftText, leftTextStyle, rightIcon, rightText, farRightIcon = false,
-  topBorder = false, bottomBorder = false, touchableStyle, rowStyle, customStyle, testID,
+  onPress,
+  disabled = false,
+  leftIcon,
+  leftText,
+  leftTextStyle,
+  rightIcon,
+  rightText,
+  farRightIcon = false,
+  topBorder = false,
+  bottomBorder = false,
+  touchableStyle,
+  rowStyle,
+  customStyle,
+  testID,
 }: SettingsRowItemProps) {
   return (
-    <Touchable role="button" aria-disabled={disabled} disabled={disabled} onPress={onPress} testID={testID}
-      style={[styles.touchable, touchableStyle]}>
-      <View style={[rowStyle ?? styles.row, topBorder && styles.topBorder, bottomBorder && styles.bottomBorder, customStyle]}>
+    <Touchable
+      role="button"
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      testID={testID}
+      style={[styles.touchable, touchableStyle]}
+    >
+      <View
+        style={[
+          rowStyle ?? styles.row,
+          topBorder && styles.topBorder,
+          bottomBorder && styles.bottomBorder,
+          customStyle,
+        ]}
+      >
         <View style={styles.left}>
-          {leftIcon ? <View style={styles.leftIcon}><IconSlot icon={leftIcon} size={24} color={colorsV1.greyText} /></View> : null}
+          {leftIcon ? (
+            <View style={styles.leftIcon}>
+              <IconSlot icon={leftIcon} size={24} color={colorsV1.greyText} />
+            </View>
+          ) : null}
           <Text style={[styles.leftText, leftTextStyle, disabled && styles.disabled]}>{leftText}</Text>
         </View>
         <View style={styles.right}>
           {rightIcon ? <IconSlot icon={rightIcon} size={16} color={colorsV1.primarySupplierColor} /> : null}
-          {rightText ? <Text numberOfLines={1} style={[styles.rightText, disabled && styles.disabled]}>{rightText}</Text> : null}
+          {rightText ? (
+            <Text numberOfLines={1} style={[styles.rightText, disabled && styles.disabled]}>
+              {rightText}
+            </Text>
+          ) : null}
           {farRightIcon && (
             <View style={styles.arrow}>
-              <RightSVGIcon width={24} height={24} color={rightText ? colorsV1.primarySupplierColor : colorsV1.surfaceBlack} />
+              <RightSVGIcon
+                width={24}
+                height={24}
+                color={rightText ? colorsV1.primarySupplierColor : colorsV1.surfaceBlack}
+              />
             </View>
           )}
         </View>
@@ -53,7 +90,15 @@ export function SettingsRowItem({
 
 const styles = StyleSheet.create({
   touchable: {backgroundColor: colorTokens.white},
-  row: {minHeight: 48, width: '100%', paddingHorizontal: 16, paddingVertical: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  row: {
+    minHeight: 48,
+    width: '100%',
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   topBorder: {borderTopWidth: 1},
   bottomBorder: {borderBottomWidth: 1},
   left: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},

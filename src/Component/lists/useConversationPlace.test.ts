@@ -4,9 +4,12 @@ import {useConversationPlace} from './useConversationPlace'
 test('a list that loses room keeps its end in sight, but not for who has gone up', () => {
   const scrollToEnd = jest.fn()
   const {result} = renderHook(() => useConversationPlace({current: {scrollToEnd} as never}, undefined))
-  const scrollTo = (y: number, height: number) => act(() => result.current.notePlace({
-    nativeEvent: {contentOffset: {y}, contentSize: {height: 1000}, layoutMeasurement: {height}},
-  } as never))
+  const scrollTo = (y: number, height: number) =>
+    act(() =>
+      result.current.notePlace({
+        nativeEvent: {contentOffset: {y}, contentSize: {height: 1000}, layoutMeasurement: {height}},
+      } as never),
+    )
   scrollTo(400, 600)
   scrollTo(400, 600)
   // The keyboard is up, and the list tells of its place before it can follow.

@@ -8,7 +8,11 @@ import {useSteady} from '../hooks'
 const END = 40
 
 /** For `maintainVisibleContentPosition`: the newest message stands at the bottom. */
-export const fromNewest = {startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1, animateAutoScrollToBottom: false}
+export const fromNewest = {
+  startRenderingFromBottom: true,
+  autoscrollToBottomThreshold: 0.1,
+  animateAutoScrollToBottom: false,
+}
 
 /**
  * Who reads the newest messages goes on doing so when the list gets less room; who has gone up keeps the place.

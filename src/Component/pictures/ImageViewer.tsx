@@ -45,7 +45,7 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
   const [openedWith, setOpenedWith] = useState<string>()
   if (visible && openedWith === undefined) setOpenedWith(firstVideoUrl ?? '')
   if (!visible && openedWith !== undefined) setOpenedWith(undefined)
-  useEffect(() => openedWith ? clock.after(100, () => setVideoUri(openedWith)) : undefined, [openedWith])
+  useEffect(() => (openedWith ? clock.after(100, () => setVideoUri(openedWith)) : undefined), [openedWith])
 
   const leaveVideo = () => {
     // The only item has nothing to go back to.
@@ -55,11 +55,22 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
   }
   return (
     <FadeLayer visible={visible} onBack={onClose}>
-      <Pages items={imageUrls} firstIndex={Math.max(0, Math.min(activeIndex ?? 0, imageUrls.length - 1))} onClose={onClose} onPlay={setVideoUri} />
+      <Pages
+        items={imageUrls}
+        firstIndex={Math.max(0, Math.min(activeIndex ?? 0, imageUrls.length - 1))}
+        onClose={onClose}
+        onPlay={setVideoUri}
+      />
       <FadeLayer visible={videoUri !== ''} onBack={leaveVideo}>
         <View style={styles.player}>
-          <Header hideBottomBorder containerStyle={styles.transparent} leftIconButtonType={{color: colorTokens.white, onPress: leaveVideo}} />
-          {videoUri !== '' && <VideoView uri={videoUri} label={spoken('play')} autoPlay isPaused={isCovered} style={styles.fill} />}
+          <Header
+            hideBottomBorder
+            containerStyle={styles.transparent}
+            leftIconButtonType={{color: colorTokens.white, onPress: leaveVideo}}
+          />
+          {videoUri !== '' && (
+            <VideoView uri={videoUri} label={spoken('play')} autoPlay isPaused={isCovered} style={styles.fill} />
+          )}
         </View>
       </FadeLayer>
     </FadeLayer>
@@ -107,32 +118,58 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
   }
   const current = items[index]
   return (
-    <View style={styles.ground} onLayout={({nativeEvent: {layout}}) => setPhoneSize({width: layout.width, height: layout.height})}>
-      <View style={[styles.stage, size, liesDown && {
-        left: (size.height - size.width) / 2, top: (size.width - size.height) / 2, transform: [{rotate: '90deg'}],
-      }]}>
+    <View
+      style={styles.ground}
+      onLayout={({nativeEvent: {layout}}) => setPhoneSize({width: layout.width, height: layout.height})}
+    >
+      <View
+        style={[
+          styles.stage,
+          size,
+          liesDown && {
+            left: (size.height - size.width) / 2,
+            top: (size.width - size.height) / 2,
+            transform: [{rotate: '90deg'}],
+          },
+        ]}
+      >
         <SwipeRow
           {...arrowKeys}
           pager={pager}
           count={items.length}
           size={size}
           tabIndex={0}
-          accessibilityActions={[{name: 'increment', label: spoken('next')}, {name: 'decrement', label: spoken('previous')}]}
-          onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}>
+          accessibilityActions={[
+            {name: 'increment', label: spoken('next')},
+            {name: 'decrement', label: spoken('previous')},
+          ]}
+          onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        >
           {(at, isCurrent) => <Page item={items[at]!} size={size} isCurrent={isCurrent} onPlay={onPlay} />}
         </SwipeRow>
 
         {hasControls && (
           <>
             <View style={styles.header}>
-              <Header hideBottomBorder containerStyle={styles.transparent} leftIconButtonType={{color: colorTokens.white, onPress: onClose}} />
+              <Header
+                hideBottomBorder
+                containerStyle={styles.transparent}
+                leftIconButtonType={{color: colorTokens.white, onPress: onClose}}
+              />
             </View>
             <View style={[styles.footer, {width: size.width}]}>
               <View style={styles.footerRow}>
                 <View style={styles.counter}>
-                  <Text role="status" style={styles.counterText}>{index + 1}/{items.length}</Text>
+                  <Text role="status" style={styles.counterText}>
+                    {index + 1}/{items.length}
+                  </Text>
                 </View>
-                <Touchable aria-label={spoken('rotate')} aria-pressed={isTurned} onPress={() => setIsTurned(!isTurned)} style={styles.rotate}>
+                <Touchable
+                  aria-label={spoken('rotate')}
+                  aria-pressed={isTurned}
+                  onPress={() => setIsTurned(!isTurned)}
+                  style={styles.rotate}
+                >
                   <RotateIcon />
                 </Touchable>
               </View>
@@ -148,8 +185,13 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
 const RotateIcon = () => (
   <Svg width={36} height={36} viewBox="0 0 36 36" fill="none">
     <Circle cx={18} cy={18} r={18} fill="#191B1F" />
-    <Path d="M14 11.5h8a1 1 0 0 1 1 1v11a1 1 0 0 1-1 1h-8a1 1 0 0 1-1-1v-11a1 1 0 0 1 1-1ZM17 22.5h2M8 15a10.5 10.5 0 0 1 7-7l-2-1.5M15 8l-1.5 2M28 21a10.5 10.5 0 0 1-7 7l2 1.5M21 28l1.5-2"
-      stroke="white" strokeWidth={1.2} strokeLinecap="round" strokeLinejoin="round" />
+    <Path
+      d="M14 11.5h8a1 1 0 0 1 1 1v11a1 1 0 0 1-1 1h-8a1 1 0 0 1-1-1v-11a1 1 0 0 1 1-1ZM17 22.5h2M8 15a10.5 10.5 0 0 1 7-7l-2-1.5M15 8l-1.5 2M28 21a10.5 10.5 0 0 1-7 7l2 1.5M21 28l1.5-2"
+      stroke="white"
+      strokeWidth={1.2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
   </Svg>
 )
 
@@ -160,11 +202,24 @@ const styles = StyleSheet.create({
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2},
   transparent: {backgroundColor: 'transparent'},
   footer: {
-    position: 'absolute', bottom: 0, minHeight: 105, justifyContent: 'space-between', pointerEvents: 'box-none',
-    padding: 16, paddingBottom: dimensions.safeAreaBottom || 16,
+    position: 'absolute',
+    bottom: 0,
+    minHeight: 105,
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+    padding: 16,
+    paddingBottom: dimensions.safeAreaBottom || 16,
   },
   footerRow: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  counter: {backgroundColor: 'grey', borderRadius: 15, overflow: 'hidden', paddingVertical: 6, paddingHorizontal: 12, minWidth: 44, alignItems: 'center'},
+  counter: {
+    backgroundColor: 'grey',
+    borderRadius: 15,
+    overflow: 'hidden',
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    minWidth: 44,
+    alignItems: 'center',
+  },
   counterText: {...typography.Small, color: colorTokens.white},
   rotate: {width: 36, height: 36, borderRadius: 18, overflow: 'hidden'},
   itemFooter: {marginTop: 4},

@@ -11,17 +11,30 @@ interface Mark {
 }
 
 const styles = StyleSheet.create({
-  frame: {alignItems: 'center', justifyContent: 'center', borderRadius: 4, borderWidth: 1, borderColor: '#E7E9ED', overflow: 'hidden'},
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: '#E7E9ED',
+    overflow: 'hidden',
+  },
   word: {fontFamily: commonStyles.fontFamily, fontSize: 13, lineHeight: 18, fontWeight: '800'},
 })
 
 const word = (text: string, color: string, style?: TextStyle) => (
   // A mark is a picture: it does not grow with the phone's letters.
-  <Text allowFontScaling={false} numberOfLines={1} style={[styles.word, {color}, style]}>{text}</Text>
+  <Text allowFontScaling={false} numberOfLines={1} style={[styles.word, {color}, style]}>
+    {text}
+  </Text>
 )
 
 const marks = {
-  visa: {name: 'Visa', ground: '#FFFFFF', content: word('VISA', '#1A1F71', {fontStyle: 'italic', fontWeight: '900', letterSpacing: 0.5})},
+  visa: {
+    name: 'Visa',
+    ground: '#FFFFFF',
+    content: word('VISA', '#1A1F71', {fontStyle: 'italic', fontWeight: '900', letterSpacing: 0.5}),
+  },
   mastercard: {
     name: 'Mastercard',
     ground: '#FFFFFF',
@@ -48,7 +61,15 @@ export type PaymentMarkName = keyof typeof marks
 export const markName = (mark: PaymentMarkName): string => marks[mark].name
 
 /** The sign by which people know a card's brand or a way of paying. */
-export function PaymentMark({mark, width = 38, height = 24}: {mark: PaymentMarkName; width?: ViewStyle['width']; height?: number}) {
+export function PaymentMark({
+  mark,
+  width = 38,
+  height = 24,
+}: {
+  mark: PaymentMarkName
+  width?: ViewStyle['width']
+  height?: number
+}) {
   const {name, ground, content} = marks[mark]
   return (
     <View role="img" aria-label={name} style={[styles.frame, {width, height, backgroundColor: ground}]}>

@@ -13,7 +13,10 @@ interface ResponsiveFastImageProps {
 
 /** A picture as wide as its place and as high as it needs; it takes no room until it has come. */
 export const ResponsiveFastImage = memo(function ResponsiveFastImage({
-  source, resizeMode = device.os === 'android' ? 'contain' : 'cover', style, ...rest
+  source,
+  resizeMode = device.os === 'android' ? 'contain' : 'cover',
+  style,
+  ...rest
 }: ResponsiveFastImageProps) {
   const [width, setWidth] = useState(0)
   const [natural, setNatural] = useState({uri: '', ratio: 0})
@@ -22,10 +25,16 @@ export const ResponsiveFastImage = memo(function ResponsiveFastImage({
   return (
     <View style={[style, styles.box, {height}]} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
       {!!source.uri && width > 0 && (
-        <CachedPicture {...rest} source={source} resizeMode={resizeMode}
+        <CachedPicture
+          {...rest}
+          source={source}
+          resizeMode={resizeMode}
           // Loads at full width while still out of sight: a phone loads nothing into a place without size.
           style={[styles.picture, {width, height: height || width}]}
-          onLoad={size => { if (size.width > 0) setNatural({uri: source.uri ?? '', ratio: size.height / size.width}) }} />
+          onLoad={size => {
+            if (size.width > 0) setNatural({uri: source.uri ?? '', ratio: size.height / size.width})
+          }}
+        />
       )}
     </View>
   )

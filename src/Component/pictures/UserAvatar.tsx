@@ -20,9 +20,20 @@ export const UserAvatar = memo(function UserAvatar(props: UserAvatarProps) {
   const [failedSrc, setFailedSrc] = useState<string | null>(null)
   const shape = {width: size, height: size, borderRadius: useSquare ? 8 : size / 2}
   if (src && !defaultLogo && src !== failedSrc) {
-    return <CachedImage source={{uri: src}} resizeMode="cover" style={[containerStyle, styles.avatar, shape]} onError={() => setFailedSrc(src)} />
+    return (
+      <CachedImage
+        source={{uri: src}}
+        resizeMode="cover"
+        style={[containerStyle, styles.avatar, shape]}
+        onError={() => setFailedSrc(src)}
+      />
+    )
   }
-  return <View style={[styles.avatar as ViewStyle, shape]}><DefaultAvatar size={size - 2} /></View>
+  return (
+    <View style={[styles.avatar as ViewStyle, shape]}>
+      <DefaultAvatar size={size - 2} />
+    </View>
+  )
 })
 
 const styles = StyleSheet.create({

@@ -6,29 +6,41 @@ import {colorTokens, PrimaryColor as teal} from '../tokens'
  * The app's own pictures: flat shapes in the teal scale, one warm accent each, standing on a soft
  * shadow. The V of the name is a tick: a job well done.
  */
-interface PictureProps {width?: number; height?: number}
+interface PictureProps {
+  width?: number
+  height?: number
+}
 
 const warm = {sun: colorTokens.vakoYellow2, coral: colorTokens.vakoOrange, rose: colorTokens.vakoRed20}
 const white = colorTokens.white
 
-const picture = (drawing: ReactNode) => function Picture({width = 120, height = 120}: PictureProps) {
-  return (
-    <Svg width={width} height={height} viewBox="0 0 120 120" fill="none">
-      <Ellipse cx={60} cy={109} rx={36} ry={4} fill={colorTokens.grey10} />
-      {drawing}
-    </Svg>
-  )
-}
+const picture = (drawing: ReactNode) =>
+  function Picture({width = 120, height = 120}: PictureProps) {
+    return (
+      <Svg width={width} height={height} viewBox="0 0 120 120" fill="none">
+        <Ellipse cx={60} cy={109} rx={36} ry={4} fill={colorTokens.grey10} />
+        {drawing}
+      </Svg>
+    )
+  }
 
 const LOGO_RATIO = 218 / 100
 
 /** The word mark. */
-export function LogoPicture({color = teal[300], width = 182, height = width / LOGO_RATIO}: PictureProps & {color?: string}) {
+export function LogoPicture({
+  color = teal[300],
+  width = 182,
+  height = width / LOGO_RATIO,
+}: PictureProps & {color?: string}) {
   return (
     <Svg width={width} height={height} viewBox="0 0 218 100" fill="none">
       <Path
         d="M13 38 33 78 63 15M92 40a19 19 0 1 0 0 38 19 19 0 0 0 0-38ZM111 40v38M133 15v63M159 40l-25 22M143 55l18 23M188 40a19 19 0 1 0 0 38 19 19 0 0 0 0-38Z"
-        stroke={color} strokeWidth={14} strokeLinecap="round" strokeLinejoin="round" />
+        stroke={color}
+        strokeWidth={14}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
     </Svg>
   )
 }

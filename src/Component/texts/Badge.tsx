@@ -5,7 +5,10 @@ import type {Displayable} from '../displayable'
 import {type IconSource, IconSlot} from '../buttons/IconSlot'
 import {appColors, colorTokens, gradientColor, typography} from '../tokens'
 
-interface BadgeIcon {source: ImageSourcePropType | IconSource; style?: StyleProp<ImageStyle>}
+interface BadgeIcon {
+  source: ImageSourcePropType | IconSource
+  style?: StyleProp<ImageStyle>
+}
 
 interface BadgeProps {
   /** They differ in the consumer app only. */
@@ -37,12 +40,23 @@ export function Badge({type = 'normal', label, leftIcon, rightIcon, originalPric
       {!!unit && <Text style={typography.Tiny}>/{unit}</Text>}
     </>
   )
-  return isConsumerApp && type === 'contained'
-    ? <Gradient {...gradientColor.gradientVako} style={style}>{content}</Gradient>
-    : <View style={style}>{content}</View>
+  return isConsumerApp && type === 'contained' ? (
+    <Gradient {...gradientColor.gradientVako} style={style}>
+      {content}
+    </Gradient>
+  ) : (
+    <View style={style}>{content}</View>
+  )
 }
 
 const styles = StyleSheet.create({
-  badge: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', borderRadius: 20, paddingVertical: 3, paddingHorizontal: 8},
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    borderRadius: 20,
+    paddingVertical: 3,
+    paddingHorizontal: 8,
+  },
   struck: {...typography.Tiny, marginLeft: 2, textDecorationLine: 'line-through'},
 })

@@ -28,19 +28,29 @@ export function Chip({label, size = 'normal', selected, onPress, onDelete, leftI
   const content = (
     <>
       {leftIcon}
-      <Text numberOfLines={1} style={[font, styles.label]}>{label}</Text>
+      <Text numberOfLines={1} style={[font, styles.label]}>
+        {label}
+      </Text>
       {onDelete ? (
         <Touchable aria-label={`${spoken('delete')} ${textOf(label)}`} hitSlop={reachOf(16)} onPress={onDelete}>
           <ClearSVGIcon width={16} height={16} color={colorTokens.grey} />
         </Touchable>
-      ) : rightIcon}
+      ) : (
+        rightIcon
+      )}
     </>
   )
   if (!onPress) return <View style={look}>{content}</View>
   const above = reachOf(height)
   return (
     // A choice may be taken back at once; anything else is meant once.
-    <Touchable aria-pressed={selected} rest={selected === undefined ? undefined : 0} hitSlop={{top: above, bottom: above}} onPress={onPress} style={look}>
+    <Touchable
+      aria-pressed={selected}
+      rest={selected === undefined ? undefined : 0}
+      hitSlop={{top: above, bottom: above}}
+      onPress={onPress}
+      style={look}
+    >
       {content}
     </Touchable>
   )

@@ -12,19 +12,33 @@ const leaf = (text: string, marks = {}) => ({text, ...marks})
 const json = (...nodes: unknown[]) => ({type: 'JSON', value: JSON.stringify(nodes)})
 
 test.each<[string, unknown]>([
-  ['no JSON', '{broken'], ['no list', '{"type":"paragraph"}'], ['a null node', '[null]'], ['no text at all', 5],
+  ['no JSON', '{broken'],
+  ['no list', '{"type":"paragraph"}'],
+  ['a null node', '[null]'],
+  ['no text at all', 5],
   ['children that are no list', '[{"type":"list","children":"abc"},{"type":"paragraph","children":{"a":1}}]'],
   ['leaves that are no records', '[{"children":[null,5,["a"]]},{"type":"list","children":[null,5]}]'],
   ['an unknown node', '[{"type":"table"}]'],
   ['a text that is a record', '[{"children":[{"text":{"a":1}},{"text":"","font":"constructor"}]}]'],
 ])('a document with %s leaves the rest of the page standing', (_, value) => {
-  draw(<DescriptionWithMedia description={[{type: 'JSON', value}, {type: 'TEXT', value: '其他'}]} />)
+  draw(
+    <DescriptionWithMedia
+      description={[
+        {type: 'JSON', value},
+        {type: 'TEXT', value: '其他'},
+      ]}
+    />,
+  )
   expect(screen.getByText('其他')).toBeTruthy()
 })
 
 test('lists keep their numbers where a line is empty', () => {
   const item = (text: string) => ({type: 'list-item', children: [leaf(text)]})
-  draw(<DescriptionWithMedia description={[json({type: 'numbered-list', children: [item('一'), item(''), item('三')]})]} />)
+  draw(
+    <DescriptionWithMedia
+      description={[json({type: 'numbered-list', children: [item('一'), item(''), item('三')]})]}
+    />,
+  )
   expect(screen.getByText('1.')).toBeTruthy()
   expect(screen.queryByText('2.')).toBeNull()
   expect(screen.getByText('3.')).toBeTruthy()
@@ -33,16 +47,25 @@ test('lists keep their numbers where a line is empty', () => {
 test('a word of another look stays in its sentence; an empty piece breaks the line, and so do the paragraphs of an item', () => {
   const sentence = [leaf('教'), leaf('鋼琴', {bold: true}), leaf('十年')]
   const item = (...children: object[]) => ({type: 'list-item', children})
-  draw(<DescriptionWithMedia description={[json(
-    {type: 'paragraph', children: [...sentence, leaf(''), leaf('歡迎查詢')]},
-    {type: 'list', children: [item(...sentence), item(leaf('一'), leaf('二'))]},
-  )]} />)
+  draw(
+    <DescriptionWithMedia
+      description={[
+        json(
+          {type: 'paragraph', children: [...sentence, leaf(''), leaf('歡迎查詢')]},
+          {type: 'list', children: [item(...sentence), item(leaf('一'), leaf('二'))]},
+        ),
+      ]}
+    />,
+  )
   for (const text of ['教鋼琴十年\n歡迎查詢', '教鋼琴十年', '一\n二']) expect(screen.getByText(text)).toBeTruthy()
 })
 
 test('marks of a text add up', () => {
-  expect(getTextStyles(leaf('a', {font: 'caption', bold: true, underline: true, strikethrough: true})))
-    .toEqual([typography.Tiny, {fontWeight: '600'}, {textDecorationLine: 'underline line-through'}])
+  expect(getTextStyles(leaf('a', {font: 'caption', bold: true, underline: true, strikethrough: true}))).toEqual([
+    typography.Tiny,
+    {fontWeight: '600'},
+    {textDecorationLine: 'underline line-through'},
+  ])
 })
 
 test.each([

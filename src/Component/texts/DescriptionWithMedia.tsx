@@ -43,33 +43,59 @@ interface DescriptionWithMediaProps extends ItemLook {
 const collapsedHeight = 145
 
 export const DescriptionWithMedia = memo(function DescriptionWithMedia({
-  description, header, collapsible = false, initialCollapsed = true, flat = false, moreText, lessText, truncatedButtonContainer,
-  containerStyle, numberOfLines, isPopup = false, titleStyle, textStyle, imageStyle,
+  description,
+  header,
+  collapsible = false,
+  initialCollapsed = true,
+  flat = false,
+  moreText,
+  lessText,
+  truncatedButtonContainer,
+  containerStyle,
+  numberOfLines,
+  isPopup = false,
+  titleStyle,
+  textStyle,
+  imageStyle,
 }: DescriptionWithMediaProps) {
   const [isTruncated, setIsTruncated] = useState(collapsible && initialCollapsed)
   const [isTall, setIsTall] = useState(false)
   const items = useMemo(
-    () => Array.isArray(description)
-      ? (description as DescriptionItem[]).map((item, i) => <Item key={i} item={item} look={{numberOfLines, isPopup, titleStyle, textStyle, imageStyle}} />)
-      : null,
-    [description, numberOfLines, isPopup, titleStyle, textStyle, imageStyle])
+    () =>
+      Array.isArray(description)
+        ? (description as DescriptionItem[]).map((item, i) => (
+            <Item key={i} item={item} look={{numberOfLines, isPopup, titleStyle, textStyle, imageStyle}} />
+          ))
+        : null,
+    [description, numberOfLines, isPopup, titleStyle, textStyle, imageStyle],
+  )
 
   return (
     <View>
       {!!header && <Text style={styles.header}>{header}</Text>}
-      {collapsible && !flat
-        ? (
-          <Collapsible isOpen={!isTruncated} collapsedHeight={collapsedHeight} duration={100}
-            onContentHeight={height => { if (height > collapsedHeight) setIsTall(true) }}>
-            <View style={containerStyle}>{items}</View>
-            {isTall && isTruncated && <Gradient {...gradientColor.whiteFade} style={styles.fade} />}
-          </Collapsible>
-        )
-        : <View style={containerStyle}>{items}</View>}
+      {collapsible && !flat ? (
+        <Collapsible
+          isOpen={!isTruncated}
+          collapsedHeight={collapsedHeight}
+          duration={100}
+          onContentHeight={height => {
+            if (height > collapsedHeight) setIsTall(true)
+          }}
+        >
+          <View style={containerStyle}>{items}</View>
+          {isTall && isTruncated && <Gradient {...gradientColor.whiteFade} style={styles.fade} />}
+        </Collapsible>
+      ) : (
+        <View style={containerStyle}>{items}</View>
+      )}
       {isTall && !flat && (
-        <TruncatedButton truncated={isTruncated} onPress={() => setIsTruncated(!isTruncated)} containerStyle={truncatedButtonContainer}
+        <TruncatedButton
+          truncated={isTruncated}
+          onPress={() => setIsTruncated(!isTruncated)}
+          containerStyle={truncatedButtonContainer}
           showMoreText={moreText || <FormattedMessage id="detailDescription.moreText" defaultMessage="更多" />}
-          showLessText={lessText || <FormattedMessage id="detailDescription.lessText" defaultMessage="收起" />} />
+          showLessText={lessText || <FormattedMessage id="detailDescription.lessText" defaultMessage="收起" />}
+        />
       )}
     </View>
   )
@@ -79,13 +105,28 @@ function Item({item, look}: {item?: DescriptionItem | null; look: ItemLook}): Re
   const text = typeof item?.value === 'string' ? item.value : ''
   switch (item?.type) {
     case 'TITLE':
-      return look.isPopup
-        ? <Text style={look.titleStyle ?? styles.popupTitle} numberOfLines={look.numberOfLines}>{text}</Text>
-        : <View style={styles.titleRow}><LogoMark width={24} height={24} /><Text style={styles.title}>{text}</Text></View>
+      return look.isPopup ? (
+        <Text style={look.titleStyle ?? styles.popupTitle} numberOfLines={look.numberOfLines}>
+          {text}
+        </Text>
+      ) : (
+        <View style={styles.titleRow}>
+          <LogoMark width={24} height={24} />
+          <Text style={styles.title}>{text}</Text>
+        </View>
+      )
     case 'TEXT':
-      return <Text style={look.textStyle ?? styles.text} numberOfLines={look.numberOfLines}>{text}</Text>
+      return (
+        <Text style={look.textStyle ?? styles.text} numberOfLines={look.numberOfLines}>
+          {text}
+        </Text>
+      )
     case 'IMAGE':
-      return <View style={look.imageStyle ?? styles.gap}><Image uri={bannerOf(text)} /></View>
+      return (
+        <View style={look.imageStyle ?? styles.gap}>
+          <Image uri={bannerOf(text)} />
+        </View>
+      )
     case 'YOUTUBE':
       return <Player address={text} />
     case 'JSON':
@@ -97,13 +138,15 @@ function Item({item, look}: {item?: DescriptionItem | null; look: ItemLook}): Re
 
 /** Pictures of descriptions come from the maker's own server only, in the size of a banner. */
 const bannerOf = (address: string): string =>
-  IMAGE_HOST_MARKER && address.includes(IMAGE_HOST_MARKER) ? `${address}!banner-${device.pixelRatio > 2 ? 3 : 2}x-webp` : ''
+  IMAGE_HOST_MARKER && address.includes(IMAGE_HOST_MARKER)
+    ? `${address}!banner-${device.pixelRatio > 2 ? 3 : 2}x-webp`
+    : ''
 
 /** Descriptions are other people's texts: only real web pages are opened. */
 function Player({address}: {address: string}) {
-  return /^https?:\/\//i.test(address)
-    ? <WebView title="YouTube" source={{uri: address.replace('watch?v=', 'embed/')}} style={styles.player} />
-    : null
+  return /^https?:\/\//i.test(address) ? (
+    <WebView title="YouTube" source={{uri: address.replace('watch?v=', 'embed/')}} style={styles.player} />
+  ) : null
 }
 
 const styles = StyleSheet.create({
@@ -115,5 +158,12 @@ const styles = StyleSheet.create({
   gap: {marginBottom: 12},
   // A line cut through its middle would look broken.
   fade: {position: 'absolute', left: 0, right: 0, top: collapsedHeight - 32, height: 32, pointerEvents: 'none'},
-  player: {flex: -1, width: '100%', height: WIDTH / 2, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 12},
+  player: {
+    flex: -1,
+    width: '100%',
+    height: WIDTH / 2,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    marginBottom: 12,
+  },
 })

@@ -11,6 +11,11 @@ interface DotProps {
 export const Dot = memo(function Dot({size = 2, color = colorTokens.grey, containerStyle}: DotProps) {
   const circle = useMemo<ViewStyle>(
     () => ({width: size, height: size, borderRadius: size / 2, overflow: 'hidden', backgroundColor: color}),
-    [size, color])
-  return <View style={containerStyle}><View style={circle} /></View>
+    [size, color],
+  )
+  return (
+    <View style={containerStyle}>
+      <View style={circle} />
+    </View>
+  )
 })

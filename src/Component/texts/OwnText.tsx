@@ -9,10 +9,13 @@ export interface OwnMessage {
 }
 
 /** For `formatMessage`. A table that gets the text later has the last word. */
-export const ownMessage = ({id, defaultMessage, english = defaultMessage}: OwnMessage, locale: string): MessageDescriptor =>
-  ({id, defaultMessage: locale.startsWith('zh') ? defaultMessage : english})
+export const ownMessage = (
+  {id, defaultMessage, english = defaultMessage}: OwnMessage,
+  locale: string,
+): MessageDescriptor => ({id, defaultMessage: locale.startsWith('zh') ? defaultMessage : english})
 
 type OwnTextProps = OwnMessage & Pick<ComponentProps<typeof FormattedMessage>, 'values'>
 
-export const OwnText = ({values, ...message}: OwnTextProps) =>
+export const OwnText = ({values, ...message}: OwnTextProps) => (
   <FormattedMessage {...ownMessage(message, useIntl().locale)} values={values} />
+)

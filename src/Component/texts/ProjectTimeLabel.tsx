@@ -31,11 +31,15 @@ function timeAgo(intl: IntlShape, createdTime?: string | null, locale?: string):
   const days = differenceInDays(now, created)
   if (days < 31) return formatDay(created, locale)
   if (days < 365) {
-    return intl.formatMessage({id: 'common.projectStatus.monthBefore', defaultMessage: '{month}月前'},
-      {month: differenceInMonths(now, created)})
+    return intl.formatMessage(
+      {id: 'common.projectStatus.monthBefore', defaultMessage: '{month}月前'},
+      {month: differenceInMonths(now, created)},
+    )
   }
-  return intl.formatMessage({id: 'common.projectStatus.yearBefore', defaultMessage: '{year}年前'},
-    {year: differenceInYears(now, created)})
+  return intl.formatMessage(
+    {id: 'common.projectStatus.yearBefore', defaultMessage: '{year}年前'},
+    {year: differenceInYears(now, created)},
+  )
 }
 
 const styles = StyleSheet.create({

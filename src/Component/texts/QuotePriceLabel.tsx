@@ -32,22 +32,39 @@ export interface QuotePriceLabelProps {
 const dollars = (amount?: Amount) => `$${formatNumber(amount || '')}`
 
 export const QuotePriceLabel = memo(function QuotePriceLabel(props: QuotePriceLabelProps) {
-  const {priceType, price, minPrice, maxPrice, priceInfo, textStyle, priceStyle, priceInfoStyle, ellipsis = false} = props
+  const {
+    priceType,
+    price,
+    minPrice,
+    maxPrice,
+    priceInfo,
+    textStyle,
+    priceStyle,
+    priceInfoStyle,
+    ellipsis = false,
+  } = props
   const amount = useMemo(
-    () => priceType === 'RANGE' ? `${dollars(minPrice)} - ${dollars(maxPrice)}` : dollars(price),
-    [priceType, price, minPrice, maxPrice])
+    () => (priceType === 'RANGE' ? `${dollars(minPrice)} - ${dollars(maxPrice)}` : dollars(price)),
+    [priceType, price, minPrice, maxPrice],
+  )
 
   if (!priceType || !Object.hasOwn(quotePriceLabelMessages, priceType)) return null
   const amountStyle = [textStyle ?? styles.amount, priceStyle]
   if (priceType === 'NMI') {
-    return <Text style={amountStyle}><FormattedMessage {...quotePriceLabelMessages.NMI} /></Text>
+    return (
+      <Text style={amountStyle}>
+        <FormattedMessage {...quotePriceLabelMessages.NMI} />
+      </Text>
+    )
   }
   return (
     <View style={styles.row}>
       <Text style={[amountStyle, styles.whole]}>{amount}</Text>
       {!!priceInfo && (
-        <Text style={[priceInfoStyle, textStyle ?? styles.info, ellipsis ? styles.rest : styles.wrap]}
-          numberOfLines={ellipsis ? 1 : 99}>
+        <Text
+          style={[priceInfoStyle, textStyle ?? styles.info, ellipsis ? styles.rest : styles.wrap]}
+          numberOfLines={ellipsis ? 1 : 99}
+        >
           /{priceInfo}
         </Text>
       )}

@@ -10,8 +10,8 @@ import {itemLines} from './itemLines'
  */
 type Node = Record<string, unknown>
 const isNode = (value: unknown): value is Node => typeof value === 'object' && value !== null && !Array.isArray(value)
-const listOf = (value: unknown): unknown[] => Array.isArray(value) ? value : []
-const textOf = (value: unknown): string => typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+const textOf = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 const fonts: Record<string, TextStyle> = {
   headline3: typography.BodyBold,
@@ -22,7 +22,11 @@ const fonts: Record<string, TextStyle> = {
 
 /** The styles of a piece of text, the base style first. */
 export function getTextStyles(leaf: Node): TextStyle[] {
-  const styles = [typeof leaf.font === 'string' && Object.hasOwn(fonts, leaf.font) ? fonts[leaf.font] ?? typography.SmallLight : typography.SmallLight]
+  const styles = [
+    typeof leaf.font === 'string' && Object.hasOwn(fonts, leaf.font)
+      ? (fonts[leaf.font] ?? typography.SmallLight)
+      : typography.SmallLight,
+  ]
   if (leaf.bold === true) styles.push({fontWeight: '600'})
   const lines = [leaf.underline === true && 'underline', leaf.strikethrough === true && 'line-through'].filter(Boolean)
   if (lines.length) styles.push({textDecorationLine: lines.join(' ') as TextStyle['textDecorationLine']})
@@ -46,7 +50,11 @@ export const Paragraph = memo(function Paragraph({elements, textStyle}: Paragrap
   if (leaves.length === 1 && !textOf(first.text)) return <View style={styles.blankLine} />
   return (
     <Text style={[getTextStyles(first)[0], textStyle]}>
-      {leaves.map((leaf, i) => <Text key={i} style={[getTextStyles(leaf), textStyle]}>{textOf(leaf.text) || '\n'}</Text>)}
+      {leaves.map((leaf, i) => (
+        <Text key={i} style={[getTextStyles(leaf), textStyle]}>
+          {textOf(leaf.text) || '\n'}
+        </Text>
+      ))}
     </Text>
   )
 })
@@ -71,11 +79,15 @@ export const ListItem = memo(function ListItem({elements, isNumbered = false}: L
 
 function contentOf(child: Node): ReactNode {
   switch (child.type) {
-    case 'list-item': return <Paragraph elements={itemLines(listOf(child.children).filter(isNode))} />
-    case 'image': return <Image uri={child.url} />
+    case 'list-item':
+      return <Paragraph elements={itemLines(listOf(child.children).filter(isNode))} />
+    case 'image':
+      return <Image uri={child.url} />
     case 'list':
-    case 'numbered-list': return <ListItem elements={child.children} isNumbered={child.type === 'numbered-list'} />
-    default: return null
+    case 'numbered-list':
+      return <ListItem elements={child.children} isNumbered={child.type === 'numbered-list'} />
+    default:
+      return null
   }
 }
 
@@ -101,7 +113,11 @@ export const RichDocument = memo(function RichDocument({value, limit, textStyle}
     const isFollowedByItsLike = next !== undefined && (next.type ?? 'paragraph') === type
     return (
       <View key={i} style={!isFollowedByItsLike && styles.gap}>
-        {type === 'paragraph' ? <Paragraph elements={node.children} textStyle={textStyle} /> : type !== 'list-item' && contentOf(node)}
+        {type === 'paragraph' ? (
+          <Paragraph elements={node.children} textStyle={textStyle} />
+        ) : (
+          type !== 'list-item' && contentOf(node)
+        )}
       </View>
     )
   })

@@ -16,15 +16,29 @@ interface TagProps {
   textStyle?: StyleProp<TextStyle>
 }
 
-export function Tag({label, size = 'normal', color = 'primary', isActive = false, onPress, withMargin = false, containerStyle, textStyle}: TagProps) {
+export function Tag({
+  label,
+  size = 'normal',
+  color = 'primary',
+  isActive = false,
+  onPress,
+  withMargin = false,
+  containerStyle,
+  textStyle,
+}: TagProps) {
   const sizeStyle = size === 'tiny' ? styles.tiny : styles.normal
   const font = size === 'tiny' ? typography.Tiny : typography.Small
   if (onPress) {
     const look = looks[color][isActive ? 'active' : 'idle']
     return (
       // Browsers say whether a button is pressed, phones whether it is selected.
-      <Touchable aria-pressed={isActive} aria-selected={isActive} hitSlop={reachOf(size === 'tiny' ? 22 : 34)} onPress={onPress}
-        style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}>
+      <Touchable
+        aria-pressed={isActive}
+        aria-selected={isActive}
+        hitSlop={reachOf(size === 'tiny' ? 22 : 34)}
+        onPress={onPress}
+        style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}
+      >
         <Text style={[font, {color: look.text}, textStyle]}>{label}</Text>
       </Touchable>
     )

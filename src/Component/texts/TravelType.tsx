@@ -15,8 +15,14 @@ interface TravelTypeProps {
 /** Where the service takes place, in words; of a kind that this version of the app does not know it says nothing. */
 export function travelTypeText(travelTypes: TravelTypeProps['travelTypes'], locale?: string): string {
   const language = names[!locale || locale.startsWith('zh') ? 'zh' : 'en']
-  return (travelTypes ?? []).filter(isKnown).map(type => language[type]).join(',')
+  return (travelTypes ?? [])
+    .filter(isKnown)
+    .map(type => language[type])
+    .join(',')
 }
 
-export const TravelType = ({travelTypes, locale, textStyles}: TravelTypeProps) =>
-  <Text selectable style={textStyles}>{travelTypeText(travelTypes, locale)}</Text>
+export const TravelType = ({travelTypes, locale, textStyles}: TravelTypeProps) => (
+  <Text selectable style={textStyles}>
+    {travelTypeText(travelTypes, locale)}
+  </Text>
+)

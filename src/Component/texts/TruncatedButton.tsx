@@ -18,8 +18,15 @@ export interface TruncatedButtonProps {
 
 /** Unfolds long content and folds it again. */
 export function TruncatedButton({
-  truncated = false, showMoreText, showLessText, onPress, showIcon = true, iconPosition = 'right', iconColor = colorTokens.grey,
-  containerStyle, buttonLabelStyle,
+  truncated = false,
+  showMoreText,
+  showLessText,
+  onPress,
+  showIcon = true,
+  iconPosition = 'right',
+  iconColor = colorTokens.grey,
+  containerStyle,
+  buttonLabelStyle,
 }: TruncatedButtonProps) {
   const Chevron = truncated ? DownSVGIcon : UpSVGIcon
   const icon = showIcon && <Chevron width={18} height={18} color={iconColor} />

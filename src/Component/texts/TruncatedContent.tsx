@@ -24,7 +24,14 @@ interface TruncatedContentProps {
 }
 
 export function TruncatedContent({
-  children, collapsedHeight: usualHeight = 200, iconButton = false, header, headerStyle, moreText, lessText, truncatedButtonProps,
+  children,
+  collapsedHeight: usualHeight = 200,
+  iconButton = false,
+  header,
+  headerStyle,
+  moreText,
+  lessText,
+  truncatedButtonProps,
 }: TruncatedContentProps) {
   // Else larger text would end in the middle of a line.
   const collapsedHeight = Math.ceil(usualHeight * useWindowDimensions().fontScale)
@@ -57,13 +64,19 @@ export function TruncatedContent({
       )}
       <Collapsible isOpen={!isOverflowing || !isTruncated} collapsedHeight={collapsedHeight} duration={200}>
         <View style={[styles.clip, {height}]}>
-          <View style={styles.content} onLayout={event => measure(event.nativeEvent.layout.height)}>{children}</View>
+          <View style={styles.content} onLayout={event => measure(event.nativeEvent.layout.height)}>
+            {children}
+          </View>
         </View>
       </Collapsible>
       {canToggle && !header && (
-        <TruncatedButton {...truncatedButtonProps} truncated={isTruncated} onPress={toggle}
+        <TruncatedButton
+          {...truncatedButtonProps}
+          truncated={isTruncated}
+          onPress={toggle}
           showMoreText={moreText || <FormattedMessage id="truncatedContent.v2.moreText" defaultMessage="查看更多" />}
-          showLessText={lessText || <FormattedMessage id="truncatedContent.v2.lessText" defaultMessage="收起" />} />
+          showLessText={lessText || <FormattedMessage id="truncatedContent.v2.lessText" defaultMessage="收起" />}
+        />
       )}
     </View>
   )

@@ -42,7 +42,8 @@ const DAY = 'yyyy-MM-dd'
 const MINUTE = 'yyyy-MM-dd HH:mm'
 
 /** The changed date as text; days in this form compare correctly as texts. */
-const changed = (change: (date: Date, amount: number) => Date, pattern: string, sign = 1) =>
+const changed =
+  (change: (date: Date, amount: number) => Date, pattern: string, sign = 1) =>
   (date: DateInput, amount: number): string => {
     const parsed = parsedDateType(date)
     return isValid(parsed) ? format(change(parsed, sign * amount), pattern) : ''
@@ -68,13 +69,17 @@ export function getDateListInMonth(date: DateInput, firstDay = ''): string[] {
   return Array.from({length}, (_, index) => format(addDays(start, index), DAY)).filter(day => day >= firstDay)
 }
 
-const since = (unit: number) => (a: DateInput, b: DateInput): number => {
-  const whole = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unit)
-  return whole || (Number.isNaN(whole) ? NaN : 0)
-}
+const since =
+  (unit: number) =>
+  (a: DateInput, b: DateInput): number => {
+    const whole = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unit)
+    return whole || (Number.isNaN(whole) ? NaN : 0)
+  }
 /** −1 for an empty date, as for a real difference of −1: test for empty dates first. */
-const orMinusOne = (difference: (a: Date, b: Date) => number) => (a: DateInput, b: DateInput): number =>
-  a && b ? difference(parsedDateType(a), parsedDateType(b)) : -1
+const orMinusOne =
+  (difference: (a: Date, b: Date) => number) =>
+  (a: DateInput, b: DateInput): number =>
+    a && b ? difference(parsedDateType(a), parsedDateType(b)) : -1
 
 export const differenceInCalendarDays = orMinusOne(calendarDaysBetween)
 export const differenceInDays = orMinusOne(daysBetween)
@@ -84,8 +89,10 @@ export const differenceInSeconds = orMinusOne(since(1000))
 export const differenceInMilliseconds = orMinusOne(since(1))
 
 /** From now to the date: above 0 for a date to come. */
-const fromNow = (difference: (a: Date, b: Date) => number) => (date: DateInput): number | undefined =>
-  date ? difference(parsedDateType(date), new Date(clock.now())) : undefined
+const fromNow =
+  (difference: (a: Date, b: Date) => number) =>
+  (date: DateInput): number | undefined =>
+    date ? difference(parsedDateType(date), new Date(clock.now())) : undefined
 
 export const getDiffInDaysFromNow = fromNow(daysBetween)
 export const getDiffInHoursFromNow = fromNow(since(3_600_000))
@@ -93,26 +100,38 @@ export const getDiffInMinutesFromNow = fromNow(since(60_000))
 export const getDiffInSecondsFromNow = fromNow(since(1000))
 
 /** 0 for Sunday to 6 for Saturday. */
-export const getDay = (date: DateInput): number => date ? parsedDateType(date).getDay() : -1
+export const getDay = (date: DateInput): number => (date ? parsedDateType(date).getDay() : -1)
 
 /** Milliseconds, for all its name, cut to the whole second. */
-export const getUnixTime = (date: DateInput): number => date ? Math.floor(parsedDateType(date).getTime() / 1000) * 1000 : 0
+export const getUnixTime = (date: DateInput): number =>
+  date ? Math.floor(parsedDateType(date).getTime() / 1000) * 1000 : 0
 
-const same = (pattern: string) => (a: DateInput, b: DateInput): boolean => {
-  const [first, second] = [parsedDateType(a), parsedDateType(b)]
-  return isValid(first) && isValid(second) && format(first, pattern) === format(second, pattern)
-}
+const same =
+  (pattern: string) =>
+  (a: DateInput, b: DateInput): boolean => {
+    const [first, second] = [parsedDateType(a), parsedDateType(b)]
+    return isValid(first) && isValid(second) && format(first, pattern) === format(second, pattern)
+  }
 export const isSameDay = same(DAY)
 export const isSameMonth = same('yyyy-MM')
 export const isSameMinute = same(MINUTE)
 export const isToday = (date: DateInput): boolean => isSameDay(date, new Date(clock.now()))
 export const isThisYear = (date: DateInput): boolean => same('yyyy')(date, new Date(clock.now()))
 
-export const isAfter = (a: DateInput, b: DateInput): boolean => parsedDateType(a).getTime() > parsedDateType(b).getTime()
-export const isBefore = (a: DateInput, b: DateInput): boolean => parsedDateType(a).getTime() < parsedDateType(b).getTime()
+export const isAfter = (a: DateInput, b: DateInput): boolean =>
+  parsedDateType(a).getTime() > parsedDateType(b).getTime()
+export const isBefore = (a: DateInput, b: DateInput): boolean =>
+  parsedDateType(a).getTime() < parsedDateType(b).getTime()
 export const isInBetween = (date: Date, start: Date, end: Date): boolean => start <= date && date <= end
 
-interface TimeLeft {years: number; months: number; days: number; hours: number; minutes: number; seconds: number}
+interface TimeLeft {
+  years: number
+  months: number
+  days: number
+  hours: number
+  minutes: number
+  seconds: number
+}
 
 export function calculateDurationFromNow(date: DateInput): TimeLeft | undefined {
   const end = parsedDateType(date)

@@ -1,8 +1,30 @@
 import {
-  addMonth, differenceInCalendarDays, differenceInDays, differenceInHours, getDateListInMonth, getDiffInHoursFromNow, getUnixTime, isAfter,
-  isSameDay, isToday, parsedDateType, serviceMoment, subDay, calculateDurationFromNow,
+  addMonth,
+  differenceInCalendarDays,
+  differenceInDays,
+  differenceInHours,
+  getDateListInMonth,
+  getDiffInHoursFromNow,
+  getUnixTime,
+  isAfter,
+  isSameDay,
+  isToday,
+  parsedDateType,
+  serviceMoment,
+  subDay,
+  calculateDurationFromNow,
 } from './dateUtils'
-import {formatDate, formatDateToNow, formatDay, formatDayOfWeek, formatDuration, formatNumber, formatPrice, formatTime, formatWeekday} from './format'
+import {
+  formatDate,
+  formatDateToNow,
+  formatDay,
+  formatDayOfWeek,
+  formatDuration,
+  formatNumber,
+  formatPrice,
+  formatTime,
+  formatWeekday,
+} from './format'
 
 const friday = new Date(2024, 4, 3, 14, 30, 5)
 beforeEach(() => jest.useFakeTimers({now: friday}))
@@ -31,27 +53,57 @@ test.each([
   expect(write()).toBe(expected)
 })
 
-test.each([['nothing', undefined], ['an empty text', ''], ['0', 0], ['no date', 'soon'], ['a number', 17]])('%s is written as nothing', (_, value) => {
-  const written = [formatDate(value), formatDay(value), formatTime(value), formatDayOfWeek(value), formatWeekday(value, 'zh-hk'), formatDateToNow(value), subDay(value, 1)]
+test.each([
+  ['nothing', undefined],
+  ['an empty text', ''],
+  ['0', 0],
+  ['no date', 'soon'],
+  ['a number', 17],
+])('%s is written as nothing', (_, value) => {
+  const written = [
+    formatDate(value),
+    formatDay(value),
+    formatTime(value),
+    formatDayOfWeek(value),
+    formatWeekday(value, 'zh-hk'),
+    formatDateToNow(value),
+    subDay(value, 1),
+  ]
   expect(written.join('')).toBe('')
   expect(getDateListInMonth(value)).toEqual([])
   expect(isToday(value)).toBe(false)
 })
 
 test.each([
-  [0, '', ''], [45, '45分鐘', '45 mins'], [60, '1小時', '1 hour'], [61, '1小時1分鐘', '1 hour, 1 min'], [125, '2小時5分鐘', '2 hours, 5 mins'],
+  [0, '', ''],
+  [45, '45分鐘', '45 mins'],
+  [60, '1小時', '1 hour'],
+  [61, '1小時1分鐘', '1 hour, 1 min'],
+  [125, '2小時5分鐘', '2 hours, 5 mins'],
 ])('%d minutes', (minutes, chinese, english) => {
   expect([formatDuration(minutes, 'zh-hk'), formatDuration(minutes, 'en')]).toEqual([chinese, english])
 })
 
 test.each([
-  [0, 0], [-1500, -1500], ['', ''], [1000, '1,000'], [1234567, '1,234,567'], ['12345', '12,345'], [1234.5678, '1,234.5678'],
+  [0, 0],
+  [-1500, -1500],
+  ['', ''],
+  [1000, '1,000'],
+  [1234567, '1,234,567'],
+  ['12345', '12,345'],
+  [1234.5678, '1,234.5678'],
 ])('number %p', (value, expected) => {
   expect(formatNumber(value)).toBe(expected)
 })
 
 test.each([
-  [0, false, '0'], [undefined, false, '0'], [5, false, '0.05'], [40, true, '0'], [123450, false, '1,234.5'], [123456, true, '1,235'], [-150, true, '-2'],
+  [0, false, '0'],
+  [undefined, false, '0'],
+  [5, false, '0.05'],
+  [40, true, '0'],
+  [123450, false, '1,234.5'],
+  [123456, true, '1,235'],
+  [-150, true, '-2'],
 ])('price of %p cents', (cents, wholeUnits, expected) => {
   expect(formatPrice(cents, wholeUnits)).toBe(expected)
 })
@@ -68,7 +120,14 @@ test('dates are counted and compared', () => {
   expect(isSameDay('2024-05-03T23:59:00+08:00', friday)).toBe(true)
   expect(isAfter('', friday)).toBe(false)
   expect(parsedDateType('2024-05-03 14:30').getHours()).toBe(14)
-  expect(calculateDurationFromNow('2024-05-04 15:30:05')).toEqual({years: 0, months: 0, days: 1, hours: 1, minutes: 0, seconds: 0})
+  expect(calculateDurationFromNow('2024-05-04 15:30:05')).toEqual({
+    years: 0,
+    months: 0,
+    days: 1,
+    hours: 1,
+    minutes: 0,
+    seconds: 0,
+  })
   expect(calculateDurationFromNow('2024-05-03')).toBeUndefined()
   expect(['2024-05-03 14:30:05', '2024-05-03T06:30:05Z'].map(serviceMoment)).toEqual([friday, friday])
 })

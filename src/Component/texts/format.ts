@@ -16,22 +16,37 @@ function write(date: DateInput, pattern: string, names = enGB): string {
 
 /** A pattern wins over every flag; without one the language decides the order. */
 export function formatDate(
-  date: DateInput, pattern?: string | null, locale?: string | null,
-  withTime = false, withSeconds = false, useLocale = false, withWeekday = false, noYear = false,
+  date: DateInput,
+  pattern?: string | null,
+  locale?: string | null,
+  withTime = false,
+  withSeconds = false,
+  useLocale = false,
+  withWeekday = false,
+  noYear = false,
 ): string {
   const chinese = isChinese(locale)
   const ownPattern = [
-    chinese ? (noYear ? 'M月d日' : 'yyyy年M月d日') : (noYear ? 'MMM dd' : 'MMM dd yyyy'),
+    chinese ? (noYear ? 'M月d日' : 'yyyy年M月d日') : noYear ? 'MMM dd' : 'MMM dd yyyy',
     withWeekday && (chinese ? 'eeee' : 'EEE'),
     withSeconds ? 'HH:mm:ss' : withTime && 'HH:mm',
-  ].filter(Boolean).join(' ')
+  ]
+    .filter(Boolean)
+    .join(' ')
   return write(date, pattern || ownPattern, useLocale && chinese ? zhHK : enGB)
 }
 
-interface DayPatterns {month: string; day: string}
+interface DayPatterns {
+  month: string
+  day: string
+}
 
 /** Day and month: 05月03日, or 03 May. */
-export function formatDay(date: DateInput, locale?: string | null, custom?: {zh?: DayPatterns; en?: DayPatterns}): string {
+export function formatDay(
+  date: DateInput,
+  locale?: string | null,
+  custom?: {zh?: DayPatterns; en?: DayPatterns},
+): string {
   if (isChinese(locale)) {
     const {month, day} = custom?.zh ?? {month: 'MM', day: 'dd'}
     return write(date, `${month}月${day}日`)
@@ -55,13 +70,17 @@ export function formatWeekday(date: DateInput, locale?: string | null, fullName 
 
 /** How far the date is from now, in words. `strict` counts whole units in place of "about". */
 export function formatDateToNow(
-  date: DateInput, locale?: string | null,
+  date: DateInput,
+  locale?: string | null,
   {strict = false, ...options}: FormatDistanceOptions & FormatDistanceStrictOptions & {strict?: boolean} = {},
 ): string {
   const parsed = parsedDateType(date)
   if (!isValid(parsed)) return ''
   const chinese = isChinese(locale)
-  const distance = (strict ? formatDistanceStrict : formatDistance)(parsed, new Date(clock.now()), {...options, locale: chinese ? zhHK : enGB})
+  const distance = (strict ? formatDistanceStrict : formatDistance)(parsed, new Date(clock.now()), {
+    ...options,
+    locale: chinese ? zhHK : enGB,
+  })
   return chinese ? distance.replace(/\s/g, '') : distance
 }
 

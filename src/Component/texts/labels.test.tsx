@@ -6,7 +6,16 @@ import {TravelType} from './TravelType'
 import {draw} from '../testing'
 
 /** What a person reads, piece by piece. */
-const shown = () => screen.UNSAFE_queryAllByType(Text).map(text => [text.props.children].flat().filter(part => typeof part === 'string').join('')).filter(Boolean)
+const shown = () =>
+  screen
+    .UNSAFE_queryAllByType(Text)
+    .map(text =>
+      [text.props.children]
+        .flat()
+        .filter(part => typeof part === 'string')
+        .join(''),
+    )
+    .filter(Boolean)
 
 test.each<[QuotePriceLabelProps, string[]]>([
   [{priceType: 'RANGE', minPrice: 300, maxPrice: 1200}, ['$300 - $1,200']],

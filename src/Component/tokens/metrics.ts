@@ -40,7 +40,14 @@ export const dimensions = {
 export const BAR_TEXT_GROWTH = 1.2
 
 /** Android phones draw an elevation; iPhones and browsers the shadow itself. */
-function cast(color: string, y: number, opacity: number, radius: number | undefined, elevation: number, androidColor?: string): ViewStyle {
+function cast(
+  color: string,
+  y: number,
+  opacity: number,
+  radius: number | undefined,
+  elevation: number,
+  androidColor?: string,
+): ViewStyle {
   if (isAndroid && !device.isBrowser) return {elevation, shadowColor: androidColor ?? color}
   return {
     shadowColor: color,

@@ -5,8 +5,19 @@ import {isAndroid} from './metrics'
 
 /** Latin faces first: in a Chinese one the apostrophe of "you’ll" is as wide as a character. */
 const browserFont = [
-  '-apple-system', 'BlinkMacSystemFont', '"Segoe UI"', 'Roboto', '"Noto Sans"', '"Helvetica Neue"', 'Arial',
-  '"PingFang HK"', '"Noto Sans TC"', '"Noto Sans HK"', '"Noto Sans CJK HK"', '"Microsoft JhengHei"', 'sans-serif',
+  '-apple-system',
+  'BlinkMacSystemFont',
+  '"Segoe UI"',
+  'Roboto',
+  '"Noto Sans"',
+  '"Helvetica Neue"',
+  'Arial',
+  '"PingFang HK"',
+  '"Noto Sans TC"',
+  '"Noto Sans HK"',
+  '"Noto Sans CJK HK"',
+  '"Microsoft JhengHei"',
+  'sans-serif',
 ].join(', ')
 
 export const commonStyles = {
@@ -37,13 +48,14 @@ export const typography = {
 }
 
 /** The phone's own font; a browser has none that suits Chinese. */
-const typeV1 = (fontSize: number, lineHeight: number, fontWeight?: Weight) => ({
-  ...(device.isBrowser ? {fontFamily: browserFont} : {}),
-  color: colorsV1.surfaceBlack,
-  fontSize,
-  lineHeight,
-  ...(fontWeight ? {fontWeight} : {}),
-}) satisfies TextStyle
+const typeV1 = (fontSize: number, lineHeight: number, fontWeight?: Weight) =>
+  ({
+    ...(device.isBrowser ? {fontFamily: browserFont} : {}),
+    color: colorsV1.surfaceBlack,
+    fontSize,
+    lineHeight,
+    ...(fontWeight ? {fontWeight} : {}),
+  }) satisfies TextStyle
 
 export const typographyV1 = {
   LargestTitle: typeV1(32, 44),

@@ -7,7 +7,13 @@ import {useWaitingSign} from './useWaitingSign'
 
 /** Three cards in outline, while a list loads its first page. */
 export const CardSkeleton = memo(function CardSkeleton() {
-  return <View {...useWaitingSign()} aria-busy><Card /><Card /><Card /></View>
+  return (
+    <View {...useWaitingSign()} aria-busy>
+      <Card />
+      <Card />
+      <Card />
+    </View>
+  )
 })
 
 function Card() {
@@ -18,12 +24,19 @@ function Card() {
         <View style={styles.texts}>
           <ContentSkeleton />
           <ContentSkeleton />
-          <View style={styles.half}><ContentSkeleton noMarginBottom /></View>
+          <View style={styles.half}>
+            <ContentSkeleton noMarginBottom />
+          </View>
         </View>
-        <View style={styles.side}><ContentSkeleton /></View>
+        <View style={styles.side}>
+          <ContentSkeleton />
+        </View>
       </View>
       <View style={styles.bottom}>
-        <View style={styles.person}><ContentSkeleton /><ContentSkeleton noMarginBottom /></View>
+        <View style={styles.person}>
+          <ContentSkeleton />
+          <ContentSkeleton noMarginBottom />
+        </View>
         <Shimmer style={styles.pill} />
       </View>
     </View>
@@ -32,8 +45,13 @@ function Card() {
 
 const styles = StyleSheet.create({
   card: {
-    backgroundColor: colorTokens.white, borderRadius: 16, borderWidth: 1, borderColor: colorTokens.grey10, marginBottom: 16,
-    ...shadow.buttonShadow, ...(isAndroid && {elevation: 2}),
+    backgroundColor: colorTokens.white,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    marginBottom: 16,
+    ...shadow.buttonShadow,
+    ...(isAndroid && {elevation: 2}),
   },
   top: {flexDirection: 'row', padding: 16},
   cover: {width: 60, height: 34, borderRadius: 4},
@@ -41,8 +59,13 @@ const styles = StyleSheet.create({
   half: {width: '50%'},
   side: {width: 87},
   bottom: {
-    flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', padding: 16,
-    backgroundColor: colorTokens.grey5, borderBottomLeftRadius: 16, borderBottomRightRadius: 16,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    padding: 16,
+    backgroundColor: colorTokens.grey5,
+    borderBottomLeftRadius: 16,
+    borderBottomRightRadius: 16,
   },
   person: {width: 135},
   pill: {width: 92, height: 30, borderRadius: 20},

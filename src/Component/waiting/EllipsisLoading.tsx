@@ -13,13 +13,24 @@ interface EllipsisLoadingProps {
 }
 
 /** Three dots march to the right while a new one grows at the left and the last one goes. */
-export function EllipsisLoading({size = 48, color = colorTokens.black, position, isInButton = false}: EllipsisLoadingProps) {
+export function EllipsisLoading({
+  size = 48,
+  color = colorTokens.black,
+  position,
+  isInButton = false,
+}: EllipsisLoadingProps) {
   const sign = useWaitingSign()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const march = Animated.loop(Animated.timing(progress, {
-      toValue: 1, duration: 600, easing: Easing.inOut(Easing.ease), useNativeDriver: nativeDriver, isInteraction: false,
-    }))
+    const march = Animated.loop(
+      Animated.timing(progress, {
+        toValue: 1,
+        duration: 600,
+        easing: Easing.inOut(Easing.ease),
+        useNativeDriver: nativeDriver,
+        isInteraction: false,
+      }),
+    )
     march.start()
     return () => march.stop()
   }, [progress])
@@ -28,19 +39,37 @@ export function EllipsisLoading({size = 48, color = colorTokens.black, position,
   const grow = {transform: [{scale: progress}]}
   const shrink = {transform: [{scale: progress.interpolate({inputRange: [0, 1], outputRange: [1, 0]})}]}
   const move = {transform: [{translateX: progress.interpolate({inputRange: [0, 1], outputRange: [0, size * 0.3]})}]}
-  const dots = [{left: 0.1, motion: grow}, {left: 0.1, motion: move}, {left: 0.4, motion: move}, {left: 0.7, motion: shrink}]
+  const dots = [
+    {left: 0.1, motion: grow},
+    {left: 0.1, motion: move},
+    {left: 0.4, motion: move},
+    {left: 0.7, motion: shrink},
+  ]
   return (
-    <View {...(isInButton ? {role: 'progressbar'} : sign)} style={[{width: size, height: size}, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline]}>
+    <View
+      {...(isInButton ? {role: 'progressbar'} : sign)}
+      style={[
+        {width: size, height: size},
+        position === 'center' && styles.center,
+        position === 'inlineCenter' && styles.inline,
+      ]}
+    >
       {dots.map(({left, motion}, index) => (
-        <Animated.View key={index} style={[{
-          position: 'absolute',
-          left: left * size,
-          top: (size - diameter) / 2,
-          width: diameter,
-          height: diameter,
-          borderRadius: diameter / 2,
-          backgroundColor: color,
-        }, motion]} />
+        <Animated.View
+          key={index}
+          style={[
+            {
+              position: 'absolute',
+              left: left * size,
+              top: (size - diameter) / 2,
+              width: diameter,
+              height: diameter,
+              borderRadius: diameter / 2,
+              backgroundColor: color,
+            },
+            motion,
+          ]}
+        />
       ))}
     </View>
   )

@@ -18,7 +18,15 @@ interface EntryLoadingProps {
 const sizes = {large: 56, small: 32}
 
 /** Progress and time of each step of a cycle; two steps with the same progress are a pause. */
-const steps: [progress: number, duration: number][] = [[0.2, 300], [0.45, 300], [0.45, 100], [0.6, 150], [0.8, 300], [0.8, 150], [1, 300]]
+const steps: [progress: number, duration: number][] = [
+  [0.2, 300],
+  [0.45, 300],
+  [0.45, 100],
+  [0.6, 150],
+  [0.8, 300],
+  [0.8, 150],
+  [1, 300],
+]
 const ease = Easing.bezier(0.42, 0, 1, 1)
 const inputRange = [0.2, 0.45, 0.6, 0.8, 1]
 /** Each dot flies to its own corner: shares of its size across and down. */
@@ -29,8 +37,14 @@ const dots = [
 ]
 
 /** The app's waiting sign: three dots fly apart and come back, and each time another one lies on top. */
-export function EntryLoading({size = 'large', color, position, fullscreen = false, isAbsolute = false}: EntryLoadingProps) {
-  const side = typeof size === 'number' ? size : sizes[size] ?? sizes.large
+export function EntryLoading({
+  size = 'large',
+  color,
+  position,
+  fullscreen = false,
+  isAbsolute = false,
+}: EntryLoadingProps) {
+  const side = typeof size === 'number' ? size : (sizes[size] ?? sizes.large)
   const sign = useWaitingSign()
   const [progress] = useState(() => new Animated.Value(0))
   const [top, setTop] = useState(0)
@@ -39,9 +53,17 @@ export function EntryLoading({size = 'large', color, position, fullscreen = fals
     let isOver = false
     let flight: Animated.CompositeAnimation | undefined
     const fly = (part: typeof steps, then: () => void) => {
-      flight = Animated.sequence(part.map(([toValue, duration]) => Animated.timing(progress, {
-        toValue, duration, easing: ease, useNativeDriver: nativeDriver, isInteraction: false,
-      })))
+      flight = Animated.sequence(
+        part.map(([toValue, duration]) =>
+          Animated.timing(progress, {
+            toValue,
+            duration,
+            easing: ease,
+            useNativeDriver: nativeDriver,
+            isInteraction: false,
+          }),
+        ),
+      )
       flight.start(({finished}) => finished && !isOver && then())
     }
     const run = () => {
@@ -60,20 +82,37 @@ export function EntryLoading({size = 'large', color, position, fullscreen = fals
   }, [progress])
 
   const shift = (share: number) =>
-    progress.interpolate({inputRange, outputRange: [0, share * 0.5, share * 1.5, share * 1.5, 0].map(part => part * side), extrapolate: 'clamp'})
+    progress.interpolate({
+      inputRange,
+      outputRange: [0, share * 0.5, share * 1.5, share * 1.5, 0].map(part => part * side),
+      extrapolate: 'clamp',
+    })
   const scale = progress.interpolate({inputRange, outputRange: [1, 0.45, 0.45, 0.45, 1], extrapolate: 'clamp'})
   return (
-    <View {...sign} aria-busy style={[
-      isAbsolute && styles.cover, fullscreen && styles.fill, position === 'center' && styles.center, position === 'inlineCenter' && styles.inline,
-    ]}>
+    <View
+      {...sign}
+      aria-busy
+      style={[
+        isAbsolute && styles.cover,
+        fullscreen && styles.fill,
+        position === 'center' && styles.center,
+        position === 'inlineCenter' && styles.inline,
+      ]}
+    >
       <View style={{width: side, height: side}}>
         {dots.map((dot, index) => (
-          <Animated.View key={dot.color} style={[styles.dot, {
-            borderRadius: side / 2,
-            backgroundColor: color ?? dot.color,
-            zIndex: dots.length - (index - top + dots.length) % dots.length,
-            transform: [{scale}, {translateX: shift(dot.across)}, {translateY: shift(dot.down)}],
-          }]} />
+          <Animated.View
+            key={dot.color}
+            style={[
+              styles.dot,
+              {
+                borderRadius: side / 2,
+                backgroundColor: color ?? dot.color,
+                zIndex: dots.length - ((index - top + dots.length) % dots.length),
+                transform: [{scale}, {translateX: shift(dot.across)}, {translateY: shift(dot.down)}],
+              },
+            ]}
+          />
         ))}
       </View>
     </View>

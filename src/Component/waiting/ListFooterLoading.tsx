@@ -3,7 +3,11 @@ import {StyleSheet, View} from 'react-native'
 import {EntryLoading} from './EntryLoading'
 
 export const ListFooterLoading = memo(function ListFooterLoading() {
-  return <View style={styles.footer}><EntryLoading size="small" fullscreen position="center" /></View>
+  return (
+    <View style={styles.footer}>
+      <EntryLoading size="small" fullscreen position="center" />
+    </View>
+  )
 })
 
 const styles = StyleSheet.create({

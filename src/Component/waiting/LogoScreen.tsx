@@ -27,7 +27,12 @@ export function LogoScreen({isStill = false, children}: LogoScreenProps) {
       <LogoPicture color={colorTokens.white} height={LOGO_HEIGHT} width={LOGO_WIDTH} />
       {children}
       {isLong && !isStill && (
-        <ActivityIndicator accessible accessibilityLabel={spokenIn(appLanguage.tag, 'loading')} color={colorTokens.white} style={styles.waiting} />
+        <ActivityIndicator
+          accessible
+          accessibilityLabel={spokenIn(appLanguage.tag, 'loading')}
+          color={colorTokens.white}
+          style={styles.waiting}
+        />
       )}
     </View>
   )

@@ -11,12 +11,23 @@ interface ProgressCircleProps {
   style?: StyleProp<ViewStyle>
 }
 
-export function ProgressCircle({animationDuration = 1200, size = 24, color = appTheme.primary.main, style}: ProgressCircleProps) {
+export function ProgressCircle({
+  animationDuration = 1200,
+  size = 24,
+  color = appTheme.primary.main,
+  style,
+}: ProgressCircleProps) {
   const sign = useWaitingSign()
   const turn = useRef(new Animated.Value(0)).current
   useEffect(() => {
     const turning = Animated.loop(
-      Animated.timing(turn, {toValue: 1, duration: animationDuration, easing: Easing.linear, useNativeDriver: nativeDriver}))
+      Animated.timing(turn, {
+        toValue: 1,
+        duration: animationDuration,
+        easing: Easing.linear,
+        useNativeDriver: nativeDriver,
+      }),
+    )
     turning.start()
     return () => turning.stop()
   }, [animationDuration, turn])
@@ -26,7 +37,16 @@ export function ProgressCircle({animationDuration = 1200, size = 24, color = app
     <View {...sign} style={[{width: size, height: size}, style]}>
       <Animated.View style={{transform: [{rotate}]}}>
         <Svg width={size} height={size} viewBox="0 0 24 24">
-          <Circle cx={12} cy={12} r={10} fill="none" stroke={color} strokeWidth={2.5} strokeLinecap="round" strokeDasharray="44 63" />
+          <Circle
+            cx={12}
+            cy={12}
+            r={10}
+            fill="none"
+            stroke={color}
+            strokeWidth={2.5}
+            strokeLinecap="round"
+            strokeDasharray="44 63"
+          />
         </Svg>
       </Animated.View>
     </View>

@@ -8,12 +8,14 @@ interface ProgressLoadingScreenProps {
 }
 
 export function ProgressLoadingScreen({fullscreen = false, customStyle}: ProgressLoadingScreenProps) {
-  return fullscreen
-    ? (
-      <View style={[overlayStyles.box, customStyle]}>
-        <ProgressCircle size={44} />
-        <View style={overlayStyles.dim} />
-      </View>
-    )
-    : <View style={[overlayStyles.inline, customStyle]}><ProgressCircle size={24} /></View>
+  return fullscreen ? (
+    <View style={[overlayStyles.box, customStyle]}>
+      <ProgressCircle size={44} />
+      <View style={overlayStyles.dim} />
+    </View>
+  ) : (
+    <View style={[overlayStyles.inline, customStyle]}>
+      <ProgressCircle size={24} />
+    </View>
+  )
 }

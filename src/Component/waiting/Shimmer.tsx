@@ -4,17 +4,21 @@ import {nativeDriver, skeletonDefaultProps} from '../tokens'
 
 // All blocks breathe together on one value, however many are on screen; it rests when the last has left.
 const breath = new Animated.Value(1)
-const breathing = Animated.loop(Animated.sequence([
-  Animated.timing(breath, {toValue: 0.45, duration: 700, useNativeDriver: nativeDriver}),
-  Animated.timing(breath, {toValue: 1, duration: 700, useNativeDriver: nativeDriver}),
-]))
+const breathing = Animated.loop(
+  Animated.sequence([
+    Animated.timing(breath, {toValue: 0.45, duration: 700, useNativeDriver: nativeDriver}),
+    Animated.timing(breath, {toValue: 1, duration: 700, useNativeDriver: nativeDriver}),
+  ]),
+)
 let shown = 0
 
 /** A block that stands for content on its way. */
 export function Shimmer({style}: {style?: StyleProp<ViewStyle>}) {
   useEffect(() => {
     if (shown++ === 0) breathing.start()
-    return () => { if (--shown === 0) breathing.stop() }
+    return () => {
+      if (--shown === 0) breathing.stop()
+    }
   }, [])
   return <Animated.View style={[{backgroundColor: skeletonDefaultProps.backgroundColor, opacity: breath}, style]} />
 }

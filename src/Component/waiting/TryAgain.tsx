@@ -19,7 +19,11 @@ export function TryAgain({error, isBelowRows = false, onPress}: TryAgainProps) {
   const reason = error?.message || error?.errorMessage
   const retry = <Button color="appColor" size="small" label={spoken('retry')} onPress={onPress} />
   if (!isBelowRows) {
-    return <Notice picture={<AlertSVGIcon width={48} height={48} color={colorTokens.grey} />} action={retry}>{reason}</Notice>
+    return (
+      <Notice picture={<AlertSVGIcon width={48} height={48} color={colorTokens.grey} />} action={retry}>
+        {reason}
+      </Notice>
+    )
   }
   return (
     <View style={styles.belowRows}>

@@ -9,13 +9,16 @@ import {keepingPlaces, returningRouter, screenOf, Stack} from '@/core/navigation
 function dismissable(Screen: ComponentType<ScreenProps>) {
   return function DismissableScreen(props: ScreenProps) {
     const group = useNavigation<{getParent(): ScreenNavigation | undefined}>().getParent()
-    const navigation = useMemo(() => ({
-      ...props.navigation,
-      dismiss() {
-        keyboard.dismiss()
-        group?.goBack()
-      },
-    }), [group, props.navigation])
+    const navigation = useMemo(
+      () => ({
+        ...props.navigation,
+        dismiss() {
+          keyboard.dismiss()
+          group?.goBack()
+        },
+      }),
+      [group, props.navigation],
+    )
     return <Screen {...props} navigation={navigation} />
   }
 }
@@ -29,9 +32,14 @@ interface GroupParams {
 /** Hosts the sign-in screens, which open and close together. */
 export function DismissableStackNavigator({route}: ScreenProps<GroupParams>) {
   const {screenConfigs} = route.params
-  const records = useMemo(() => (Array.isArray(screenConfigs) ? screenConfigs : []).map((record: RouteRecord) => (
-    {...record, component: dismissable(record.component as ComponentType<ScreenProps>)}
-  )), [screenConfigs])
+  const records = useMemo(
+    () =>
+      (Array.isArray(screenConfigs) ? screenConfigs : []).map((record: RouteRecord) => ({
+        ...record,
+        component: dismissable(record.component as ComponentType<ScreenProps>),
+      })),
+    [screenConfigs],
+  )
   if (!records.length) return null
   return (
     <Stack.Navigator screenOptions={groupOptions} UNSTABLE_router={returningRouter}>

@@ -62,11 +62,7 @@ export function RootStackNavigator() {
   }, [store])
 
   return (
-    <Stack.Navigator
-      initialRouteName="EntryLoading"
-      screenOptions={rootOptions}
-      UNSTABLE_router={returningRouter}
-    >
+    <Stack.Navigator initialRouteName="EntryLoading" screenOptions={rootOptions} UNSTABLE_router={returningRouter}>
       {[...shellRoutes, ...screenRoutes].map(screenOf)}
       <Stack.Group screenOptions={headerGroupOptions}>{headerRoutes.map(screenOf)}</Stack.Group>
     </Stack.Navigator>

@@ -1,5 +1,9 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
-import type {BottomTabBarButtonProps, BottomTabNavigationOptions, BottomTabScreenProps} from '@react-navigation/bottom-tabs'
+import type {
+  BottomTabBarButtonProps,
+  BottomTabNavigationOptions,
+  BottomTabScreenProps,
+} from '@react-navigation/bottom-tabs'
 import type {ParamListBase} from '@react-navigation/native'
 import {useMemo} from 'react'
 import type {ComponentType} from 'react'
@@ -59,25 +63,35 @@ const TABS: readonly TabLook[] = [
 
 /** The look of a tab bar that lies over its screens as a rounded panel. */
 export function useBottomTabHook(background: string = colorTokens.white) {
-  return useMemo(() => ({
-    defaultBottomTabProps: {
-      screenOptions: {
-        headerShown: false,
-        tabBarHideOnKeyboard: true,
-        tabBarStyle: styles.bar,
-        tabBarItemStyle: styles.item,
-        tabBarBackground: () => (
-          <View style={[styles.fill, {backgroundColor: background}]}>
-            <View style={styles.panel} />
-          </View>
-        ),
-      } satisfies BottomTabNavigationOptions,
-    },
-  }), [background])
+  return useMemo(
+    () => ({
+      defaultBottomTabProps: {
+        screenOptions: {
+          headerShown: false,
+          tabBarHideOnKeyboard: true,
+          tabBarStyle: styles.bar,
+          tabBarItemStyle: styles.item,
+          tabBarBackground: () => (
+            <View style={[styles.fill, {backgroundColor: background}]}>
+              <View style={styles.panel} />
+            </View>
+          ),
+        } satisfies BottomTabNavigationOptions,
+      },
+    }),
+    [background],
+  )
 }
 
 const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
-  function TabButton({onPress, onLongPress, testID, role, style, 'aria-selected': focused = false}: BottomTabBarButtonProps) {
+  function TabButton({
+    onPress,
+    onLongPress,
+    testID,
+    role,
+    style,
+    'aria-selected': focused = false,
+  }: BottomTabBarButtonProps) {
     const press = useLimitedPress(onPress, throttle, 0)
     return (
       <Pressable
@@ -100,7 +114,7 @@ const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
   }
 
 /** A browser leaves the other tabs' screens within reach of the Tab key, though something covers them. */
-const covered = device.isBrowser ? {visibility: 'hidden'} as ViewStyle : undefined
+const covered = device.isBrowser ? ({visibility: 'hidden'} as ViewStyle) : undefined
 
 const tabs = TABS.map(tab => {
   const tabBarButton = tabButton(tab)

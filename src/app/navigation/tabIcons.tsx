@@ -8,7 +8,7 @@ import {NumberBadge} from '@/core/navigation/NumberBadge'
 import {BubbleSVGIcon, ProfileSVGIcon, RingSVGIcon} from './icons'
 import type {TabIconProps} from './icons'
 
-const ICON_SIZE = WIDTH * 20 / 375
+const ICON_SIZE = (WIDTH * 20) / 375
 const BOUNCE_MS = 800
 const MOST_SHOWN = 99
 
@@ -19,14 +19,17 @@ interface TabBarIconProps {
   children?: ReactNode
 }
 
-export const TabBarIcon = memo(function TabBarIcon({icon: Icon, focused = false, children}: TabBarIconProps) {
-  return (
-    <View style={styles.icon}>
-      <Icon color={focused ? appColors.main : undefined} height={ICON_SIZE} width={ICON_SIZE} />
-      {children}
-    </View>
-  )
-}, (before, after) => before.icon === after.icon && before.focused === after.focused)
+export const TabBarIcon = memo(
+  function TabBarIcon({icon: Icon, focused = false, children}: TabBarIconProps) {
+    return (
+      <View style={styles.icon}>
+        <Icon color={focused ? appColors.main : undefined} height={ICON_SIZE} width={ICON_SIZE} />
+        {children}
+      </View>
+    )
+  },
+  (before, after) => before.icon === after.icon && before.focused === after.focused,
+)
 
 /** Longer counts reach further over the icon's right edge. */
 function badgeOf(count: number) {
@@ -40,7 +43,12 @@ function CountBadge({count}: {count: number}) {
     const step = (toValue: number, share: number) =>
       Animated.timing(height, {toValue, duration: BOUNCE_MS * share, useNativeDriver: true})
     const bounce = Animated.sequence([
-      step(-8, 0.4), step(0, 0.2), step(-4, 0.15), step(0, 0.1), step(-1, 0.1), step(0, 0.05),
+      step(-8, 0.4),
+      step(0, 0.2),
+      step(-4, 0.15),
+      step(0, 0.1),
+      step(-1, 0.1),
+      step(0, 0.05),
     ])
     bounce.start()
     return () => bounce.stop()

@@ -29,7 +29,9 @@ export function AuthPage({title, description, leftButton, rightComponent, childr
         keyboardShouldPersistTaps="handled"
         onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < LOW)}
       >
-        <Text role="heading" style={styles.title}>{title}</Text>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}
         <View style={[styles.body, isLow && styles.closer]}>{children}</View>
       </ScrollView>

@@ -11,8 +11,11 @@ import {TooltipSVGIcon} from './pictures'
 export function ContactCsButton() {
   const {formatMessage} = useIntl()
   const [isOpen, setIsOpen] = useState(false)
-  const {cs_phone_country_code: code = '', cs_phone_number: number = '', cs_email: email = ''} =
-    useAppSelector(state => state.app.appMetaContent) ?? {}
+  const {
+    cs_phone_country_code: code = '',
+    cs_phone_number: number = '',
+    cs_email: email = '',
+  } = useAppSelector(state => state.app.appMetaContent) ?? {}
   const toggle = () => setIsOpen(!isOpen)
 
   const call = () => {
@@ -27,7 +30,12 @@ export function ContactCsButton() {
       <Touchable aria-label={formatMessage(header)} hitSlop={2} onPress={toggle} style={styles.button}>
         <TooltipSVGIcon height={20} width={20} />
       </Touchable>
-      <SheetBottom label={<FormattedMessage {...header} />} onBackdropPress={toggle} onClosedPress={toggle} visible={isOpen}>
+      <SheetBottom
+        label={<FormattedMessage {...header} />}
+        onBackdropPress={toggle}
+        onClosedPress={toggle}
+        visible={isOpen}
+      >
         <View style={styles.lines}>
           <Text style={typography.BodyLight}>
             <FormattedMessage

@@ -6,9 +6,9 @@ export const CreateAccountSuccessModal = ({visible, onClose}: {visible: boolean;
   <DialogWrapper
     actions={[{label: 'close', color: 'appColor', onPress: onClose}]}
     header={<FormattedMessage defaultMessage="成功開設帳戶" id="screenV2.login.createAccountSuccessModal.header" />}
-    message={(
+    message={
       <FormattedMessage defaultMessage="你已成功開設帳戶！" id="screenV2.login.createAccountSuccessModal.content" />
-    )}
+    }
     middleIcon={<EventSVGIcon />}
     visible={visible}
   />

@@ -34,24 +34,24 @@ const BackConfirmModal = (answers: Answers) => (
   <Question
     {...answers}
     header={<FormattedMessage defaultMessage="放棄註冊" id="updateProfileScreenV2.backConfirmModal.header" />}
-    message={(
+    message={
       <FormattedMessage defaultMessage="你確認要放棄註冊程序嗎？" id="updateProfileScreenV2.backConfirmModal.content" />
-    )}
+    }
   />
 )
 
 const LeaveUpdateInfoConfirmModal = (answers: Answers) => (
   <Question
     {...answers}
-    header={(
+    header={
       <FormattedMessage defaultMessage="放棄補充資料" id="updateProfileScreenV2.leavedUpdateInfoConfirmModal.header" />
-    )}
-    message={(
+    }
+    message={
       <FormattedMessage
         defaultMessage="你確認要放棄補充資料嗎？我們會登出你的帳戶並在下次登入時再次向你查詢"
         id="updateProfileScreenV2.leavedUpdateInfoConfirmModal.content"
       />
-    )}
+    }
   />
 )
 
@@ -59,15 +59,15 @@ const BindToExistingAccountConfirmModal = (answers: Answers) => (
   <Question
     {...answers}
     confirmColor="primary"
-    header={(
+    header={
       <FormattedMessage defaultMessage="綁定帳戶" id="updateProfileScreenV2.bindToExistingAccountConfirmModal.header" />
-    )}
-    message={(
+    }
+    message={
       <FormattedMessage
         defaultMessage="經系統檢測，你所輸入的補充資料為現有帳戶，請問是否要與第三方帳戶互相綁定?"
         id="updateProfileScreenV2.bindToExistingAccountConfirmModal.content"
       />
-    )}
+    }
   />
 )
 

@@ -59,7 +59,9 @@ function MethodButton({icon, ...button}: {icon: ReactElement; label: ReactElemen
   return (
     <View>
       <Button {...button} variant="outlined" customFontStyle={besideLogo} />
-      <View pointerEvents="none" style={styles.icon}>{icon}</View>
+      <View pointerEvents="none" style={styles.icon}>
+        {icon}
+      </View>
     </View>
   )
 }

@@ -26,7 +26,12 @@ const identity = {status: 'signedIn', accessToken: 'T', userId: 'U'} as const
 
 test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer, shown: string | undefined]>([
   ['a change of mind shows nothing', 'google', {status: 'cancelled'}, undefined],
-  ['a failure shows our words', 'google', {status: 'failed', message: 'DEVELOPER_ERROR'}, 'googleLoginButton.error.message'],
+  [
+    'a failure shows our words',
+    'google',
+    {status: 'failed', message: 'DEVELOPER_ERROR'},
+    'googleLoginButton.error.message',
+  ],
   ['LINE speaks for itself', 'line', {status: 'failed', message: 'LINE 暫停服務'}, 'LINE 暫停服務'],
   [
     'Facebook must tell the e-mail',
@@ -55,9 +60,12 @@ test('without a taker the identity signs its owner in', async () => {
 
 test('presses count once until the provider answers, or its window was left without a word', async () => {
   let answer = (_answer: ProviderAnswer) => {}
-  const signIn = jest.spyOn(providers, 'signIn').mockImplementation(() => new Promise(resolve => {
-    answer = resolve
-  }))
+  const signIn = jest.spyOn(providers, 'signIn').mockImplementation(
+    () =>
+      new Promise(resolve => {
+        answer = resolve
+      }),
+  )
   draw(<GoogleLoginButton />)
   const pressLater = async () => {
     await act(() => jest.advanceTimersByTimeAsync(1000))

@@ -33,15 +33,19 @@ function makeButton<Identity>({label, logo, button, ...provider}: Provider<Ident
     return (
       <View>
         <Button {...button} label={label} onPress={onPress} customFontStyle={besideLogo} />
-        <View pointerEvents="none" style={styles.logo}>{logo}</View>
+        <View pointerEvents="none" style={styles.logo}>
+          {logo}
+        </View>
       </View>
     )
   }
 }
 
 const {white, apple, facebook, line} = colorTokens
-const filled = (backgroundColor: string): Looks['button'] =>
-  ({color: 'appColor', customButtonContainerStyle: {backgroundColor}})
+const filled = (backgroundColor: string): Looks['button'] => ({
+  color: 'appColor',
+  customButtonContainerStyle: {backgroundColor},
+})
 
 /** Only iPhones know Apple's window. */
 export const appleLoginAcceptable = providers.isAvailable('apple')
@@ -56,10 +60,7 @@ export const AppleLoginButton = makeButton({
   failure: {
     errorHead: <FormattedMessage defaultMessage="錯誤" id="appleLoginButton.error.title" />,
     errorMessage: (
-      <FormattedMessage
-        defaultMessage="未能成功驗證你的Apple 賬戶，請重新再試。"
-        id="appleLoginButton.error.message"
-      />
+      <FormattedMessage defaultMessage="未能成功驗證你的Apple 賬戶，請重新再試。" id="appleLoginButton.error.message" />
     ),
   },
   label: <FormattedMessage defaultMessage="使用 APPLE 登入" id="appleLoginButton.buttonText" />,

@@ -60,8 +60,10 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
   const label = formatMessage(
     {id: 'phoneVerificationScreen.resendVcode', defaultMessage: '重發驗證碼{second}'},
     {second: isCounting ? ` (${seconds}s)` : ''},
-  // The English text brings a space of its own.
-  ).replace(/ +/g, ' ').trim()
+    // The English text brings a space of its own.
+  )
+    .replace(/ +/g, ' ')
+    .trim()
   return (
     <Button
       color="appColor"

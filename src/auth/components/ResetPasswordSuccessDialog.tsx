@@ -12,7 +12,13 @@ interface ResetPasswordSuccessDialogProps {
 
 const labels: Record<string, React.ReactElement> = {
   back: <OwnText defaultMessage="返回" english="Back" id="commonViewV2.dialog.resetPasswordSuccessDialog.back" />,
-  relogin: <OwnText defaultMessage="重新登入" english="Log in again" id="commonViewV2.dialog.resetPasswordSuccessDialog.relogin" />,
+  relogin: (
+    <OwnText
+      defaultMessage="重新登入"
+      english="Log in again"
+      id="commonViewV2.dialog.resetPasswordSuccessDialog.relogin"
+    />
+  ),
 }
 
 export function ResetPasswordSuccessDialog(props: ResetPasswordSuccessDialogProps) {
@@ -21,16 +27,28 @@ export function ResetPasswordSuccessDialog(props: ResetPasswordSuccessDialogProp
     <DialogWrapper
       actions={[{label: labels[buttonLabel] ?? buttonLabel, color: 'appColor', onPress: onClick}]}
       alignCenter
-      header={hasSetupPasswordBefore
-        ? <OwnText defaultMessage="密碼已設定成功" english="Your password has been set" id="commonViewV2.dialog.resetPasswordSuccessDialog.header2" />
-        : <OwnText defaultMessage="密碼已重設成功" english="Your password has been reset" id="commonViewV2.dialog.resetPasswordSuccessDialog.header" />}
-      message={(
+      header={
+        hasSetupPasswordBefore ? (
+          <OwnText
+            defaultMessage="密碼已設定成功"
+            english="Your password has been set"
+            id="commonViewV2.dialog.resetPasswordSuccessDialog.header2"
+          />
+        ) : (
+          <OwnText
+            defaultMessage="密碼已重設成功"
+            english="Your password has been reset"
+            id="commonViewV2.dialog.resetPasswordSuccessDialog.header"
+          />
+        )
+      }
+      message={
         <OwnText
           defaultMessage="你現在可以使用新密碼登入Vako帳戶"
           english="You can now log in to Vako with your new password"
           id="commonViewV2.dialog.resetPasswordSuccessDialog.content"
         />
-      )}
+      }
       middleIcon={<EventSVGIcon />}
       visible={visible}
     />

@@ -17,7 +17,13 @@ import {clock} from '@/platform/clock'
 import {providers} from '@/platform/sign-in'
 import {checkIdentity} from '../requests'
 import type {SocialLoginType, UpdateProfileParams} from '../updateProfileParams'
-import {AppleLoginButton, appleLoginAcceptable, FBLoginButton, GoogleLoginButton, LineLoginButton} from './ProviderButtons'
+import {
+  AppleLoginButton,
+  appleLoginAcceptable,
+  FBLoginButton,
+  GoogleLoginButton,
+  LineLoginButton,
+} from './ProviderButtons'
 
 const logins = {
   appleLogin: {provider: 'apple', login: appleLogin},
@@ -40,7 +46,9 @@ export const offersProviders = Object.values(isOffered).some(Boolean)
 const AFTER_OVERLAY_MS = 500
 
 const providerFailure = {
-  errorHead: <OwnText defaultMessage="登入發生錯誤" english="Login failed" id="componentV2.socialMediaLogin.authFailHeader" />,
+  errorHead: (
+    <OwnText defaultMessage="登入發生錯誤" english="Login failed" id="componentV2.socialMediaLogin.authFailHeader" />
+  ),
   errorMessage: (
     <OwnText
       defaultMessage="第三方登入發生錯誤，請使用其他登入方法"
@@ -53,36 +61,44 @@ const providerFailure = {
 /** Signs the owner of a known identity in; an unknown one goes on to the registration. */
 export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () => void}) {
   const dispatch = useAppDispatch()
-  const check = useMutationWithError(checkIdentity, {
-    onMutate: () => void dispatch(triggerLoading()),
-    onSettled: () => void dispatch(triggerLoadingComplete()),
-  }, true)
+  const check = useMutationWithError(
+    checkIdentity,
+    {
+      onMutate: () => void dispatch(triggerLoading()),
+      onSettled: () => void dispatch(triggerLoadingComplete()),
+    },
+    true,
+  )
 
   const goOn = (type: SocialLoginType, accessToken: string) => {
     const {provider, login} = logins[type]
-    check.mutate({provider, accessToken}, {
-      onError: failure => clock.after(AFTER_OVERLAY_MS, () => {
-        dispatch(triggerError({errorMessage: failure.errorMessage}))
-      }),
-      onSuccess: ({data}) => {
-        if (data?.exists) {
-          dispatch(login({accessToken}))
-          return
-        }
-        const params: UpdateProfileParams = {
-          mode: 'register',
-          methodFrom: 'social',
-          fields: ['email', 'phone'],
-          extraData: {
-            initialValues: {email: data?.email},
-            socialLoginType: type,
-            submitSocialLogin: values => dispatch(login({...values, accessToken})),
-          },
-          onSuccessCallback: onRegisterSuccess,
-        }
-        navigationService.navigate({routeName: 'UpdateProfile', params})
+    check.mutate(
+      {provider, accessToken},
+      {
+        onError: failure =>
+          clock.after(AFTER_OVERLAY_MS, () => {
+            dispatch(triggerError({errorMessage: failure.errorMessage}))
+          }),
+        onSuccess: ({data}) => {
+          if (data?.exists) {
+            dispatch(login({accessToken}))
+            return
+          }
+          const params: UpdateProfileParams = {
+            mode: 'register',
+            methodFrom: 'social',
+            fields: ['email', 'phone'],
+            extraData: {
+              initialValues: {email: data?.email},
+              socialLoginType: type,
+              submitSocialLogin: values => dispatch(login({...values, accessToken})),
+            },
+            onSuccessCallback: onRegisterSuccess,
+          }
+          navigationService.navigate({routeName: 'UpdateProfile', params})
+        },
       },
-    })
+    )
   }
   const onError = () => void dispatch(triggerError(providerFailure))
 
@@ -94,9 +110,7 @@ export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () =>
       {isOffered.google && (
         <GoogleLoginButton onAuthenticated={({accessToken}) => goOn('googleLogin', accessToken)} onError={onError} />
       )}
-      {isOffered.facebook && (
-        <FBLoginButton onAuthenticated={({token}) => goOn('fbLogin', token)} onError={onError} />
-      )}
+      {isOffered.facebook && <FBLoginButton onAuthenticated={({token}) => goOn('fbLogin', token)} onError={onError} />}
       {isOffered.line && (
         <LineLoginButton onAuthenticated={({accessToken}) => goOn('lineLogin', accessToken)} onError={onError} />
       )}

@@ -41,7 +41,7 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     const digit = typed.charAt(0)
     const isTypedAnew = !isLocked && typed === digit.repeat(2)
     if (digit === latest.current[index] && !isTypedAnew) return
-    const next = latest.current.map((old, at) => at === index ? digit : old)
+    const next = latest.current.map((old, at) => (at === index ? digit : old))
     fill(next)
     if (digit && next.includes('')) focus(index + 1)
   }
@@ -86,7 +86,7 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
             editable={!isLocked}
             key={index}
             keyboardType="number-pad"
-            onBlur={() => setFocused(current => current === index ? undefined : current)}
+            onBlur={() => setFocused(current => (current === index ? undefined : current))}
             onChangeText={text => type(index, text)}
             onFocus={() => handleFocus(index)}
             onKeyPress={({nativeEvent}) => {
@@ -99,7 +99,11 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
           />
         ))}
       </View>
-      {!!error && <Text role="alert" style={[inputStyles.errorText, styles.error]}>{error}</Text>}
+      {!!error && (
+        <Text role="alert" style={[inputStyles.errorText, styles.error]}>
+          {error}
+        </Text>
+      )}
     </View>
   )
 }

@@ -16,7 +16,12 @@ export const EventSVGIcon = ({width = 24, height = 24}: IconProps) => (
     </Defs>
     <Path d="M15.5 17.5 30.5 32.5 8.3 42.2a2 2 0 0 1-2.5-2.5Z" fill="url(#popper-cone)" />
     <Path d="M13 23.3 24.7 35M9.6 31.2l7.2 7.2" stroke="#FFFFFF" strokeLinecap="round" strokeWidth={2} />
-    <Path d="M24 21c5-2 3.5-6.5 7-8.5s4.5 1.5 8-1.5" stroke="url(#popper-streamer)" strokeLinecap="round" strokeWidth={3} />
+    <Path
+      d="M24 21c5-2 3.5-6.5 7-8.5s4.5 1.5 8-1.5"
+      stroke="url(#popper-streamer)"
+      strokeLinecap="round"
+      strokeWidth={3}
+    />
     <Path d="M20 15.5c2.5-3-1-5.5 1.5-9" stroke="#9FBFFF" strokeLinecap="round" strokeWidth={3} />
     <Path d="M32 28c3-2.5 5.5 1 9-1.5" stroke="#85B5A5" strokeLinecap="round" strokeWidth={3} />
     <Circle cx={30} cy={6} fill="#FFCBB2" r={2} />

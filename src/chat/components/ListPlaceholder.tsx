@@ -17,7 +17,12 @@ interface ListPlaceholderProps {
 
 /** What stands in place of a list without rows. */
 export function ListPlaceholder({picture, text, loading = false, error, onRetry}: ListPlaceholderProps) {
-  if (loading) return <View style={styles.waiting}><EntryLoading size="small" /></View>
+  if (loading)
+    return (
+      <View style={styles.waiting}>
+        <EntryLoading size="small" />
+      </View>
+    )
   return error ? <TryAgain error={error} onPress={onRetry} /> : <Notice picture={picture}>{text}</Notice>
 }
 

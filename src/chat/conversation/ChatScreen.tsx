@@ -50,7 +50,15 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const {consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
   // The sign-in tells it as well.
   const conversationId = info.conversationId ?? chat.currConvId ?? undefined
-  const {talk, connected, customerId, messages, appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages} = chat
+  const {
+    talk,
+    connected,
+    customerId,
+    messages,
+    appendPhoneRequestApprovedMessage,
+    appendPhoneRequestWaitingMessage,
+    refreshMessages,
+  } = chat
 
   usePageView('Chat', 'Lead')
   useReadCount(customerId)
@@ -68,28 +76,44 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   // The quote's panel and its question would cover what the pro is answering.
   const [isCramped, noteHeight] = useIsCramped()
 
-  const context = useMemo(() => ({
-    connected,
-    requestId,
-    consumerId: customerId ?? '',
-    consumerCountryCode,
-    consumerPhone,
-    isCramped,
-    quoteDetail,
-    refreshQuoteDetail,
-    updateQuoteTag,
-    appendPhoneRequestApprovedMessage,
-    appendPhoneRequestWaitingMessage,
-    refreshMessages,
-  }), [
-    connected, requestId, customerId, consumerCountryCode, consumerPhone, isCramped, quoteDetail, refreshQuoteDetail, updateQuoteTag,
-    appendPhoneRequestApprovedMessage, appendPhoneRequestWaitingMessage, refreshMessages,
-  ])
-  const phone = useMemo(() => ({
-    consumerInfo: {consumerId: customerId ?? '', countryCode: consumerCountryCode, phone: consumerPhone},
-    onCallPress: () => feedback.current?.triggerCustomerEngagedMisConductFeedback(),
-    onPhoneCopied: () => setIsPhoneCopied(true),
-  }), [customerId, consumerCountryCode, consumerPhone])
+  const context = useMemo(
+    () => ({
+      connected,
+      requestId,
+      consumerId: customerId ?? '',
+      consumerCountryCode,
+      consumerPhone,
+      isCramped,
+      quoteDetail,
+      refreshQuoteDetail,
+      updateQuoteTag,
+      appendPhoneRequestApprovedMessage,
+      appendPhoneRequestWaitingMessage,
+      refreshMessages,
+    }),
+    [
+      connected,
+      requestId,
+      customerId,
+      consumerCountryCode,
+      consumerPhone,
+      isCramped,
+      quoteDetail,
+      refreshQuoteDetail,
+      updateQuoteTag,
+      appendPhoneRequestApprovedMessage,
+      appendPhoneRequestWaitingMessage,
+      refreshMessages,
+    ],
+  )
+  const phone = useMemo(
+    () => ({
+      consumerInfo: {consumerId: customerId ?? '', countryCode: consumerCountryCode, phone: consumerPhone},
+      onCallPress: () => feedback.current?.triggerCustomerEngagedMisConductFeedback(),
+      onPhoneCopied: () => setIsPhoneCopied(true),
+    }),
+    [customerId, consumerCountryCode, consumerPhone],
+  )
 
   return (
     <ChatScreenProvider extraValues={context}>
@@ -125,7 +149,10 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                 <View style={styles.footer}>
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
-                  <View style={[styles.prompt, isCramped && styles.hidden, hasNotice && styles.veiled]} onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}>
+                  <View
+                    style={[styles.prompt, isCramped && styles.hidden, hasNotice && styles.veiled]}
+                    onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}
+                  >
                     <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={customerId} />
                   </View>
                 </View>
@@ -139,7 +166,9 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                 />
               </MessageMenuProvider>
             </MediaViewerProvider>
-          ) : !chat.hasGivenUp && <EntryLoading fullscreen size="small" position="center" />}
+          ) : (
+            !chat.hasGivenUp && <EntryLoading fullscreen size="small" position="center" />
+          )}
           {(hasConnected ? !connected : chat.hasGivenUp) && (
             <ReconnectOverlay loading={chat.reconnecting} onReconnectPress={chat.reconnectWebsocket} />
           )}

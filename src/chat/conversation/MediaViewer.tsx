@@ -17,9 +17,7 @@ export function MediaViewerProvider({children}: PropsWithChildren) {
   return (
     <ViewerContext.Provider value={setItem}>
       {children}
-      {item && (
-        <ImageViewer visible imageUrls={[item]} activeIndex={0} onClose={() => setItem(undefined)} />
-      )}
+      {item && <ImageViewer visible imageUrls={[item]} activeIndex={0} onClose={() => setItem(undefined)} />}
     </ViewerContext.Provider>
   )
 }

@@ -86,7 +86,9 @@ function MenuPanel({top, onPress}: {top: number; onPress: () => void}) {
     <Animated.View style={[styles.panel, {top, opacity}]}>
       <View style={styles.pointer} />
       <Touchable onPress={onPress} style={styles.item}>
-        <Text style={styles.label}><FormattedMessage {...chatComponentMessages.deleteMessage} /></Text>
+        <Text style={styles.label}>
+          <FormattedMessage {...chatComponentMessages.deleteMessage} />
+        </Text>
         <DeleteSVGIcon width={16} height={16} color={colorTokens.white} />
       </Touchable>
     </Animated.View>

@@ -24,9 +24,7 @@ export function partsOf(text: string): TextPart[] {
   for (const match of text.matchAll(pattern)) {
     const {page, mail} = match.groups ?? {}
     const [found] = match
-    const address = page
-      ? safePage(page)
-      : mail ? `mailto:${mail}` : `tel:${found.replace(/[ -]/g, '')}`
+    const address = page ? safePage(page) : mail ? `mailto:${mail}` : `tel:${found.replace(/[ -]/g, '')}`
     if (match.index > end) parts.push({text: text.slice(end, match.index)})
     parts.push({text: found, address})
     end = match.index + found.length

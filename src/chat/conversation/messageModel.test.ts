@@ -5,21 +5,51 @@ const ME = '202405120317'
 const THEM = '202405010142'
 const phone = (txId: number, status: string) => JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txId})
 
-const message = (fields: Partial<ChatMessage>): ChatMessage =>
-  ({messageId: 57, senderId: THEM, type: 'TEXT', message: 'hi', created: '2026-03-04 18:05:00', ...fields})
+const message = (fields: Partial<ChatMessage>): ChatMessage => ({
+  messageId: 57,
+  senderId: THEM,
+  type: 'TEXT',
+  message: 'hi',
+  created: '2026-03-04 18:05:00',
+  ...fields,
+})
 const shown = (fields: Partial<ChatMessage>) => mapMessageFormat(message(fields), 3, ME)
 
 test.each<[string, Partial<ChatMessage>, object]>([
-  ['an own, read text', {senderId: ME, viewed: true}, {_id: `${ME}573`, isOwner: true, sent: true, received: true, text: 'hi'}],
+  [
+    'an own, read text',
+    {senderId: ME, viewed: true},
+    {_id: `${ME}573`, isOwner: true, sent: true, received: true, text: 'hi'},
+  ],
   ['a notice', {system: true}, {system: true, user: {_id: 'system'}}],
   ['a picture', {type: 'IMAGE', attachmentUrl: 'https://a/b.jpg'}, {image: 'https://a/b.jpg', video: undefined}],
   ['a file that is a video', {type: 'FILE', attachmentUrl: 'https://a/b.mp4'}, {video: 'https://a/b.mp4'}],
-  ['a file that is a voice', {type: 'FILE', attachmentUrl: 'https://a/b.m4a'}, {audio: 'https://a/b.m4a', video: undefined, text: undefined}],
-  ['the length inside a voice text', {type: 'AUDIO', attachmentUrl: 'x', message: '{"duration":4200}'}, {duration: 4200}],
-  ['a document', {type: 'PDF', attachmentUrl: 'https://a/b.pdf'}, {text: 'hi', image: undefined, video: undefined, audio: undefined}],
-  ['a phone request', {system: true, status: 'SHARE_PHONE', message: phone(7, 'wait')}, {system: false, user: {_id: THEM}, viewPhoneStatus: {txId: 7}}],
+  [
+    'a file that is a voice',
+    {type: 'FILE', attachmentUrl: 'https://a/b.m4a'},
+    {audio: 'https://a/b.m4a', video: undefined, text: undefined},
+  ],
+  [
+    'the length inside a voice text',
+    {type: 'AUDIO', attachmentUrl: 'x', message: '{"duration":4200}'},
+    {duration: 4200},
+  ],
+  [
+    'a document',
+    {type: 'PDF', attachmentUrl: 'https://a/b.pdf'},
+    {text: 'hi', image: undefined, video: undefined, audio: undefined},
+  ],
+  [
+    'a phone request',
+    {system: true, status: 'SHARE_PHONE', message: phone(7, 'wait')},
+    {system: false, user: {_id: THEM}, viewPhoneStatus: {txId: 7}},
+  ],
   // Anybody can type this.
-  ['a text that looks like a phone request', {message: phone(7, 'yes')}, {viewPhoneStatus: undefined, text: phone(7, 'yes')}],
+  [
+    'a text that looks like a phone request',
+    {message: phone(7, 'yes')},
+    {viewPhoneStatus: undefined, text: phone(7, 'yes')},
+  ],
   ['a new price', {message: '{"priceType":"FIXED","priceUnit":"hour"}'}, {isQuotePrice: true}],
   ['a new price that is open', {message: '{"priceType":"NMI"}'}, {isQuotePrice: true}],
   ['a broken date', {created: ''}, {createdAt: undefined}],
@@ -29,7 +59,12 @@ test.each<[string, Partial<ChatMessage>, object]>([
 
 test('a message with a field of another kind is left out, not the whole conversation with it', () => {
   const odd = [{message: 7}, {attachmentUrl: 7}, null] as unknown as ChatMessage[]
-  expect([message({}), ...odd.map(fields => fields && {...message({}), ...fields})].map(isReadable)).toEqual([true, false, false, false])
+  expect([message({}), ...odd.map(fields => fields && {...message({}), ...fields})].map(isReadable)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ])
 })
 
 test("a phone request carries the customer's newest answer, which is no message of its own", () => {

@@ -42,7 +42,7 @@ export const SHARE_PHONE_KEYS: readonly (string | undefined)[] = ['SHARE_PHONE']
 
 function parsed(text: string | undefined): Record<string, unknown> | undefined {
   // Most messages are plain words: no need to let the parser fail on them.
-  return text?.trimStart().startsWith('{') ? readJson(text) as Record<string, unknown> | undefined : undefined
+  return text?.trimStart().startsWith('{') ? (readJson(text) as Record<string, unknown> | undefined) : undefined
 }
 
 const isVoice = ({type, attachmentUrl = ''}: ChatMessage) =>

@@ -2,8 +2,16 @@ import type {DisplayMessage} from './messageModel'
 import {createRowMaker} from './rows'
 
 const day = (date: number, time = '12:00') => new Date(`2026-03-${String(date).padStart(2, '0')}T${time}:00+08:00`)
-const message = (_id: string, fields: Partial<DisplayMessage> = {}): DisplayMessage =>
-  ({_id, isOwner: _id.startsWith('me'), system: false, sent: true, received: false, user: {_id}, createdAt: day(4), ...fields})
+const message = (_id: string, fields: Partial<DisplayMessage> = {}): DisplayMessage => ({
+  _id,
+  isOwner: _id.startsWith('me'),
+  system: false,
+  sent: true,
+  received: false,
+  user: {_id},
+  createdAt: day(4),
+  ...fields,
+})
 
 /** Given from top to bottom, as they are read. */
 const rowsOf = (...messages: DisplayMessage[]) => createRowMaker()(messages.reverse())
@@ -14,7 +22,11 @@ const phone = (status: string) => ({viewPhoneStatus: {status, txId: 1, systemMes
 
 test.each<[string, DisplayMessage[], string[]]>([
   ['three of one side', [message('them'), message('me1'), message('me2'), message('me3')], ['', '>', '<>', '<']],
-  ['over midnight', [message('me1', {createdAt: day(4, '23:59')}), message('me2', {createdAt: day(5, '00:01')})], ['', '']],
+  [
+    'over midnight',
+    [message('me1', {createdAt: day(4, '23:59')}), message('me2', {createdAt: day(5, '00:01')})],
+    ['', ''],
+  ],
   ['after a flagged one', [message('them1', {risk: true}), message('them2')], ['>', '']],
   ['after an answered phone request', [message('me1', phone('yes')), message('me2')], ['>', '']],
   ['after a waiting phone request', [message('me1', phone('wait')), message('me2')], ['>', '<']],

@@ -50,7 +50,7 @@ function gapBelow(message: DisplayMessage, newer: Neighbour): number {
 }
 
 /** An offer stands without a date. */
-export const dayAbove = (message: DisplayMessage): Date | undefined => isItem(message) ? undefined : message.createdAt
+export const dayAbove = (message: DisplayMessage): Date | undefined => (isItem(message) ? undefined : message.createdAt)
 
 const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
 

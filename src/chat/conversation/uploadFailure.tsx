@@ -40,5 +40,9 @@ export const lostFiles = (
 
 export const toConversation = ({conversationId, receiver}: {conversationId?: string; receiver?: string}) => ({
   label: <OwnText id="chatScreen.toLostFiles" defaultMessage="打開對話" english="Open chat" />,
-  onPress: () => navigationService.navigate({routeName: 'ChatScreen', params: receiver ? {consumerId: receiver} : {convId: conversationId}}),
+  onPress: () =>
+    navigationService.navigate({
+      routeName: 'ChatScreen',
+      params: receiver ? {consumerId: receiver} : {convId: conversationId},
+    }),
 })

@@ -21,7 +21,12 @@ const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_
 /** What the marketplace knows about the conversation: the customer's number, the request, the quote, a deal. */
 export function useConversationInfo({targetUserId, id}: {targetUserId?: string; id?: string}) {
   const dispatch = useAppDispatch()
-  const {data: info, dataUpdatedAt, error, refetch: refetchInfo} = useQueryWithError<ConversationInfo>(
+  const {
+    data: info,
+    dataUpdatedAt,
+    error,
+    refetch: refetchInfo,
+  } = useQueryWithError<ConversationInfo>(
     [CONVERSATION_INFO_KEY, targetUserId, id],
     () => getConversationInfo(id, targetUserId),
     true,
@@ -41,31 +46,44 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     if (isReFocused && !quoteId) void refetchInfo()
   }, [isReFocused, quoteId, refetchInfo])
   const quoteKey = [CONVERSATION_QUOTE_KEY, quoteId]
-  const {data: quoteDetail, refetch} = useQueryWithError<Quote>(quoteKey, () => getConversationQuote(quoteId ?? ''), true, {
-    enabled: Boolean(quoteId),
-    gcTime: KEPT_MS,
-  })
+  const {data: quoteDetail, refetch} = useQueryWithError<Quote>(
+    quoteKey,
+    () => getConversationQuote(quoteId ?? ''),
+    true,
+    {
+      enabled: Boolean(quoteId),
+      gcTime: KEPT_MS,
+    },
+  )
 
   const [[dealTransDetail], [fetchDeal, resetDeal]] = useDealTransaction()
   useEffect(() => {
     if (!dealTransId) return resetDeal()
-    return clock.afterInteractions(() => fetchDeal({}, 'get', {}, `/api/supplier/deal/trans/${encodeURIComponent(dealTransId)}`))
+    return clock.afterInteractions(() =>
+      fetchDeal({}, 'get', {}, `/api/supplier/deal/trans/${encodeURIComponent(dealTransId)}`),
+    )
     // With each reply: an answer of the customer may have changed the deal too. Both operations are made anew
     // at each drawing and do the same each time.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dealTransId, dataUpdatedAt])
 
-  const refreshQuoteDetail = useCallback((agreed: Partial<Quote>) => {
-    amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], agreed)
-    void refetch()
-  }, [quoteId, refetch])
+  const refreshQuoteDetail = useCallback(
+    (agreed: Partial<Quote>) => {
+      amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], agreed)
+      void refetch()
+    },
+    [quoteId, refetch],
+  )
   const heldQuoteId = quoteDetail.id
-  const updateQuoteTag = useCallback((tags: string[] = []) => {
-    dispatch(fetchQuoteTags())
-    if (!heldQuoteId) return
-    dispatch(updateJobQuoteTag({quoteId: heldQuoteId, tags}))
-    amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {quoteTags: tags})
-  }, [dispatch, heldQuoteId, quoteId])
+  const updateQuoteTag = useCallback(
+    (tags: string[] = []) => {
+      dispatch(fetchQuoteTags())
+      if (!heldQuoteId) return
+      dispatch(updateJobQuoteTag({quoteId: heldQuoteId, tags}))
+      amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {quoteTags: tags})
+    },
+    [dispatch, heldQuoteId, quoteId],
+  )
 
   return {
     consumerCountryCode: info.countryCode ?? '',

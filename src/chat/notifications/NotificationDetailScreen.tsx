@@ -10,7 +10,9 @@ import {fetchAnnouncementHook} from './requestHooks'
 
 /** One notification in full. */
 export function NotificationDetailScreen({navigation, route}: ScreenProps<{notificationId: string | number}>) {
-  const [announcement, isFetching, hasFailed, errorMessage, , retry] = fetchAnnouncementHook(route.params.notificationId)
+  const [announcement, isFetching, hasFailed, errorMessage, , retry] = fetchAnnouncementHook(
+    route.params.notificationId,
+  )
   const {subject, created, content, coverImageUrl} = announcement
 
   const dispatch = useAppDispatch()
@@ -27,9 +29,13 @@ export function NotificationDetailScreen({navigation, route}: ScreenProps<{notif
       ) : (
         <ScrollView contentContainerStyle={styles.page}>
           {coverImageUrl ? <CoverPicture address={coverImageUrl} /> : null}
-          <Text role="heading" style={styles.subject}>{subject}</Text>
+          <Text role="heading" style={styles.subject}>
+            {subject}
+          </Text>
           <Text style={styles.created}>{created}</Text>
-          <Text selectable style={typography.BodyLight}>{content}</Text>
+          <Text selectable style={typography.BodyLight}>
+            {content}
+          </Text>
         </ScrollView>
       )}
     </View>

@@ -63,19 +63,30 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
         title={<FormattedMessage id="notification.title" defaultMessage="通知" />}
         flexNum={{left: 1, center: 1, right: 1}}
         titleStyle={isSmallPhone && typography.BodyTitle}
-        rightComponent={sections.length > 0 && (
-          <Button
-            size="tiny"
-            color="grey"
-            customButtonContainerStyle={isSmallPhone && styles.narrow}
-            label={<FormattedMessage id="notification.readAll" defaultMessage="全部已讀" />}
-            disabled={isReadingAll}
-            onPress={readAll}
-          />
-        )}
+        rightComponent={
+          sections.length > 0 && (
+            <Button
+              size="tiny"
+              color="grey"
+              customButtonContainerStyle={isSmallPhone && styles.narrow}
+              label={<FormattedMessage id="notification.readAll" defaultMessage="全部已讀" />}
+              disabled={isReadingAll}
+              onPress={readAll}
+            />
+          )
+        }
       />
-      {hasFilters && isAuthenticated && <FilterBar selectedValue={filter} userType={userType} onChange={changeFilter} />}
-      <RecordList {...list} sectionRef={sectionRef} sections={sections} cardInputs={cardInputs} loading={isFetching} onRefresh={refresh} />
+      {hasFilters && isAuthenticated && (
+        <FilterBar selectedValue={filter} userType={userType} onChange={changeFilter} />
+      )}
+      <RecordList
+        {...list}
+        sectionRef={sectionRef}
+        sections={sections}
+        cardInputs={cardInputs}
+        loading={isFetching}
+        onRefresh={refresh}
+      />
     </View>
   )
 }

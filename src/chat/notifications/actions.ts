@@ -3,4 +3,4 @@ import type {NotificationItem} from './requests'
 export const OPEN_NOTIFICATION = 'OPEN_NOTIFICATION'
 
 /** Leads to whatever the notification is about. */
-export const openNotification = (notification: NotificationItem) => ({type: OPEN_NOTIFICATION, notification} as const)
+export const openNotification = (notification: NotificationItem) => ({type: OPEN_NOTIFICATION, notification}) as const

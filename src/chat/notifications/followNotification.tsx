@@ -32,7 +32,9 @@ export function* followNotification({notification}: ReturnType<typeof openNotifi
   }
   const link: NotificationLink | true | undefined = yield call(getNotificationLink, {...notification, targetUrl})
   if (!link) {
-    yield put(triggerError({errorMessage: <FormattedMessage id="notification.invalidUrl" defaultMessage="無效路徑。" />}))
+    yield put(
+      triggerError({errorMessage: <FormattedMessage id="notification.invalidUrl" defaultMessage="無效路徑。" />}),
+    )
   } else if (link !== true) {
     yield call(navigationService.navigate, link)
   }

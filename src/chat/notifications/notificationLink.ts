@@ -32,11 +32,13 @@ function screenOf({id, type, targetUrl, dealTransId}: NotificationItem): DeepLin
  * Where a notification leads: a screen, or true for a page of others, which by then is open outside the app.
  * Nothing when it names a place that this app does not know, or that nothing on the phone opens.
  */
-export async function getNotificationLink(notification: NotificationItem): Promise<NotificationLink | true | undefined> {
+export async function getNotificationLink(
+  notification: NotificationItem,
+): Promise<NotificationLink | true | undefined> {
   const {id, type, targetUrl} = notification
   if (!id || !type) return undefined
   if (targetUrl && isWebAddress(targetUrl) && !checkIsVakoUrl(targetUrl)) {
-    return await openAddress(targetUrl) || undefined
+    return (await openAddress(targetUrl)) || undefined
   }
   const screen = screenOf(notification)
   if (!screen) return undefined

@@ -7,8 +7,13 @@ import {notificationListHook} from './notificationListHook'
 import {mapParams} from './requests'
 import type {NotificationFilter, NotificationItem} from './requests'
 
-const notification = (id: number, created = '2020-01-01 10:00:00'): NotificationItem =>
-  ({id, type: 'ANN', subject: '', viewed: false, created})
+const notification = (id: number, created = '2020-01-01 10:00:00'): NotificationItem => ({
+  id,
+  type: 'ANN',
+  subject: '',
+  viewed: false,
+  created,
+})
 
 const idsOf = (sections: readonly NotificationSection[]) => sections.flatMap(({data}) => data.map(({id}) => id))
 
@@ -38,13 +43,17 @@ test.each([
 /** The list against a back end whose replies the test gives in any order. */
 async function openList() {
   const replies = new Map<string, (reply: ScriptedReply) => void>()
-  fakeHttp.reply = ({url}) => new Promise(resolve => {
-    const {searchParams} = new URL(url)
-    replies.set(`${searchParams.get('type')} ${searchParams.get('offset')}`, resolve)
-  })
-  const {result, rerender} = renderHook(({filter}: {filter: NotificationFilter}) => notificationListHook('supplier', filter), {
-    initialProps: {filter: 'all' as NotificationFilter},
-  })
+  fakeHttp.reply = ({url}) =>
+    new Promise(resolve => {
+      const {searchParams} = new URL(url)
+      replies.set(`${searchParams.get('type')} ${searchParams.get('offset')}`, resolve)
+    })
+  const {result, rerender} = renderHook(
+    ({filter}: {filter: NotificationFilter}) => notificationListHook('supplier', filter),
+    {
+      initialProps: {filter: 'all' as NotificationFilter},
+    },
+  )
   const settle = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)))
   await settle()
   return {

@@ -43,7 +43,7 @@ function useNotificationList(
     if ('failure' in outcome) {
       setError(outcome.failure)
       // Rows of another kind must not stand under this filter.
-      setHeld(current => current?.filter === filter ? current : undefined)
+      setHeld(current => (current?.filter === filter ? current : undefined))
       return
     }
     const {data: page = [], offset: pageOffset = 0, totalCount = 0} = outcome.reply
@@ -72,7 +72,8 @@ function useNotificationList(
   }
 
   /** The service has agreed to it, whether or not the list can be read again. */
-  const markRead = () => setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
+  const markRead = () =>
+    setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
 
   const items = held?.items ?? NONE
   const sections = useMemo(() => daySections(items), [items])

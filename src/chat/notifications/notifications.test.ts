@@ -104,16 +104,22 @@ test('a switch that could not be saved goes back, unless a later save holds it',
 })
 
 const isOff = {newReqEmail: false}
-const beforeTheMove: Action = {type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, result: {success: true, data: {newReqEmail: true}}}
+const beforeTheMove: Action = {
+  type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS,
+  result: {success: true, data: {newReqEmail: true}},
+}
 
 test.each<[string, Action[]]>([
   ['moves', [fetchSupplierNotificationConfig(), updateLocalSupplierNotificationConfig(isOff)]],
-  ['is saved', [
-    updateLocalSupplierNotificationConfig(isOff),
-    updateSupplierNotificationConfig(isOff),
-    fetchSupplierNotificationConfig(),
-    {type: UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, data: isOff},
-  ]],
+  [
+    'is saved',
+    [
+      updateLocalSupplierNotificationConfig(isOff),
+      updateSupplierNotificationConfig(isOff),
+      fetchSupplierNotificationConfig(),
+      {type: UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, data: isOff},
+    ],
+  ],
 ])('a switch that %s while the settings are fetched again keeps its place', (_case, steps) => {
   const last = [...steps, beforeTheMove].reduce(notificationReducer, notificationReducer(undefined, {type: ''}))
   expect(last.supplierNotificationConfig).toEqual({newReqEmail: false})
@@ -138,7 +144,10 @@ describe('a notification leads', () => {
 
   test.each([
     [{}, {routeName: 'NotificationDetail', params: {notificationId: 7, goBack}}],
-    [{type: 'DTS', dealTransId: 'D1'}, {routeName: 'DealTransDetail', params: {id: 'D1', goBack}}],
+    [
+      {type: 'DTS', dealTransId: 'D1'},
+      {routeName: 'DealTransDetail', params: {id: 'D1', goBack}},
+    ],
     [{targetUrl: 'jobs/R1/Q1'}, {routeName: 'RequestDetail', params: {requestId: 'R1', quoteId: 'Q1', goBack}}],
   ])('%j to its screen', async (notification, destination) => {
     await open(notification)
@@ -153,16 +162,18 @@ describe('a notification leads', () => {
     expect(fakeHttp.requests).toEqual([])
   })
 
-  test.each([{type: ''}, {targetUrl: 'presents/1'}, {targetUrl: 'vakopro://jobs'}, {targetUrl: 'http://other.example'}])(
-    '%j nowhere, and says so',
-    async notification => {
-      const app = await open(notification)
-      expect(app.seen.at(-1)).toMatchObject({type: 'TRIGGER_MODAL_ERROR'})
-      expect([...destinations(), ...fakeLinks.opened]).toEqual([])
-    },
-  )
+  test.each([
+    {type: ''},
+    {targetUrl: 'presents/1'},
+    {targetUrl: 'vakopro://jobs'},
+    {targetUrl: 'http://other.example'},
+  ])('%j nowhere, and says so', async notification => {
+    const app = await open(notification)
+    expect(app.seen.at(-1)).toMatchObject({type: 'TRIGGER_MODAL_ERROR'})
+    expect([...destinations(), ...fakeLinks.opened]).toEqual([])
+  })
 
-  test('to the maker\'s pages with a token of its own, or not at all', async () => {
+  test("to the maker's pages with a token of its own, or not at all", async () => {
     const app = await open({targetUrl: 'https://maker.example/zh-hk/pass?a=1&tnftoken=old'})
     expect(app.seen.at(-1)).toMatchObject({type: FETCH_TEMP_TOKEN.REQUEST})
     expect(destinations()).toEqual([])

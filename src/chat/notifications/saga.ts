@@ -23,9 +23,10 @@ import {followNotification} from './followNotification'
 const SUPPLIER_CONFIG = '/api/supplier/notificationconfig'
 const CONSUMER_CONFIG = '/api/consumer/notificationconfig'
 
-const fetchFrom = (path: string, types: RequestTypes) => guard(function* (): SagaIterator {
-  yield call(sagaFetch, 'get', path, {}, types)
-})
+const fetchFrom = (path: string, types: RequestTypes) =>
+  guard(function* (): SagaIterator {
+    yield call(sagaFetch, 'get', path, {}, types)
+  })
 
 /** After each event, and whenever the line comes back: the app asks by itself, and so fails without a word. */
 function* fetchCounts(): SagaIterator {

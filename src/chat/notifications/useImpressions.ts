@@ -27,7 +27,12 @@ export function useImpressions(sections: readonly NotificationSection[]): Places
     const fresh = sections.flatMap(({data}) => data).filter(({id}) => !places.has(id))
     if (fresh.length === 0) return
     for (const {id} of fresh) places.set(id, places.size + 1)
-    UniversalTracker.logFirebaseECommence('view_item', fresh.map(one => promotionOf(one, places)), undefined, true)
+    UniversalTracker.logFirebaseECommence(
+      'view_item',
+      fresh.map(one => promotionOf(one, places)),
+      undefined,
+      true,
+    )
   }, [sections, places])
 
   return places

@@ -14,16 +14,19 @@ export function useOpenNotification(places: Places) {
   const [, , sendViewed] = appEventHook('VN')
   const [opened, setOpened] = useState<Ids>(new Set())
 
-  const open = useCallback((notification: NotificationItem, isUnread: boolean) => {
-    const {id} = notification
-    if (isUnread) {
-      sendViewed({id})
-      setOpened(ids => new Set(ids).add(id))
-    }
-    const details = {item_id: id, content_type: 'Notification'}
-    UniversalTracker.logFirebaseECommence('select_content', promotionOf(notification, places), details, true)
-    dispatch(openNotification(notification))
-  }, [dispatch, places, sendViewed])
+  const open = useCallback(
+    (notification: NotificationItem, isUnread: boolean) => {
+      const {id} = notification
+      if (isUnread) {
+        sendViewed({id})
+        setOpened(ids => new Set(ids).add(id))
+      }
+      const details = {item_id: id, content_type: 'Notification'}
+      UniversalTracker.logFirebaseECommence('select_content', promotionOf(notification, places), details, true)
+      dispatch(openNotification(notification))
+    },
+    [dispatch, places, sendViewed],
+  )
 
   return {opened, open}
 }

@@ -32,8 +32,12 @@ export function ContactModal({visible, phone, onClose}: ContactModalProps) {
     },
   ]
   return (
-    <SheetBottom visible={visible} onClosedPress={onClose} onBackdropPress={onClose}
-      label={<FormattedMessage id="supplier.toggleRevealPhone.contactCustomer" defaultMessage="聯絡客戶" />}>
+    <SheetBottom
+      visible={visible}
+      onClosedPress={onClose}
+      onBackdropPress={onClose}
+      label={<FormattedMessage id="supplier.toggleRevealPhone.contactCustomer" defaultMessage="聯絡客戶" />}
+    >
       <RadioForm options={options} hideConfirmButton />
     </SheetBottom>
   )

@@ -48,14 +48,15 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
   const beside = !connected || !(dealBought || quoteDetail.id) ? 'nothing' : hasTools ? 'twoIcons' : 'oneIcon'
   const maxWidth = WIDTH * nameShare[beside] + (isEnglish ? 10 : 0)
 
-  const openServices = () => navigationService.navigate({
-    routeName: 'ConsumerServiceList',
-    params: {
-      consumerId,
-      defaultSelectedQuotedId: props.defaultSelectedQuotedId ?? quoteDetail.id,
-      defaultSelectedOrderId: props.defaultSelectedOrderId ?? deal?.id,
-    },
-  })
+  const openServices = () =>
+    navigationService.navigate({
+      routeName: 'ConsumerServiceList',
+      params: {
+        consumerId,
+        defaultSelectedQuotedId: props.defaultSelectedQuotedId ?? quoteDetail.id,
+        defaultSelectedOrderId: props.defaultSelectedOrderId ?? deal?.id,
+      },
+    })
 
   return (
     <View style={styles.above}>
@@ -63,7 +64,9 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
         <View style={headerStyles.wrapper}>
           <BackButton />
           <UserAvatar src={receiverInfo?.logoUrl} size={40} />
-          <Text role="heading" numberOfLines={1} style={[styles.name, {maxWidth}]}>{receiverInfo?.name}</Text>
+          <Text role="heading" numberOfLines={1} style={[styles.name, {maxWidth}]}>
+            {receiverInfo?.name}
+          </Text>
           {!!receiverInfo?.name && !!consumerId && checkIsAnonymousUser(consumerId) && <AnonymousTag />}
           {hasTools && (
             <View style={styles.tools}>
@@ -73,7 +76,11 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
           )}
         </View>
       </View>
-      {!!requestId && <View style={styles.strip}><QuoteActionSection quoteDetail={quoteDetail} /></View>}
+      {!!requestId && (
+        <View style={styles.strip}>
+          <QuoteActionSection quoteDetail={quoteDetail} />
+        </View>
+      )}
       {(quoteDetail.id || deal?.consumerPhone) && (
         <ContactModal
           visible={isContactOpen}

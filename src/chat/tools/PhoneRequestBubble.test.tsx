@@ -10,19 +10,26 @@ import {maskedPhone, PhoneRequestBubble} from './PhoneRequestBubble'
 const minutesAgo = (minutes: number) => formatDate(new Date(Date.now() - minutes * 60_000), 'yyyy-MM-dd HH:mm:ss')
 
 function open(status: Partial<ViewPhoneStatus>, phone = '9123 4567') {
-  const [row] = createRowMaker()([{
-    _id: 'm1',
-    sent: true,
-    received: false,
-    isOwner: true,
-    system: false,
-    user: {_id: 'P1'},
-    viewPhoneStatus: {status: 'wait', systemMessageType: 'viewPhoneStatus', txId: 1, ...status},
-  }])
+  const [row] = createRowMaker()([
+    {
+      _id: 'm1',
+      sent: true,
+      received: false,
+      isOwner: true,
+      system: false,
+      user: {_id: 'P1'},
+      viewPhoneStatus: {status: 'wait', systemMessageType: 'viewPhoneStatus', txId: 1, ...status},
+    },
+  ])
   const [onCallPress, onPhoneCopied] = [jest.fn(), jest.fn()]
   const consumerInfo = {consumerId: 'C1', countryCode: phone && '+852', phone}
   const drawn = draw(
-    <PhoneRequestBubble row={row!} consumerInfo={consumerInfo} onCallPress={onCallPress} onPhoneCopied={onPhoneCopied} />,
+    <PhoneRequestBubble
+      row={row!}
+      consumerInfo={consumerInfo}
+      onCallPress={onCallPress}
+      onPhoneCopied={onPhoneCopied}
+    />,
   )
   return {...drawn, onCallPress, onPhoneCopied}
 }
@@ -65,7 +72,10 @@ test('nothing happens while the agreed number is still on its way', async () => 
   expect(onPhoneCopied).not.toHaveBeenCalled()
 })
 
-test.each([['+852', '91234567', '+852 9123****'], ['', '123', ' ***'], ['', '', ' ']])(
-  'the number %s %s is shown as "%s"',
-  (countryCode, phone, shown) => expect(maskedPhone(countryCode, phone)).toBe(shown),
+test.each([
+  ['+852', '91234567', '+852 9123****'],
+  ['', '123', ' ***'],
+  ['', '', ' '],
+])('the number %s %s is shown as "%s"', (countryCode, phone, shown) =>
+  expect(maskedPhone(countryCode, phone)).toBe(shown),
 )

@@ -49,10 +49,14 @@ export function PhoneRequestBubble({row, consumerInfo, onCallPress, onPhoneCopie
         <View style={styles.content}>
           <Title state={state} countryCode={consumerInfo.countryCode} phone={consumerInfo.phone} />
           <Text style={styles.explanation}>
-            <FormattedMessage {...(state === 'wait' ? messages.askPhoneToConsumerContent : messages.privacyProtectContent)} />
+            <FormattedMessage
+              {...(state === 'wait' ? messages.askPhoneToConsumerContent : messages.privacyProtectContent)}
+            />
           </Text>
           {outcomes[state]}
-          {state === 'yes' && isOwner && <PhoneActions {...consumerInfo} onCallPress={onCallPress} onPhoneCopied={onPhoneCopied} />}
+          {state === 'yes' && isOwner && (
+            <PhoneActions {...consumerInfo} onCallPress={onCallPress} onPhoneCopied={onPhoneCopied} />
+          )}
         </View>
       )}
     />
@@ -64,15 +68,15 @@ function Title({state, countryCode, phone}: {state: string; countryCode: string;
   if (!isAsking && state !== 'yes') return null
   return (
     <Text style={styles.title}>
-      {isAsking
-        ? <FormattedMessage {...messages.askPhoneToConsumer} />
-        : (
-          <FormattedMessage
-            id="componentV2.giftChat.phoneRequestBubble.phoneNumberTitle"
-            defaultMessage="客戶電話號碼：{phone}"
-            values={{phone: maskedPhone(countryCode, phone)}}
-          />
-        )}
+      {isAsking ? (
+        <FormattedMessage {...messages.askPhoneToConsumer} />
+      ) : (
+        <FormattedMessage
+          id="componentV2.giftChat.phoneRequestBubble.phoneNumberTitle"
+          defaultMessage="客戶電話號碼：{phone}"
+          values={{phone: maskedPhone(countryCode, phone)}}
+        />
+      )}
     </Text>
   )
 }
@@ -83,7 +87,11 @@ function PhoneActions({consumerId, countryCode, phone, onCallPress, onPhoneCopie
   const dispatch = useAppDispatch()
   const track = (operation: 'Call' | 'Copy') =>
     // The event is known under this spelling.
-    UniversalTracker.mpEventTrack('Phone  Operate', {business_model: 'Lead', consumer_id: consumerId, operate_type: operation})
+    UniversalTracker.mpEventTrack('Phone  Operate', {
+      business_model: 'Lead',
+      consumer_id: consumerId,
+      operate_type: operation,
+    })
 
   const dial = async () => {
     track('Call')
@@ -95,13 +103,27 @@ function PhoneActions({consumerId, countryCode, phone, onCallPress, onPhoneCopie
     copyText(countryCode + phone).then(onPhoneCopied, BugReporter.logError)
   }
   // The number arrives a moment after the customer's yes.
-  const button = {size: 'tiny', variant: 'outlined', color: 'appColor', disabled: !phone, containerStyle: styles.action} as const
+  const button = {
+    size: 'tiny',
+    variant: 'outlined',
+    color: 'appColor',
+    disabled: !phone,
+    containerStyle: styles.action,
+  } as const
   return (
     <View style={styles.actions}>
-      <Button {...button} leftIcon={<TelephoneSVGIcon color={appColors.main} />} onPress={() => void dial()}
-        label={<FormattedMessage {...messages.call} />} />
-      <Button {...button} leftIcon={<CopySVGIcon color={appColors.main} />} onPress={copy}
-        label={<FormattedMessage {...messages.copy} />} />
+      <Button
+        {...button}
+        leftIcon={<TelephoneSVGIcon color={appColors.main} />}
+        onPress={() => void dial()}
+        label={<FormattedMessage {...messages.call} />}
+      />
+      <Button
+        {...button}
+        leftIcon={<CopySVGIcon color={appColors.main} />}
+        onPress={copy}
+        label={<FormattedMessage {...messages.copy} />}
+      />
     </View>
   )
 }
@@ -114,8 +136,16 @@ const Outcome = ({icon, children}: {icon?: ReactNode; children: ReactNode}) => (
 )
 
 const outcomes: Record<string, ReactNode> = {
-  wait: <Outcome><FormattedMessage {...messages.waitingConsumerReply} /></Outcome>,
-  expired: <Outcome><FormattedMessage {...messages.customerNoResponse} /></Outcome>,
+  wait: (
+    <Outcome>
+      <FormattedMessage {...messages.waitingConsumerReply} />
+    </Outcome>
+  ),
+  expired: (
+    <Outcome>
+      <FormattedMessage {...messages.customerNoResponse} />
+    </Outcome>
+  ),
   no: (
     <Outcome icon={<CrossSVGIcon width={16} height={16} color={colorTokens.grey50} />}>
       <FormattedMessage {...messages.rejectToShow} />

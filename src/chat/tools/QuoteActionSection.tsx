@@ -34,10 +34,18 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
 
   return (
     <View style={styles.panel}>
-      <Touchable onPress={toggle} style={styles.toggle} aria-expanded={isOpen}
-        aria-label={isOpen ? spoken('hideQuotePrice') : undefined}>
+      <Touchable
+        onPress={toggle}
+        style={styles.toggle}
+        aria-expanded={isOpen}
+        aria-label={isOpen ? spoken('hideQuotePrice') : undefined}
+      >
         <UpSVGIcon width={20} height={20} color={colorTokens.grey} style={!isOpen && styles.down} />
-        {!isOpen && <Text style={styles.hint}><FormattedMessage {...chatScreenMessages.showQuotePrice} /></Text>}
+        {!isOpen && (
+          <Text style={styles.hint}>
+            <FormattedMessage {...chatScreenMessages.showQuotePrice} />
+          </Text>
+        )}
       </Touchable>
       <Collapsible isOpen={isOpen} duration={SLIDE_MS}>
         <View style={styles.tools}>
@@ -54,10 +62,19 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
       </Collapsible>
       {!!quoteDetail.id && (
         <>
-          <PriceUpdateFormModal key={quoteDetail.id} quote={quoteDetail} visible={chat.quotePriceFormVisible}
-            onClose={() => chat.updateQuotePriceFormVisible(false)} onUpdated={chat.refreshQuoteDetail} />
-          <AddTagModal quote={quoteDetail} visible={chat.tagFormVisible}
-            onClose={() => chat.updateTagFormVisible(false)} onChange={chat.updateQuoteTag} />
+          <PriceUpdateFormModal
+            key={quoteDetail.id}
+            quote={quoteDetail}
+            visible={chat.quotePriceFormVisible}
+            onClose={() => chat.updateQuotePriceFormVisible(false)}
+            onUpdated={chat.refreshQuoteDetail}
+          />
+          <AddTagModal
+            quote={quoteDetail}
+            visible={chat.tagFormVisible}
+            onClose={() => chat.updateTagFormVisible(false)}
+            onChange={chat.updateQuoteTag}
+          />
         </>
       )}
     </View>

@@ -14,10 +14,11 @@ const target = '客戶是你的目標用戶嗎?'
 const rudeness = '客戶在溝通上有否出現不禮貌的情況?'
 const thanks = '感謝你的意見'
 
-const sent = () => fakeHttp.requests.map(({body}) => {
-  const {event} = JSON.parse(String(body)) as {event: {eventType: string; value: string}}
-  return `${event.eventType} ${event.value}`
-})
+const sent = () =>
+  fakeHttp.requests.map(({body}) => {
+    const {event} = JSON.parse(String(body)) as {event: {eventType: string; value: string}}
+    return `${event.eventType} ${event.value}`
+  })
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', {name}))

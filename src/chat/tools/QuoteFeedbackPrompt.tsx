@@ -41,10 +41,14 @@ interface QuoteFeedbackPromptProps {
 export function QuoteFeedbackPrompt({quoteDetail, receiverId, ref}: QuoteFeedbackPromptProps) {
   const {formatMessage} = useIntl()
   const {prompt, isCollapsed, expand, answer, interrupt} = useQuoteFeedback(quoteDetail, receiverId)
-  useImperativeHandle(ref, () => ({
-    triggerCustomerEngagedMisConductFeedback: () => interrupt('CUSTOMER_ENGAGED_MISCONDUCT'),
-    triggerProEngagedMisConductFeedback: () => interrupt('PRO_ENGAGED_MISCONDUCT'),
-  }), [interrupt])
+  useImperativeHandle(
+    ref,
+    () => ({
+      triggerCustomerEngagedMisConductFeedback: () => interrupt('CUSTOMER_ENGAGED_MISCONDUCT'),
+      triggerProEngagedMisConductFeedback: () => interrupt('PRO_ENGAGED_MISCONDUCT'),
+    }),
+    [interrupt],
+  )
 
   if (!prompt) return null
   const isAnswered = prompt.step === 'thanking'

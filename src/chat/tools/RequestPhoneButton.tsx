@@ -41,7 +41,9 @@ export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps)
   return (
     <Touchable onPress={ask} disabled={isLoading} style={styles.button}>
       {isLoading ? <ProgressCircle size={20} /> : <TelephoneSVGIcon width={20} height={20} color={appColors.main} />}
-      <Text maxFontSizeMultiplier={1} style={styles.label}><FormattedMessage {...chatScreenMessages.requestCustomerPhone} /></Text>
+      <Text maxFontSizeMultiplier={1} style={styles.label}>
+        <FormattedMessage {...chatScreenMessages.requestCustomerPhone} />
+      </Text>
     </Touchable>
   )
 }

@@ -15,7 +15,10 @@ const SKIP_AFTER_MS = 300_000
 const THANKS_MS = 5000
 
 /** Under these numbers the answers are counted. */
-const opinionTypes: Partial<Record<QuoteFeedbackEventType, string>> = {CUSTOMER_ENGAGED_MISCONDUCT: '2', PRO_ENGAGED_MISCONDUCT: '3'}
+const opinionTypes: Partial<Record<QuoteFeedbackEventType, string>> = {
+  CUSTOMER_ENGAGED_MISCONDUCT: '2',
+  PRO_ENGAGED_MISCONDUCT: '3',
+}
 
 type Step = 'asking' | 'posting' | 'thanking'
 
@@ -27,13 +30,16 @@ interface Prompt {
 /** One thing to do later; a new one takes the place of the old. */
 function useTimer() {
   const cancel = useRef<() => void>(undefined)
-  const timer = useMemo(() => ({
-    start: (ms: number, run: () => void) => {
-      cancel.current?.()
-      cancel.current = clock.after(ms, run)
-    },
-    cancel: () => cancel.current?.(),
-  }), [])
+  const timer = useMemo(
+    () => ({
+      start: (ms: number, run: () => void) => {
+        cancel.current?.()
+        cancel.current = clock.after(ms, run)
+      },
+      cancel: () => cancel.current?.(),
+    }),
+    [],
+  )
   useEffect(() => timer.cancel, [timer])
   return timer
 }
@@ -61,13 +67,16 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   /** Nobody waits for the outcome. */
   const skip = useSteady((question: QuoteFeedbackEventType) => void send(question, 'skip').catch(() => undefined))
 
-  const ask = useCallback((question: QuoteFeedbackEventType) => {
-    show({question, step: 'asking'})
-    skipping.start(SKIP_AFTER_MS, () => {
-      show(undefined)
-      skip(question)
-    })
-  }, [show, skip, skipping])
+  const ask = useCallback(
+    (question: QuoteFeedbackEventType) => {
+      show({question, step: 'asking'})
+      skipping.start(SKIP_AFTER_MS, () => {
+        show(undefined)
+        skip(question)
+      })
+    },
+    [show, skip, skipping],
+  )
 
   const answer = async (value: 'yes' | 'no') => {
     const asked = shown.current
@@ -97,12 +106,15 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
   }
 
   /** A question that cannot wait, such as after a call, takes the place of the open one. */
-  const interrupt = useCallback((question: QuoteFeedbackEventType) => {
-    turn.cancel()
-    collapsing.cancel()
-    if (shown.current?.step === 'asking') skip(shown.current.question)
-    ask(question)
-  }, [ask, skip, turn, collapsing])
+  const interrupt = useCallback(
+    (question: QuoteFeedbackEventType) => {
+      turn.cancel()
+      collapsing.cancel()
+      if (shown.current?.step === 'asking') skip(shown.current.question)
+      ask(question)
+    },
+    [ask, skip, turn, collapsing],
+  )
 
   const isAsked = events.some(({eventType}) => eventType === 'IS_TARGET_CUSTOMER')
   useEffect(() => {

@@ -2,7 +2,10 @@ import type {Bill, PaymentResult} from '../requests'
 import {AT_WORK_MS, endingByBill, endingOf, firstCoupon} from './billRules'
 import type {Ending, KnownPayment} from './billRules'
 
-const coupons = [{id: 'C1', discountAmount: 2000}, {id: 'C2', discountAmount: 1000}]
+const coupons = [
+  {id: 'C1', discountAmount: 2000},
+  {id: 'C2', discountAmount: 1000},
+]
 
 test.each<[string, Partial<Bill>, object, string]>([
   ['the first one', {paymentMethods: ['STRIPE', 'TO_STORE']}, {}, 'C1'],
@@ -55,6 +58,9 @@ test.each<[knows: string, KnownPayment, says: string | undefined, soon: Ending, 
   ['nothing but a link', asked, 'DECLINED', 'runs', 'unmade', 'unmade'],
   ['an opened wallet', offered, 'PAYING', 'waits', 'waits', 'waits'],
   ['an opened wallet', offered, 'SUCCESS', 'paid', 'paid', 'paid'],
-])('the app knows %s %j, the bill says %s: %s, after two minutes %s, after an hour %s', (_knows, known, status, ...endings) => {
-  expect([0, AT_WORK_MS, 60 * 60_000].map(ageMs => endingByBill(known, {status}, ageMs))).toEqual(endings)
-})
+])(
+  'the app knows %s %j, the bill says %s: %s, after two minutes %s, after an hour %s',
+  (_knows, known, status, ...endings) => {
+    expect([0, AT_WORK_MS, 60 * 60_000].map(ageMs => endingByBill(known, {status}, ageMs))).toEqual(endings)
+  },
+)

@@ -1,11 +1,12 @@
 import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult, PriceChoice, Wallet} from '../requests'
 
 /** One name for all kinds of home care. */
-export const typeConverter = (type?: string): string => (type?.startsWith('DB') ? 'DB' : type ?? '')
+export const typeConverter = (type?: string): string => (type?.startsWith('DB') ? 'DB' : (type ?? ''))
 
 /** Whoever pays so gets no discount. */
 export const disableCouponPaymentType: readonly PaymentMethod[] = ['TO_STORE', 'MONTHLYPAY', 'BANK_TRANSFER']
-export const excludesCoupons = (method: PaymentMethod | null | undefined) => disableCouponPaymentType.includes(method ?? '')
+export const excludesCoupons = (method: PaymentMethod | null | undefined) =>
+  disableCouponPaymentType.includes(method ?? '')
 
 const UP_SELLING = 'dedivevEvumotion-TopSelling'
 const isUpSelling = ({campaignType}: Bill) => campaignType === UP_SELLING
@@ -18,15 +19,29 @@ export const isPaid = (status?: BillStatus) => isSuccess(status) || status === '
 export const isOnlyAgreed = (status?: BillStatus) => ['PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
 
 const knownMethods = [
-  'FREE', 'STRIPE', 'CHECKOUT', 'STRIPE_APPLEPAY', 'STRIPE_GOOGLEPAY', 'ALIPAYHK', 'XPAY', 'PAYME', 'ATOME', 'TO_STORE',
-  'MONTHLYPAY', 'BANK_TRANSFER', 'FPS', 'new',
+  'FREE',
+  'STRIPE',
+  'CHECKOUT',
+  'STRIPE_APPLEPAY',
+  'STRIPE_GOOGLEPAY',
+  'ALIPAYHK',
+  'XPAY',
+  'PAYME',
+  'ATOME',
+  'TO_STORE',
+  'MONTHLYPAY',
+  'BANK_TRANSFER',
+  'FPS',
+  'new',
 ]
 /** A chosen way of paying is a method's code or the id of a saved card. */
 export const isCardId = (choice: string | null | undefined) => Boolean(choice) && !knownMethods.includes(String(choice))
 
 /** On what the price of a filled form depends. All cards pay the same. */
-export const priceChoice = ({coupon, useSavedCard}: {coupon?: string; useSavedCard?: string}): PriceChoice =>
-  ({voucherId: coupon, paymentMethod: isCardId(useSavedCard) ? undefined : useSavedCard})
+export const priceChoice = ({coupon, useSavedCard}: {coupon?: string; useSavedCard?: string}): PriceChoice => ({
+  voucherId: coupon,
+  paymentMethod: isCardId(useSavedCard) ? undefined : useSavedCard,
+})
 
 /** Others have no field for coupons, and so no discount either. */
 export const takesCoupons = (bill: Bill) => !isUpSelling(bill) && !bill.isRescheduleBill
@@ -38,12 +53,14 @@ export function firstCoupon(
   {given, method}: {given?: string; method?: string | null},
 ): string {
   const methods = bill.paymentMethods ?? []
-  const isPossible = bill.price > 0 && takesCoupons(bill) && (methods.length > 1 || methods.some(offered => !excludesCoupons(offered)))
+  const isPossible =
+    bill.price > 0 && takesCoupons(bill) && (methods.length > 1 || methods.some(offered => !excludesCoupons(offered)))
   return isPossible && !excludesCoupons(method) ? given || coupons[0]?.id || '' : ''
 }
 
 /** The payment's own fields count first. Only a paid bill is sure to have them. */
-export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bill => ({...bill, ...payment} as Partial<PaymentResult> & Bill)
+export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bill =>
+  ({...bill, ...payment}) as Partial<PaymentResult> & Bill
 
 /** Whoever chooses a package or changes a booking anew gets another bill for the same thing. */
 export function purchaseOf({type, itemId, dealId, packageNumber}: Bill): string | undefined {
@@ -55,7 +72,13 @@ export function purchaseOf({type, itemId, dealId, packageNumber}: Bill): string 
 /** What a payment waits for that only the payer can do. */
 export type PayersTurn = {at: 'bankTransfer'; amount?: number; projectId?: string} | {at: 'bank'; url: string}
 
-export function turnOfPayer({status, paymentMethod, amount, projectId, stripeRedirectUrl}: Partial<PaymentResult>): PayersTurn | undefined {
+export function turnOfPayer({
+  status,
+  paymentMethod,
+  amount,
+  projectId,
+  stripeRedirectUrl,
+}: Partial<PaymentResult>): PayersTurn | undefined {
   if (status !== 'PAYING') return undefined
   if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount, projectId}
   return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} : undefined
@@ -94,7 +117,11 @@ export const AT_WORK_MS = 90_000
 export const BILL_KNOWS_MS = 10 * 60_000
 
 /** By the bill, so long after the payment came to its stage. */
-export function endingByBill({stage, method, before}: KnownPayment, {status}: Pick<Bill, 'status'>, ageMs: number): Ending {
+export function endingByBill(
+  {stage, method, before}: KnownPayment,
+  {status}: Pick<Bill, 'status'>,
+  ageMs: number,
+): Ending {
   if (isPaid(status)) return 'paid'
   if (stage === 'offered') return 'waits'
   const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before

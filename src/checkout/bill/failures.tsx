@@ -16,7 +16,10 @@ export const refused = {
 /** The payment never left, or never arrived. */
 export const notCharged = {errorHead: networkError, errorMessage: nothingTaken} satisfies ServerError
 /** Nothing was sent now, but what was opened before may have been paid. */
-export const earlierUnknown = {errorHead: networkError, errorMessage: <OwnText id="earlierUnknown" />} satisfies ServerError
+export const earlierUnknown = {
+  errorHead: networkError,
+  errorMessage: <OwnText id="earlierUnknown" />,
+} satisfies ServerError
 /** The bill counts as being paid, but nobody is at it any more. */
 export const neverCompleted = {
   errorHead: <OwnText id="neverCompletedHead" />,

@@ -41,10 +41,12 @@ export type Next =
 const WALLET_LEAVES_MS = 2000
 
 async function payByPhone({details, price, currency = 'HKD'}: Bill): Promise<string> {
-  if (device.os === 'android') throw {errorMessage: 'We do not support Google Pay for payments at the moment.'} satisfies ErrorRecord
+  if (device.os === 'android')
+    throw {errorMessage: 'We do not support Google Pay for payments at the moment.'} satisfies ErrorRecord
   const lines = (details ?? []).map(({itemName = '', amount}) => ({label: itemName, amount: String(amount / 100)}))
   const total = {label: APP_DISPLAY_NAME.split(' ')[0]!, amount: String(price / 100)}
-  const paid = await cardService.payByWallet({lines: [...lines, total], currency})
+  const paid = await cardService
+    .payByWallet({lines: [...lines, total], currency})
     .catch((error: unknown) => ({error: error instanceof Error ? error.message : String(error)}))
   if ('error' in paid) throw {errorMessage: paid.error, deplay: WALLET_LEAVES_MS} satisfies ErrorRecord
   return paid.id
@@ -61,8 +63,13 @@ async function paymeLink(request: PayBillRequest, price: number, made: PaymeLink
   return link
 }
 
-const byCard = ({billId}: Bill, {useSavedCard, coupon, comment}: CheckoutFormValues): PayBillRequest =>
-  ({billId, coupon, comment, paymentMethod: 'STRIPE', paymentCardId: useSavedCard ?? ''})
+const byCard = ({billId}: Bill, {useSavedCard, coupon, comment}: CheckoutFormValues): PayBillRequest => ({
+  billId,
+  coupon,
+  comment,
+  paymentMethod: 'STRIPE',
+  paymentCardId: useSavedCard ?? '',
+})
 
 /** Where the chosen way of paying leads, for a bill that is free to be paid. */
 async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks): Promise<Next> {
@@ -98,7 +105,12 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
 }
 
 /** What follows a press on the button. `knownOpen`: bills of which the pro has read that their payment is not decided. */
-export async function nextStep(bill: Bill, values: CheckoutFormValues, links: PaymeLinks, knownOpen: ReadonlySet<string>): Promise<Next> {
+export async function nextStep(
+  bill: Bill,
+  values: CheckoutFormValues,
+  links: PaymeLinks,
+  knownOpen: ReadonlySet<string>,
+): Promise<Next> {
   const earlier = await inTime(findEarlier(bill, knownOpen, byCard(bill, values)))
   if (earlier.at !== 'none') return earlier
   const free = earlier.bill
@@ -116,5 +128,5 @@ export async function afterCharge({bill, request}: Charge): Promise<Next> {
   if (endingOf(payment) === 'paid') return {at: 'paid', payment}
   const turn = turnOfPayer(payment)
   if (turn) return turn
-  throw payment.failReason ? {errorMessage: payment.failReason} satisfies ErrorRecord : refused
+  throw payment.failReason ? ({errorMessage: payment.failReason} satisfies ErrorRecord) : refused
 }

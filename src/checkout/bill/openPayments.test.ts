@@ -12,8 +12,20 @@ afterEach(() => void jest.useRealTimers())
 /** What the device holds, and whether it keeps the bill from being charged: at the start, and two minutes later. */
 const kept = [
   ['a charge', {payType: 'checkout', stage: 'sent', method: 'STRIPE', before: 'OPEN'}, MINUTE, true, true],
-  ['a charge from before the phone was put back', {payType: 'checkout', stage: 'sent', method: 'STRIPE', before: 'OPEN'}, -DAY, true, true],
-  ['a charge of two days ago', {payType: 'checkout', stage: 'agreed', method: 'STRIPE', before: 'OPEN'}, 2 * DAY, false, false],
+  [
+    'a charge from before the phone was put back',
+    {payType: 'checkout', stage: 'sent', method: 'STRIPE', before: 'OPEN'},
+    -DAY,
+    true,
+    true,
+  ],
+  [
+    'a charge of two days ago',
+    {payType: 'checkout', stage: 'agreed', method: 'STRIPE', before: 'OPEN'},
+    2 * DAY,
+    false,
+    false,
+  ],
   ['an opened wallet', {payType: 'payme', stage: 'offered', wallets: ['payme']}, MINUTE, false, false],
   ['a receipt that a link opened', {payType: 'payme', stage: 'asked'}, 0, true, false],
 ] as const

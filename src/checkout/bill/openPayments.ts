@@ -65,13 +65,20 @@ function restored(kept: OpenPayment): OpenPayment {
   // The phone's time may have been put back since.
   const since = Math.min(kept.since, clock.now())
   const steady = clock.steady()
-  return {...kept, since, steadySince: steady - (clock.now() - since), pageClosedAt: kept.turn?.at === 'bank' ? steady : undefined}
+  return {
+    ...kept,
+    since,
+    steadySince: steady - (clock.now() - since),
+    pageClosedAt: kept.turn?.at === 'bank' ? steady : undefined,
+  }
 }
 
 async function read() {
-  const kept = readJson(await storage.get(KEY).catch(() => null) ?? '')
+  const kept = readJson((await storage.get(KEY).catch(() => null)) ?? '')
   if (!Array.isArray(kept)) return
-  const fresh = (kept as OpenPayment[]).map(restored).filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
+  const fresh = (kept as OpenPayment[])
+    .map(restored)
+    .filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
   if (fresh.length > 0) await keep([...payments, ...fresh])
 }
 
@@ -81,11 +88,13 @@ const own = () => payments.filter(payment => payment.userId === sessionOwner.get
 /** The bill's own, and those for the same thing on another bill. */
 const isFor = (bill: Bill) => {
   const purchase = purchaseOf(bill)
-  return (payment: OpenPayment) => payment.billId === bill.billId || (purchase !== undefined && payment.purchase === purchase)
+  return (payment: OpenPayment) =>
+    payment.billId === bill.billId || (purchase !== undefined && payment.purchase === purchase)
 }
 
 /** What somebody only asks about, by a link say, must not keep a bill from being paid for ever. */
-const isInDoubt = (payment: OpenPayment) => !isOffer(payment) && (payment.stage !== 'asked' || ageOf(payment) < AT_WORK_MS)
+const isInDoubt = (payment: OpenPayment) =>
+  !isOffer(payment) && (payment.stage !== 'asked' || ageOf(payment) < AT_WORK_MS)
 
 /**
  * They belong to a bill and to who pays it, not to a screen: a checkout that is closed and opened again, or an app that was
@@ -111,7 +120,10 @@ export const openPayments = {
   /** While there is one, nothing else is charged for this. */
   inDoubt: (bill: Bill) => own().filter(isInDoubt).find(isFor(bill)),
   /** In doubt as well, but for something else. */
-  othersInDoubt: (bill: Bill) => own().filter(isInDoubt).filter(payment => !isFor(bill)(payment)),
+  othersInDoubt: (bill: Bill) =>
+    own()
+      .filter(isInDoubt)
+      .filter(payment => !isFor(bill)(payment)),
   /** Resolves once it would outlive the app. */
   async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'steadySince'>): Promise<OpenPayment> {
     const added = {...payment, userId: sessionOwner.get(), since: clock.now(), steadySince: clock.steady()}

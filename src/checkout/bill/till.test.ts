@@ -28,7 +28,10 @@ test('a wallet that never answers does not keep a bill from being paid in anothe
   const bill = {billId: 'B2', price: 100}
   sessionOwner.set('B')
   let status = 'PAYING'
-  fakeHttp.reply = ({url}) => (url.includes('/payment/status') ? null : {json: {success: true, data: {...bill, status, stripeRedirectUrl: 'https://bank.example'}}})
+  fakeHttp.reply = ({url}) =>
+    url.includes('/payment/status')
+      ? null
+      : {json: {success: true, data: {...bill, status, stripeRedirectUrl: 'https://bank.example'}}}
   await offer(bill, 'payme')
   await expect(findEarlier(bill, new Set())).rejects.toBe(notCharged)
   jest.advanceTimersByTime(10 * 60_000)
@@ -46,9 +49,14 @@ test('what a bank refuses is over: its page is not shown again, and the next ref
   let pages = 0
   let status = 'OPEN'
   sessionOwner.set('C')
-  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/payment/pay')
-    ? {status: 'PAYING', stripeRedirectUrl: `https://bank.example/${++pages}`}
-    : {billId: 'B3', price: 100, status}}})
+  fakeHttp.reply = ({url}) => ({
+    json: {
+      success: true,
+      data: url.includes('/payment/pay')
+        ? {status: 'PAYING', stripeRedirectUrl: `https://bank.example/${++pages}`}
+        : {billId: 'B3', price: 100, status},
+    },
+  })
   const bill = {billId: 'B3', price: 100, status}
   await charge(bill, request)
   closePage('B3')

@@ -44,10 +44,15 @@ export function closePage(billId: string) {
   if (offered) openPayments.update(offered, {pageClosedAt: clock.steady()})
 }
 
-const mayHaveAgreed = ({pageClosedAt}: OpenPayment) => pageClosedAt !== undefined && clock.steady() - pageClosedAt < BANK_TELLS_MS
+const mayHaveAgreed = ({pageClosedAt}: OpenPayment) =>
+  pageClosedAt !== undefined && clock.steady() - pageClosedAt < BANK_TELLS_MS
 
 /** What an earlier try came to. Ask before anything is sent: then a line that is down has cost nothing. */
-export async function findEarlier(bill: Bill, knownOpen: ReadonlySet<string>, byCard?: PayBillRequest): Promise<Earlier> {
+export async function findEarlier(
+  bill: Bill,
+  knownOpen: ReadonlySet<string>,
+  byCard?: PayBillRequest,
+): Promise<Earlier> {
   await openPayments.restore()
   const open = openPayments.inDoubt(bill)
   if (open) return {at: 'receipt', receipt: open}
@@ -66,16 +71,20 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
   if (!now) throw {} satisfies ErrorRecord
   if (isPaid(now.status)) return {at: 'paid', payment: paymentOf(now)}
   const own = openPayments.offerOf(billId)
-  const payment = own && await findInWallets(own)
+  const payment = own && (await findInWallets(own))
   if (payment) return {at: 'paid', payment}
   const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
   if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
   // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
   if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
-    return {at: 'receipt', receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status})}
+    return {
+      at: 'receipt',
+      receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status}),
+    }
   }
   // The bank's page leads nowhere any more.
-  if (own?.turn?.at === 'bank' && now.status === 'FAIL') openPayments.update(own, {turn: undefined, pageClosedAt: undefined})
+  if (own?.turn?.at === 'bank' && now.status === 'FAIL')
+    openPayments.update(own, {turn: undefined, pageClosedAt: undefined})
   // Where the same page shows again, nothing else is charged.
   if (!(byCard && openPageOf(byCard)) && openPayments.offersFor(bill).some(mayHaveAgreed)) {
     await new Promise<void>(resolve => void clock.after(BETWEEN_LOOKS_MS, resolve))
@@ -85,11 +94,18 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
 }
 
 async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | undefined> {
-  const endings = await Promise.all(offers.map(offered => lookAt(offered).then(({ending}) => ending, (error: ErrorRecord) => {
-    if (isUnanswered(error)) throw error
-    // A bill that is not shown any more keeps nobody from paying this one.
-    return 'unmade'
-  })))
+  const endings = await Promise.all(
+    offers.map(offered =>
+      lookAt(offered).then(
+        ({ending}) => ending,
+        (error: ErrorRecord) => {
+          if (isUnanswered(error)) throw error
+          // A bill that is not shown any more keeps nobody from paying this one.
+          return 'unmade'
+        },
+      ),
+    ),
+  )
   return offers[endings.indexOf('paid')]
 }
 
@@ -99,7 +115,8 @@ const PAGE_LASTS_MS = 10 * 60_000
 /** The bank's page to which the same request has led, if it was closed before its time. */
 function openPageOf(request: PayBillRequest): string | undefined {
   const offered = openPayments.offerOf(request.billId)
-  if (offered?.turn?.at !== 'bank' || offered.request !== JSON.stringify(request) || ageOf(offered) >= PAGE_LASTS_MS) return undefined
+  if (offered?.turn?.at !== 'bank' || offered.request !== JSON.stringify(request) || ageOf(offered) >= PAGE_LASTS_MS)
+    return undefined
   return offered.turn.url
 }
 
@@ -112,7 +129,7 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
   if (page) return {status: 'PAYING', stripeRedirectUrl: page}
   const wallets = openPayments.walletsOf(billId)
   const known = {billId, purchase: purchaseOf(bill), payType: 'checkout', method, before}
-  const turn = method === 'BANK_TRANSFER' ? {at: 'bankTransfer', amount: price} as const : undefined
+  const turn = method === 'BANK_TRANSFER' ? ({at: 'bankTransfer', amount: price} as const) : undefined
   const open = await openPayments.add({...known, turn, stage: 'sent', isOut: true})
   try {
     const payment: Payment = {paymentMethod: method, ...(await payBill(request)).data}
@@ -120,7 +137,14 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
     if (ending === 'waits' || payment.clientSecret) {
       // Until the phone has confirmed it, we tell by ourselves.
       const isOut = Boolean(payment.clientSecret)
-      await openPayments.add({...known, wallets, turn: turnOfPayer(payment), request: JSON.stringify(request), stage: 'offered', isOut})
+      await openPayments.add({
+        ...known,
+        wallets,
+        turn: turnOfPayer(payment),
+        request: JSON.stringify(request),
+        stage: 'offered',
+        isOut,
+      })
     }
     if (ending !== 'runs') {
       openPayments.end(open)
@@ -142,7 +166,14 @@ export function offer(bill: Bill, wallet?: Wallet) {
   const {billId, status: before} = bill
   const wallets = new Set(openPayments.walletsOf(billId))
   if (wallet) wallets.add(wallet)
-  return openPayments.add({billId, purchase: purchaseOf(bill), before, payType: wallet ?? 'checkout', wallets: [...wallets], stage: 'offered'})
+  return openPayments.add({
+    billId,
+    purchase: purchaseOf(bill),
+    before,
+    payType: wallet ?? 'checkout',
+    wallets: [...wallets],
+    stage: 'offered',
+  })
 }
 
 /** A wallet says that it has the money, or the card's bank has heard from its customer. */

@@ -35,7 +35,9 @@ function orderOf(bill: Bill): Properties {
 
 export function getMPEventParams(bill: Bill) {
   const value = bill.price / 100
-  return {paymentPageViewParams: {...orderOf(bill), order_value: Number.isNaN(value) ? 'N/A' : value, page_name: 'Checkout'}}
+  return {
+    paymentPageViewParams: {...orderOf(bill), order_value: Number.isNaN(value) ? 'N/A' : value, page_name: 'Checkout'},
+  }
 }
 
 /** The thing bought, as shops list it. */
@@ -62,7 +64,8 @@ export function trackScreenLoaded(bill: Bill, serviceType?: string) {
     'Checkout',
   )
   const type = typeConverter(bill.type)
-  if (type === 'DP' && bookDetail) UniversalTracker.logEvent('Store', 'App-Store-Book-Purchase-Load', {label: bookDetail.storeId, dealId})
+  if (type === 'DP' && bookDetail)
+    UniversalTracker.logEvent('Store', 'App-Store-Book-Purchase-Load', {label: bookDetail.storeId, dealId})
   else if (type === 'DP') UniversalTracker.logEvent('Deal', 'App-Deal-Purchase-Load', {label: dealId})
   else if (type === 'DB') UniversalTracker.logEvent('DB', 'App-Payment-Page-Load', {label: packageNumber})
   else if (type === 'BC') UniversalTracker.mpEventTrack('Credits Purchase Started')
@@ -84,7 +87,11 @@ export function successTracker(paid: Paid) {
 
   const item = itemOf(paid, amount, 'N/A')
   if (item) {
-    UniversalTracker.logFirebaseECommence('ecommerce_purchase', item, {transaction_id: billId, currency, value: (amount ?? NaN) / 100})
+    UniversalTracker.logFirebaseECommence('ecommerce_purchase', item, {
+      transaction_id: billId,
+      currency,
+      value: (amount ?? NaN) / 100,
+    })
   }
 }
 

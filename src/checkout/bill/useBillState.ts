@@ -49,7 +49,8 @@ const readLastMethod = () =>
 async function fetchBill(billId: string, choice: PriceChoice): Promise<Bill> {
   const {data} = await getBill(billId, choice)
   // Nobody can agree to a price that is not told. The back end has answered all the same: asking again would not help a coupon.
-  if (!data?.billId || !(isPaid(data.status) || Number.isFinite(data.price))) throw {success: false} satisfies ErrorRecord
+  if (!data?.billId || !(isPaid(data.status) || Number.isFinite(data.price)))
+    throw {success: false} satisfies ErrorRecord
   return data
 }
 
@@ -140,7 +141,10 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   /** The bill as another request answered it. Only one that says with which choice it was priced brings a price. */
   const updateBillDetail = useSteady((changed: Bill, priced?: PriceChoice) => {
     if (!priced) {
-      setBill(shown => ({...changed, ...(shown && {price: shown.price, totalPrice: shown.totalPrice, details: shown.details})}))
+      setBill(shown => ({
+        ...changed,
+        ...(shown && {price: shown.price, totalPrice: shown.totalPrice, details: shown.details}),
+      }))
       return
     }
     turn.current++
@@ -167,10 +171,13 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       const [settings, found] = await Promise.all([
         isAuthenticated ? getPaymentSettings() : undefined,
         isAuthenticated && takesCoupons(fetched)
-          ? getCoupons(fetched.billId).then(({data}) => data ?? [], (error: unknown) => {
-            if (own === turn.current) fail(error)
-            return []
-          })
+          ? getCoupons(fetched.billId).then(
+              ({data}) => data ?? [],
+              (error: unknown) => {
+                if (own === turn.current) fail(error)
+                return []
+              },
+            )
           : [],
       ])
       if (own !== turn.current) return
@@ -184,7 +191,11 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       // Nothing is left to choose.
       if (isPaid(fetched.status)) return setFirstValues({})
 
-      const useSavedCard = firstMethod(paymentOptions(fetched.paymentMethods, saved, hasWallet()), lastMethod, hasWallet())
+      const useSavedCard = firstMethod(
+        paymentOptions(fetched.paymentMethods, saved, hasWallet()),
+        lastMethod,
+        hasWallet(),
+      )
       const given = choice.current.voucherId
       const usable = given === couponId ? found : found.filter(({id}) => id !== couponId)
       const coupon = firstCoupon(fetched, usable, {given, method: useSavedCard || lastMethod})
@@ -218,8 +229,23 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   })
 
   return {
-    billDetail: bill, updateBillDetail, cards, updateBillSetting, coupons, refreshCoupons, status, pricing: isRedeeming ? 'running' as const : pricing,
-    setIsRedeeming, firstValues, refusedCoupon, serverError, updateError, failPayment, priceFor, handleReloadRefresh, confirmPrice,
+    billDetail: bill,
+    updateBillDetail,
+    cards,
+    updateBillSetting,
+    coupons,
+    refreshCoupons,
+    status,
+    pricing: isRedeeming ? ('running' as const) : pricing,
+    setIsRedeeming,
+    firstValues,
+    refusedCoupon,
+    serverError,
+    updateError,
+    failPayment,
+    priceFor,
+    handleReloadRefresh,
+    confirmPrice,
   }
 }
 export {useBillState as PaymenntScreenReducer}

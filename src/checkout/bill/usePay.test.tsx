@@ -21,7 +21,12 @@ afterEach(() => {
 })
 
 function openForm(store: ReturnType<typeof createTestStore>, billDetail: Bill) {
-  const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}><PaymentMonitor />{children}</Provider>
+  const wrapper = ({children}: {children: ReactNode}) => (
+    <Provider store={store}>
+      <PaymentMonitor />
+      {children}
+    </Provider>
+  )
   const failPayment = jest.fn()
   const form = {billDetail, confirmPrice: () => Promise.resolve(billDetail), failPayment}
   return {...renderHook(() => usePay(form, () => true), {wrapper}), failPayment}
@@ -37,11 +42,12 @@ test.each([
   store.dispatch(signIn('A'))
   let answer = (_reply: ScriptedReply) => {}
   let status = 'OPEN'
-  fakeHttp.reply = ({url}) => url.includes('/api/payment/pay')
-    ? new Promise(resolve => {
-      answer = resolve
-    })
-    : {json: {success: true, data: {...bill, status}}}
+  fakeHttp.reply = ({url}) =>
+    url.includes('/api/payment/pay')
+      ? new Promise(resolve => {
+          answer = resolve
+        })
+      : {json: {success: true, data: {...bill, status}}}
   const {result} = openForm(store, bill)
 
   act(() => result.current.submit({useSavedCard: 'card_1'}))
@@ -61,9 +67,10 @@ test('nobody waits for ever before anything is charged, and what answers late ch
   const store = createTestStore()
   store.dispatch(signIn('C'))
   let answer = (_reply: ScriptedReply) => {}
-  fakeHttp.reply = () => new Promise(resolve => {
-    answer = resolve
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answer = resolve
+    })
   const {result, failPayment} = openForm(store, {...bill, billId: 'B2'})
 
   act(() => result.current.submit({useSavedCard: 'card_1'}))
@@ -104,7 +111,14 @@ test.each<[string, answer: object | null, status: string, afterMs: number, next:
   ['no answer, while the bill is being paid', null, 'PAYING', LATER, {}, 1],
   ['a lost refusal', null, 'DECLINED', SOON, {}, 2],
   ['no answer, and the same thing on a new bill', null, 'OPEN', SOON, {billId: 'new'}, 1],
-  ['no answer, and something else, of which the pro has not read yet', null, 'OPEN', SOON, {billId: 'else', itemId: 'I300'}, 1],
+  [
+    'no answer, and something else, of which the pro has not read yet',
+    null,
+    'OPEN',
+    SOON,
+    {billId: 'else', itemId: 'I300'},
+    1,
+  ],
   ['a bank page that was finished', page, 'PAYING', LATER, {}, 1],
 ])('after %s as much is charged as may be', async (name, reply, status, afterMs, next, expected) => {
   const store = createTestStore()
@@ -130,9 +144,15 @@ test('a bank page that was closed shows again, and keeps nobody from another car
   const store = createTestStore()
   store.dispatch(signIn('D'))
   const status = () => (charges().length > 0 ? 'PAYING' : 'OPEN')
-  fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/api/payment/pay') ? page : {...bill, status: status()}}})
+  fakeHttp.reply = ({url}) => ({
+    json: {success: true, data: url.includes('/api/payment/pay') ? page : {...bill, status: status()}},
+  })
   const {result, failPayment} = openForm(store, {...bill, billId: 'B4'})
-  for (const [card, sent, ms] of [['card_1', 1, 1000], ['card_1', 1, 1000], ['card_2', 2, 10_000]] as const) {
+  for (const [card, sent, ms] of [
+    ['card_1', 1, 1000],
+    ['card_1', 1, 1000],
+    ['card_2', 2, 10_000],
+  ] as const) {
     payByCard(result.current, card)
     await go(ms)
     expect(result.current.step.at).toBe('bank')
@@ -167,7 +187,10 @@ test('whoever has agreed at the bank and closes its page before the bill knows p
   expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(1)
 })
 
-test.each([['back', -YEAR], ['ahead', YEAR]])('a phone whose time is put %s charges neither twice nor never', async (way, ms) => {
+test.each([
+  ['back', -YEAR],
+  ['ahead', YEAR],
+])('a phone whose time is put %s charges neither twice nor never', async (way, ms) => {
   const store = createTestStore()
   store.dispatch(signIn(way))
   const shown = {...bill, billId: way}
@@ -175,7 +198,10 @@ test.each([['back', -YEAR], ['ahead', YEAR]])('a phone whose time is put %s char
   payByCard(openForm(store, shown).result.current)
   await go(2000)
   jest.setSystemTime(Date.now() + ms)
-  for (const [waits, sent] of [[SOON, 1], [LATER, 2]] as const) {
+  for (const [waits, sent] of [
+    [SOON, 1],
+    [LATER, 2],
+  ] as const) {
     await go(waits)
     payByCard(openForm(store, shown).result.current)
     await go(2000)

@@ -3,7 +3,14 @@ import {useDispatch} from 'react-redux'
 import type {Dispatch} from 'redux'
 import {useSteady} from '@/Component/hooks'
 import {
-  BugReporter, formerSessionError, getIsAuthenticated, isOfFormerSession, navigationService, notePerson, sessionToken, useAppSelector,
+  BugReporter,
+  formerSessionError,
+  getIsAuthenticated,
+  isOfFormerSession,
+  navigationService,
+  notePerson,
+  sessionToken,
+  useAppSelector,
   validateToken,
 } from '@/core'
 import type {ErrorRecord, ShownError} from '@/core'
@@ -33,7 +40,7 @@ const COVERED_MS = 8000
 async function complete({clientSecret, nftoken}: Partial<PaymentResult>, isAuthenticated: boolean, dispatch: Dispatch) {
   if (clientSecret) {
     const refusal = await cardService.confirm(clientSecret)
-    if (refusal !== undefined) throw refusal ? {errorMessage: refusal} satisfies ErrorRecord : cardNotVerified
+    if (refusal !== undefined) throw refusal ? ({errorMessage: refusal} satisfies ErrorRecord) : cardNotVerified
   }
   if (!isAuthenticated && nftoken) {
     await sessionToken.write(nftoken).catch(BugReporter.logError)
@@ -42,7 +49,10 @@ async function complete({clientSecret, nftoken}: Partial<PaymentResult>, isAuthe
 }
 
 /** Takes the payment: one press is one charge, however its answer fares. `isShown`: nothing lies above the form. */
-export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'failPayment'>, isShown: () => boolean) {
+export function usePay(
+  {billDetail, confirmPrice, failPayment}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'failPayment'>,
+  isShown: () => boolean,
+) {
   const dispatch = useDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [step, setStep] = useState<Step>(FORM)
@@ -74,7 +84,8 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     setIsCovered(false)
     if (isOthers.current()) return
     release()
-    if (isShown()) navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType, isKnown: true}})
+    if (isShown())
+      navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType, isKnown: true}})
   }
 
   const take = async (next: Next): Promise<void> => {
@@ -119,17 +130,19 @@ export function usePay({billDetail, confirmPrice, failPayment}: Pick<BillState, 
     }
   }
 
-  const pay = (values: CheckoutFormValues) => guarded(async () => {
-    const choice = values.useSavedCard
-    if (choice && !['BANK_TRANSFER', 'TO_STORE'].includes(choice)) {
-      storage.set(LAST_METHOD_KEY, choice).catch((error: unknown) =>
-        BugReporter.logMessage({errorMessage: 'Save last payment method fail', error}))
-    }
-    const bill = await inTime(confirmPrice())
-    if (!bill) return release()
-    trackPayPressed(bill)
-    await take(await nextStep(bill, values, paymeLinks, knownOpen))
-  })
+  const pay = (values: CheckoutFormValues) =>
+    guarded(async () => {
+      const choice = values.useSavedCard
+      if (choice && !['BANK_TRANSFER', 'TO_STORE'].includes(choice)) {
+        storage
+          .set(LAST_METHOD_KEY, choice)
+          .catch((error: unknown) => BugReporter.logMessage({errorMessage: 'Save last payment method fail', error}))
+      }
+      const bill = await inTime(confirmPrice())
+      if (!bill) return release()
+      trackPayPressed(bill)
+      await take(await nextStep(bill, values, paymeLinks, knownOpen))
+    })
 
   const submit = useSteady((values: CheckoutFormValues) => {
     if (isBusy.current) return

@@ -45,13 +45,25 @@ export function BookSection() {
       onEditPress: () => setEditor('DATE'),
       testID: 'store_edit_bookdate',
     },
-    {title: say('paymentScreen.bookingDetail.serviceTimes.title'), value: params.isPackageDeal && params.serviceTimes ? say('paymentScreen.bookingDetail.serviceTimes.content', {times: params.serviceTimes}) : undefined},
     {
-      title: say(`paymentScreen.bookingDetail.${
-        isStorage ? 'miniStoreServiceDuration'
-        : params.isPackageDeal ? 'quantity.package'
-        : params.serviceType === 'P' ? 'quantity.product' : 'quantity.service'
-      }`),
+      title: say('paymentScreen.bookingDetail.serviceTimes.title'),
+      value:
+        params.isPackageDeal && params.serviceTimes
+          ? say('paymentScreen.bookingDetail.serviceTimes.content', {times: params.serviceTimes})
+          : undefined,
+    },
+    {
+      title: say(
+        `paymentScreen.bookingDetail.${
+          isStorage
+            ? 'miniStoreServiceDuration'
+            : params.isPackageDeal
+              ? 'quantity.package'
+              : params.serviceType === 'P'
+                ? 'quantity.product'
+                : 'quantity.service'
+        }`,
+      ),
       value: booking.headcount ? `${booking.headcount}${unit}` : undefined,
       onEditPress: booking.bookDate ? () => setEditor('QUANTITY') : undefined,
       testID: 'store_edit_quantity',
@@ -67,14 +79,23 @@ export function BookSection() {
   return (
     <>
       {shown.map(({value, onEditPress, ...row}, at) => (
-        <InfoItem key={row.testID ?? at} {...row} onEditPress={isPaid(billDetail.status) || showPayment ? undefined : onEditPress} showDivider={at < shown.length - 1}>{value}</InfoItem>
+        <InfoItem
+          key={row.testID ?? at}
+          {...row}
+          onEditPress={isPaid(billDetail.status) || showPayment ? undefined : onEditPress}
+          showDivider={at < shown.length - 1}
+        >
+          {value}
+        </InfoItem>
       ))}
       <SheetBottom
         visible={editor === 'DATE' || editor === 'QUANTITY'}
         hideHeader={isCalendarOpen}
-        label={say(`paymentScreen.bookingDetail.${
-          editor === 'DATE' ? 'dateTimeFormTitle' : isStorage ? 'quantityFormMiniStorageTitle' : 'quantityFormTitle'
-        }`)}
+        label={say(
+          `paymentScreen.bookingDetail.${
+            editor === 'DATE' ? 'dateTimeFormTitle' : isStorage ? 'quantityFormMiniStorageTitle' : 'quantityFormTitle'
+          }`,
+        )}
         onClosedPress={close}
         onBackdropPress={close}
       >
@@ -89,7 +110,13 @@ export function BookSection() {
           />
         )}
       </SheetBottom>
-      <SheetBottom visible={editor === 'CONTACT'} hasTextInput label={say('paymentScreen.bookingDetail.contactFormTitle')} onClosedPress={close} onBackdropPress={close}>
+      <SheetBottom
+        visible={editor === 'CONTACT'}
+        hasTextInput
+        label={say('paymentScreen.bookingDetail.contactFormTitle')}
+        onClosedPress={close}
+        onBackdropPress={close}
+      >
         {contact && <ContactForm contact={contact} requestClose={close} />}
       </SheetBottom>
     </>
@@ -97,5 +124,11 @@ export function BookSection() {
 }
 
 const Lines = ({texts}: {texts: (string | undefined)[]}) => (
-  <View>{texts.filter(Boolean).map(text => <Text key={text} style={typography.BodyRegular}>{text}</Text>)}</View>
+  <View>
+    {texts.filter(Boolean).map(text => (
+      <Text key={text} style={typography.BodyRegular}>
+        {text}
+      </Text>
+    ))}
+  </View>
 )

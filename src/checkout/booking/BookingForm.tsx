@@ -33,7 +33,11 @@ interface BookingFormProps {
 
 /** Changes when, or for how many, a deal is booked. The changed booking comes with its own bill. */
 export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalendar, requestClose}: BookingFormProps) {
-  const {billDetail: {dealId}, setShowDetail, changeBill} = usePaymentScreen()
+  const {
+    billDetail: {dealId},
+    setShowDetail,
+    changeBill,
+  } = usePaymentScreen()
   const {headcount = 1, bookDate = ''} = bookDetail
   const [bookedDay = '', bookedTime] = bookDate.split(' ')
   const [date, setDate] = useState(bookedDay)
@@ -47,10 +51,18 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
   const enableDates = schedule.days.filter(({available}) => available).map(({day}) => day)
   const slots = schedule.days.find(({day}) => day === date)?.times ?? []
   const submit = ({bookingQuantity, time}: BookingValues) =>
-    booking.book(type === 'DATE' && time ? {quantity: headcount, bookDate: `${date} ${time}`} : {quantity: bookingQuantity, bookDate})
+    booking.book(
+      type === 'DATE' && time
+        ? {quantity: headcount, bookDate: `${date} ${time}`}
+        : {quantity: bookingQuantity, bookDate},
+    )
 
   return (
-    <Form<BookingValues> initialValues={{bookingQuantity: headcount, time: bookedTime}} onSubmit={submit} subscription={nothing}>
+    <Form<BookingValues>
+      initialValues={{bookingQuantity: headcount, time: bookedTime}}
+      onSubmit={submit}
+      subscription={nothing}
+    >
       {({handleSubmit, form}) => {
         const choose = (day: string) => {
           setDate(day)
@@ -75,15 +87,23 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
         }
         return (
           <View style={type === 'DATE' ? styles.dates : styles.quantity}>
-            {type === 'QUANTITY' ? <QuantityField maxNum={schedule.capacity ?? headcount} unit={unit} />
-              : enableDates.length > 0 ? (
-                <>
-                  <Text style={styles.label}>{texts.date}</Text>
-                  <DateSelection enableDates={enableDates} selectedDate={date} onSelected={choose} openCalendar={() => toggleCalendar(true)} />
-                  <Text style={styles.label}>{texts.time}</Text>
-                  <FormTimeSelection slots={slots} selectedDate={date} />
-                </>
-              ) : <View style={styles.space} />}
+            {type === 'QUANTITY' ? (
+              <QuantityField maxNum={schedule.capacity ?? headcount} unit={unit} />
+            ) : enableDates.length > 0 ? (
+              <>
+                <Text style={styles.label}>{texts.date}</Text>
+                <DateSelection
+                  enableDates={enableDates}
+                  selectedDate={date}
+                  onSelected={choose}
+                  openCalendar={() => toggleCalendar(true)}
+                />
+                <Text style={styles.label}>{texts.time}</Text>
+                <FormTimeSelection slots={slots} selectedDate={date} />
+              </>
+            ) : (
+              <View style={styles.space} />
+            )}
             <Button
               color="appColor"
               label={texts.confirm}
@@ -93,7 +113,11 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
               containerStyle={styles.button}
               testID="edit_submit"
             />
-            <BookingOverlapDialog records={booking.overlaps} onReselectPress={booking.reselect} onConfirmPress={booking.bookAnyway} />
+            <BookingOverlapDialog
+              records={booking.overlaps}
+              onReselectPress={booking.reselect}
+              onConfirmPress={booking.bookAnyway}
+            />
             <ErrorModal {...booking.errorBox} />
           </View>
         )

@@ -22,22 +22,30 @@ export function BookingOverlapDialog({records, onReselectPress, onConfirmPress}:
     <DialogWrapper
       visible={records.length > 0}
       header={<FormattedMessage id="commonViewV2.dialog.bookingOverlapDialog.header" defaultMessage="服務時間重疊" />}
-      message={(
+      message={
         <FormattedMessage
           id="commonViewV2.dialog.bookingOverlapDialog.message"
           defaultMessage="你所選的預約時間與下列現有訂單的服務時間有所重疊，敬請留意。"
         />
-      )}
+      }
       actions={[
-        {color: 'secondary', label: <FormattedMessage id="commonViewV2.dialog.reSelect" defaultMessage="重新選擇" />, onPress: onReselectPress},
-        {label: <FormattedMessage id="commonViewV2.dialog.understand" defaultMessage="明白" />, onPress: onConfirmPress},
+        {
+          color: 'secondary',
+          label: <FormattedMessage id="commonViewV2.dialog.reSelect" defaultMessage="重新選擇" />,
+          onPress: onReselectPress,
+        },
+        {
+          label: <FormattedMessage id="commonViewV2.dialog.understand" defaultMessage="明白" />,
+          onPress: onConfirmPress,
+        },
       ]}
     >
       {records.slice(0, SHOWN).map(({serviceName, startDate, endDate}, at) => (
         <View key={at} style={styles.record}>
           <Text style={typography.BodyBold}>{serviceName}</Text>
           <Text style={typography.SmallLight}>
-            {formatDate(startDate, pattern, locale, false, false, true)} {formatTime(startDate, true)} - {formatTime(endDate, true)}
+            {formatDate(startDate, pattern, locale, false, false, true)} {formatTime(startDate, true)} -{' '}
+            {formatTime(endDate, true)}
           </Text>
         </View>
       ))}

@@ -15,12 +15,17 @@ import {useOwnTexts} from '../ownTexts'
 /** "+852 9123 4567" in its two fields. */
 function phoneOf(phone = '') {
   const [first = '', ...rest] = phone.trim().split(/\s+/)
-  return first.startsWith('+') ? {countryCode: first, phone: rest.join('')} : {countryCode: undefined, phone: [first, ...rest].join('')}
+  return first.startsWith('+')
+    ? {countryCode: first, phone: rest.join('')}
+    : {countryCode: undefined, phone: [first, ...rest].join('')}
 }
 
 /** Whom the merchant will call. */
 export function ContactForm({contact, requestClose}: {contact: BillContact; requestClose: () => void}) {
-  const {billDetail: {billId}, updateBillDetail} = usePaymentScreen()
+  const {
+    billDetail: {billId},
+    updateBillDetail,
+  } = usePaymentScreen()
   const say = useOwnTexts()
   const {countryCode, phone} = phoneOf(contact.phone)
   const save = useMutationWithError<Bill, object>(values => saveContact(billId, values), {
@@ -39,7 +44,11 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
       {({handleSubmit}) => (
         <ScrollView style={styles.scroll} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           <TextField name="name" />
-          <IntlPhoneInput label={say('paymentScreen.bookingDetail.phone')} defaultCountryCode={countryCode} defaultPhone={phone} />
+          <IntlPhoneInput
+            label={say('paymentScreen.bookingDetail.phone')}
+            defaultCountryCode={countryCode}
+            defaultPhone={phone}
+          />
           <TextField name="email" />
           <Button
             color="appColor"

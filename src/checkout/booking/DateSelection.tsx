@@ -32,12 +32,14 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
   const dates = enableDates.slice(0, SHOWN)
   const isCustom = selectedDate !== '' && !dates.includes(selectedDate)
 
-  const scrollTo = (at: number, animated: boolean) => strip.current?.scrollTo({x: Math.max(0, (places.current[at] ?? 0) - EDGE), animated})
+  const scrollTo = (at: number, animated: boolean) =>
+    strip.current?.scrollTo({x: Math.max(0, (places.current[at] ?? 0) - EDGE), animated})
   const select = (date: string, at: number) => {
     onSelected(date)
     if (at > 0) scrollTo(at, true)
   }
-  const dayTexts = (date: string) => [formatDayOfWeek(date, locale), formatDate(date, null, locale, false, false, false, false, true)] as const
+  const dayTexts = (date: string) =>
+    [formatDayOfWeek(date, locale), formatDate(date, null, locale, false, false, false, false, true)] as const
   return (
     <View>
       <ScrollView
@@ -123,8 +125,16 @@ const DayButton = ({top, bottom, isSelected, hasPencil, onPress, onPlace, testID
 const styles = StyleSheet.create({
   strip: {paddingHorizontal: 16, columnGap: 8},
   day: {
-    minWidth: 88, height: 80, paddingHorizontal: 12, rowGap: 4, alignItems: 'center', justifyContent: 'center',
-    borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 16, backgroundColor: colorTokens.white,
+    minWidth: 88,
+    height: 80,
+    paddingHorizontal: 12,
+    rowGap: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 16,
+    backgroundColor: colorTokens.white,
   },
   selected: {backgroundColor: appColors[5], borderColor: appColors.main},
   selectedText: {color: appColors[15]},

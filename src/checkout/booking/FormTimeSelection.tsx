@@ -12,30 +12,34 @@ interface FormTimeSelectionProps {
   selectedDate: string
 }
 
-const chooseTime = (
-  <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.requiredField" />
-)
+const chooseTime = <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.requiredField" />
 const required: Validator = value => (value ? undefined : chooseTime)
 
 /** When on the chosen day someone can come. */
 export function FormTimeSelection({slots, selectedDate}: FormTimeSelectionProps) {
   const {input, meta} = useFormField('time', {validate: required})
-  const error = meta.touched ? meta.error as typeof chooseTime | undefined : undefined
+  const error = meta.touched ? (meta.error as typeof chooseTime | undefined) : undefined
   if (!selectedDate || slots.length === 0) {
     return (
       <View style={styles.empty}>
         <IdeaSVGIcon width={48} height={48} color={colorTokens.grey} />
         <Text style={styles.emptyText}>
-          {selectedDate
-            ? <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.noSchedule" />
-            : <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.chooseDate" />}
+          {selectedDate ? (
+            <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.noSchedule" />
+          ) : (
+            <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.chooseDate" />
+          )}
         </Text>
       </View>
     )
   }
   return (
     <>
-      {error && <Text role="alert" style={[inputStyles.errorText, styles.error]}>{error}</Text>}
+      {error && (
+        <Text role="alert" style={[inputStyles.errorText, styles.error]}>
+          {error}
+        </Text>
+      )}
       <ScrollView style={styles.scroll} contentContainerStyle={styles.grid}>
         {slots.map(({startTime, available}, at) => {
           const isSelected = input.value === startTime
@@ -49,7 +53,9 @@ export function FormTimeSelection({slots, selectedDate}: FormTimeSelectionProps)
               testID={`timelist_option_${at}`}
               style={[styles.slot, isSelected && styles.selected]}
             >
-              <Text style={[typography.BodyRegular, isSelected && styles.selectedText, !available && styles.full]}>{startTime}</Text>
+              <Text style={[typography.BodyRegular, isSelected && styles.selectedText, !available && styles.full]}>
+                {startTime}
+              </Text>
             </Touchable>
           )
         })}
@@ -65,8 +71,13 @@ const styles = StyleSheet.create({
   scroll: {flex: 1},
   grid: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16, paddingBottom: 16},
   slot: {
-    width: (WIDTH - 32 - 24) / 4, height: 44, alignItems: 'center', justifyContent: 'center',
-    borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 22,
+    width: (WIDTH - 32 - 24) / 4,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 22,
   },
   selected: {backgroundColor: appColors[5], borderColor: appColors.main},
   selectedText: {color: appColors[15]},

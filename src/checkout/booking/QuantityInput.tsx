@@ -36,9 +36,23 @@ export function QuantityInput({value, onChange, minNum = 1, maxNum, unit, testID
   return (
     <View style={styles.field}>
       <View style={styles.row}>
-        <StepButton icon={MinusSVGIcon} label={labels.less} disabled={value <= minNum} onStep={() => step(-1)} testID={`${testID}_decrement`} />
-        <Text aria-live="polite" style={styles.value}>{value}</Text>
-        <StepButton icon={PlusSVGIcon} label={labels.more} disabled={value >= maxNum} onStep={() => step(1)} testID={`${testID}_increment`} />
+        <StepButton
+          icon={MinusSVGIcon}
+          label={labels.less}
+          disabled={value <= minNum}
+          onStep={() => step(-1)}
+          testID={`${testID}_decrement`}
+        />
+        <Text aria-live="polite" style={styles.value}>
+          {value}
+        </Text>
+        <StepButton
+          icon={PlusSVGIcon}
+          label={labels.more}
+          disabled={value >= maxNum}
+          onStep={() => step(1)}
+          testID={`${testID}_increment`}
+        />
       </View>
       {!!unit && <Text style={typography.BodyBold}>{unit}</Text>}
     </View>
@@ -81,7 +95,23 @@ function StepButton({icon: Icon, label, disabled, onStep, testID}: StepButtonPro
 const styles = StyleSheet.create({
   field: {alignItems: 'center'},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  value: {...typography.HeadlineS, fontSize: 50, lineHeight: 60, fontWeight: '500', marginHorizontal: 16, minWidth: 60, textAlign: 'center'},
-  button: {width: 44, height: 44, borderRadius: 22, borderWidth: 1, borderColor: colorTokens.grey20, alignItems: 'center', justifyContent: 'center'},
+  value: {
+    ...typography.HeadlineS,
+    fontSize: 50,
+    lineHeight: 60,
+    fontWeight: '500',
+    marginHorizontal: 16,
+    minWidth: 60,
+    textAlign: 'center',
+  },
+  button: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: colorTokens.grey20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   disabled: {opacity: 0.2},
 })

@@ -28,8 +28,10 @@ interface Booking {
   bookDate: string
 }
 
-export const getSchedule = (storeId: string, params: {startDate: string; endDate: string; dealId?: string; quantity?: number}) =>
-  getApi<BookingSchedule>(`/api/store/${encodeURIComponent(storeId)}/book/schedules`, {params})
+export const getSchedule = (
+  storeId: string,
+  params: {startDate: string; endDate: string; dealId?: string; quantity?: number},
+) => getApi<BookingSchedule>(`/api/store/${encodeURIComponent(storeId)}/book/schedules`, {params})
 export const getOverlaps = (params: {startDate: string; endDate: string}) =>
   getApi<OverlapRecord[]>('/api/schedule/overlap', {params})
 /** A changed booking has a bill of its own. */

@@ -20,7 +20,10 @@ export function useSchedule({storeId, headcount}: BookDetail, dealId?: string) {
     let isGone = false
     const startDate = getStartOfMonth(new Date(clock.now()))
     getSchedule(storeId ?? '', {startDate, endDate: addMonth(startDate, 2), dealId, quantity: headcount})
-      .then(({data}) => data, () => undefined)
+      .then(
+        ({data}) => data,
+        () => undefined,
+      )
       .then(found => isGone || setSchedule(found ?? {}))
     return () => void (isGone = true)
   }, [storeId, headcount, dealId])
@@ -43,7 +46,8 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
       await work()
     } catch (cause) {
       const failure = cause as ErrorRecord
-      if (!isOfFormerSession(failure)) setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
+      if (!isOfFormerSession(failure))
+        setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
     }
     isOut.current = false
     setIsBusy(false)
@@ -57,7 +61,10 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
     const {bookDate} = wanted.current
     const range = {startDate: `${bookDate}:00`, endDate: `${addHour(bookDate, 1)}:00`}
     // Whoever cannot be asked keeps nobody from booking.
-    const found = await getOverlaps(range).then(({data}) => data ?? [], () => [])
+    const found = await getOverlaps(range).then(
+      ({data}) => data ?? [],
+      () => [],
+    )
     if (found.length > 0) setOverlaps(found)
     else await send()
   }

@@ -20,24 +20,28 @@ export interface PaymentOption {
 }
 
 /** Cards by their brand in small letters, other ways by their code. */
-const cardBrandImages = new Map<string, {mark: PaymentMarkName; width: number}>(Object.entries({
-  visa: {mark: 'visa', width: 38},
-  mastercard: {mark: 'mastercard', width: 38},
-  unionpay: {mark: 'unionpay', width: 38},
-  'american express': {mark: 'amex', width: 42},
-  amex: {mark: 'amex', width: 42},
-  ALIPAYHK: {mark: 'alipayhk', width: 88},
-  STRIPE_APPLEPAY: {mark: 'applepay', width: 68},
-  STRIPE_GOOGLEPAY: {mark: 'googlepay', width: 56},
-  PAYME: {mark: 'payme', width: 60},
-  XPAY: {mark: 'xpay', width: 72},
-}))
+const cardBrandImages = new Map<string, {mark: PaymentMarkName; width: number}>(
+  Object.entries({
+    visa: {mark: 'visa', width: 38},
+    mastercard: {mark: 'mastercard', width: 38},
+    unionpay: {mark: 'unionpay', width: 38},
+    'american express': {mark: 'amex', width: 42},
+    amex: {mark: 'amex', width: 42},
+    ALIPAYHK: {mark: 'alipayhk', width: 88},
+    STRIPE_APPLEPAY: {mark: 'applepay', width: 68},
+    STRIPE_GOOGLEPAY: {mark: 'googlepay', width: 56},
+    PAYME: {mark: 'payme', width: 60},
+    XPAY: {mark: 'xpay', width: 72},
+  }),
+)
 
-const names = new Map<string, ReactElement>(Object.entries({
-  TO_STORE: <FormattedMessage id="paymentScreenV2.payUponArrival" defaultMessage="現場付款" />,
-  MONTHLYPAY: <FormattedMessage id="paymentScreenV2.monthlyPay" defaultMessage="公司月結方式" />,
-  BANK_TRANSFER: <FormattedMessage id="paymentScreenV2.bankTransfer" defaultMessage="銀行轉帳" />,
-}))
+const names = new Map<string, ReactElement>(
+  Object.entries({
+    TO_STORE: <FormattedMessage id="paymentScreenV2.payUponArrival" defaultMessage="現場付款" />,
+    MONTHLYPAY: <FormattedMessage id="paymentScreenV2.monthlyPay" defaultMessage="公司月結方式" />,
+    BANK_TRANSFER: <FormattedMessage id="paymentScreenV2.bankTransfer" defaultMessage="銀行轉帳" />,
+  }),
+)
 
 const two = (value: number) => String(value).padStart(2, '0')
 
@@ -69,7 +73,11 @@ export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
     <View style={styles.row}>
       {image && <PaymentMark {...image} />}
       {method === 'CARD' && <Text style={typography.BodyRegular}>···· {last4}</Text>}
-      {!!expMonth && !!expYear && <Text style={styles.expiry}>{two(expMonth)}/{two(expYear % 100)}</Text>}
+      {!!expMonth && !!expYear && (
+        <Text style={styles.expiry}>
+          {two(expMonth)}/{two(expYear % 100)}
+        </Text>
+      )}
       {names.has(method) && <Text style={typography.BodyRegular}>{names.get(method)}</Text>}
     </View>
   )

@@ -36,7 +36,11 @@ export function StripeCardField() {
         placeholderColor={placeholderColor}
         errorColor={appColors.main}
       />
-      {!!error && <Text role="alert" style={inputStyles.errorText}>{error}</Text>}
+      {!!error && (
+        <Text role="alert" style={inputStyles.errorText}>
+          {error}
+        </Text>
+      )}
     </View>
   )
 }
@@ -44,6 +48,13 @@ export function StripeCardField() {
 const {fontFamily, fontSize} = typography.BodyLight
 
 const styles = StyleSheet.create({
-  field: {height: 46, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 30, backgroundColor: colorTokens.white, overflow: 'hidden'},
+  field: {
+    height: 46,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 30,
+    backgroundColor: colorTokens.white,
+    overflow: 'hidden',
+  },
   text: {fontFamily, fontSize, color: colorTokens.black},
 })

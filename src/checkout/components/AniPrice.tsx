@@ -29,7 +29,9 @@ export function AniPrice({value, deposit = false}: AniPriceProps) {
   return (
     <View style={styles.box}>
       <Animated.View style={{transform: [{translateY: place}]}}>
-        <Text numberOfLines={1} style={[font, shown.isLower && styles.lower]}>${formatNumber(value)}</Text>
+        <Text numberOfLines={1} style={[font, shown.isLower && styles.lower]}>
+          ${formatNumber(value)}
+        </Text>
       </Animated.View>
     </View>
   )

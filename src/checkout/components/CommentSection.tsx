@@ -7,9 +7,15 @@ import {SectionWrapper} from './SectionWrapper'
 /** What the merchant should know. */
 export function CommentSection() {
   const {formatMessage} = useIntl()
-  const placeholder = formatMessage({id: 'paymentScreenV2.commentPlaceholder', defaultMessage: '請輸入你的額外要求(選填)'})
+  const placeholder = formatMessage({
+    id: 'paymentScreenV2.commentPlaceholder',
+    defaultMessage: '請輸入你的額外要求(選填)',
+  })
   return (
-    <SectionWrapper icon={BubbleSVGIcon} title={<FormattedMessage id="paymentScreenV2.commentTitle" defaultMessage="備註" />}>
+    <SectionWrapper
+      icon={BubbleSVGIcon}
+      title={<FormattedMessage id="paymentScreenV2.commentTitle" defaultMessage="備註" />}
+    >
       <TextInputControl {...useFormField('comment')} inputProps={{placeholder, 'aria-label': placeholder}} />
     </SectionWrapper>
   )

@@ -35,7 +35,9 @@ export function FooterSection() {
             <AniPrice value={amount} deposit />
             <Tag size="tiny" label={<FormattedMessage id="paymentScreenV2.deposit" defaultMessage="訂金" />} />
           </View>
-          <Text style={styles.full}>{total} ${formatPrice(totalPrice)}</Text>
+          <Text style={styles.full}>
+            {total} ${formatPrice(totalPrice)}
+          </Text>
         </View>
       ) : (
         <View style={[styles.price, styles.row]}>
@@ -43,9 +45,19 @@ export function FooterSection() {
           <AniPrice value={amount} />
         </View>
       )}
-      {hasEnded ? <PaidMark bill={billDetail} /> : showPayment ? (
-        <Button color="appColor" variant="outlined" label={<OwnText id="isConfirming" />} onPress={showPayment} containerStyle={styles.button} />
-      ) : <SubmitButton />}
+      {hasEnded ? (
+        <PaidMark bill={billDetail} />
+      ) : showPayment ? (
+        <Button
+          color="appColor"
+          variant="outlined"
+          label={<OwnText id="isConfirming" />}
+          onPress={showPayment}
+          containerStyle={styles.button}
+        />
+      ) : (
+        <SubmitButton />
+      )}
     </View>
   )
 }
@@ -55,7 +67,9 @@ function PaidMark({bill}: {bill: Bill}) {
   return (
     <View style={styles.row}>
       <CheckCircleSVGIcon width={24} height={24} color={appColors.main} />
-      <Text style={typography.BodyBold}><OwnText id={isOnlyAgreed(status) ? 'agreedBill' : 'paidBill'} /></Text>
+      <Text style={typography.BodyBold}>
+        <OwnText id={isOnlyAgreed(status) ? 'agreedBill' : 'paidBill'} />
+      </Text>
     </View>
   )
 }
@@ -72,9 +86,13 @@ function SubmitButton() {
   return (
     <Button
       color="appColor"
-      label={isToStore
-        ? <FormattedMessage id="paymentScreenV2.confirmToStore" defaultMessage="確認到店支付" />
-        : <FormattedMessage id="paymentScreenV2.confirmPayment" defaultMessage="確認付款" />}
+      label={
+        isToStore ? (
+          <FormattedMessage id="paymentScreenV2.confirmToStore" defaultMessage="確認到店支付" />
+        ) : (
+          <FormattedMessage id="paymentScreenV2.confirmPayment" defaultMessage="確認付款" />
+        )
+      }
       loading={isPricing}
       disabled={hasValidationErrors || isPricing}
       onPress={() => void form.submit()}

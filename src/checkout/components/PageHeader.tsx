@@ -68,7 +68,10 @@ export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHead
         onRequestClose={() => setIsLeaving(false)}
         actions={[
           {color: 'secondary', label: leaveLabel, onPress: leave},
-          {label: <FormattedMessage id="paymentScreenV2.keepPayment" defaultMessage="繼續付款" />, onPress: () => setIsLeaving(false)},
+          {
+            label: <FormattedMessage id="paymentScreenV2.keepPayment" defaultMessage="繼續付款" />,
+            onPress: () => setIsLeaving(false),
+          },
         ]}
       />
     </>

@@ -18,7 +18,9 @@ export function SectionWrapper({icon: Icon, title, showBottomDivider = true, chi
       <View style={styles.section}>
         <View style={styles.head}>
           <Icon width={20} height={20} />
-          <Text role="heading" style={styles.title}>{title}</Text>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
         </View>
         {children}
       </View>

@@ -48,22 +48,24 @@ export function CouponSelect() {
   const hasCoupons = coupons.length > 0
   return (
     <View style={styles.fields}>
-      {hasCoupons
-        ? (
-          <Dropdown
-            label={header}
-            placeholder={placeholder}
-            optionListTitle={placeholder}
-            optionSize="large"
-            options={options}
-            selectedValue={isEntering ? NEW_CODE : input.value}
-            onChange={choose}
-            disabled={isDisabled}
-            testID="coupon"
-          />
-        )
-        : <Text style={[inputStyles.label, styles.label]}>{header}</Text>}
-      {(isEntering || !hasCoupons) && <PromoCodeField autoFocus={isEntering} onSuccess={voucherId => void takeCode(voucherId)} />}
+      {hasCoupons ? (
+        <Dropdown
+          label={header}
+          placeholder={placeholder}
+          optionListTitle={placeholder}
+          optionSize="large"
+          options={options}
+          selectedValue={isEntering ? NEW_CODE : input.value}
+          onChange={choose}
+          disabled={isDisabled}
+          testID="coupon"
+        />
+      ) : (
+        <Text style={[inputStyles.label, styles.label]}>{header}</Text>
+      )}
+      {(isEntering || !hasCoupons) && (
+        <PromoCodeField autoFocus={isEntering} onSuccess={voucherId => void takeCode(voucherId)} />
+      )}
     </View>
   )
 }
@@ -85,7 +87,8 @@ const optionOf = ({id, name = '', discountAmount}: Coupon): DropdownOption<strin
   label: name,
   customLabel: (
     <Text style={typography.BodyRegular}>
-      {name}{!!discountAmount && <Text style={styles.discount}> -${discountAmount / 100}</Text>}
+      {name}
+      {!!discountAmount && <Text style={styles.discount}> -${discountAmount / 100}</Text>}
     </Text>
   ),
 })

@@ -14,7 +14,10 @@ export function PaymentSelectSection() {
   const isFree = billDetail.price <= 0
   if (isFree && !hasCoupons) return null
   return (
-    <SectionWrapper icon={CardSVGIcon} title={<FormattedMessage id="paymentScreenV2.paymentMethod" defaultMessage="付款方式" />}>
+    <SectionWrapper
+      icon={CardSVGIcon}
+      title={<FormattedMessage id="paymentScreenV2.paymentMethod" defaultMessage="付款方式" />}
+    >
       <View style={styles.fields}>
         {hasCoupons && <CouponSelect />}
         {!isFree && <MethodSelect hideTitle={!hasCoupons} />}

@@ -25,7 +25,12 @@ interface PromoCodeFieldProps {
 
 /** Takes a promo code: the bill is priced with it, or the back end says why not. */
 export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
-  const {billDetail: {billId}, updateBillDetail, setIsRedeeming, footerHeight} = usePaymentScreen()
+  const {
+    billDetail: {billId},
+    updateBillDetail,
+    setIsRedeeming,
+    footerHeight,
+  } = usePaymentScreen()
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [typed, setTyped] = useState('')
@@ -54,7 +59,13 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
           setError(networkError)
           return
         }
-        const message = <FormattedMessage id="paymentScreenV2.redeemCodeSuccess" defaultMessage="已成功兌換“{code}”優惠碼" values={{code}} />
+        const message = (
+          <FormattedMessage
+            id="paymentScreenV2.redeemCodeSuccess"
+            defaultMessage="已成功兌換“{code}”優惠碼"
+            values={{code}}
+          />
+        )
         dispatch(triggerSnackbar(message, null, true, false, footerHeight.current ? footerHeight.current + 24 : null))
         updateBillDetail(data, {voucherId: data.voucherId})
         onSuccess(data.voucherId)
@@ -66,19 +77,37 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
     setTyped(text)
     setError(undefined)
   }
-  const placeholder = formatMessage({id: 'paymentScreenV2.enterPromoCodePlaceholder', defaultMessage: '請輸入你的優惠碼'})
+  const placeholder = formatMessage({
+    id: 'paymentScreenV2.enterPromoCodePlaceholder',
+    defaultMessage: '請輸入你的優惠碼',
+  })
   return (
     <TextInput
       inputRef={field}
       testID="promoCode_input"
       error={error}
       onChange={change}
-      inputProps={{value: typed, placeholder, 'aria-label': placeholder, onSubmitEditing: submit, returnKeyType: 'done', autoCorrect: false}}
-      suffixComponent={(
-        <Touchable hitSlop={12} onPress={submit} aria-busy={isLoading} testID="promoCode_submit" style={isLoading && styles.busy}>
-          <Text style={styles.use}><FormattedMessage id="paymentScreenV2.use" defaultMessage="使用" /></Text>
+      inputProps={{
+        value: typed,
+        placeholder,
+        'aria-label': placeholder,
+        onSubmitEditing: submit,
+        returnKeyType: 'done',
+        autoCorrect: false,
+      }}
+      suffixComponent={
+        <Touchable
+          hitSlop={12}
+          onPress={submit}
+          aria-busy={isLoading}
+          testID="promoCode_submit"
+          style={isLoading && styles.busy}
+        >
+          <Text style={styles.use}>
+            <FormattedMessage id="paymentScreenV2.use" defaultMessage="使用" />
+          </Text>
         </Touchable>
-      )}
+      }
     />
   )
 }

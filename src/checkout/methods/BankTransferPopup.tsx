@@ -45,30 +45,47 @@ export function BankTransferPopup({visible, orderNo, price, onBtnPress}: BankTra
       label={<OwnText id="componentV2.bankTransferPopup.bankTransfer" />}
       showCloseButton={false}
       flexNum={{left: 0.8, center: 1.6, right: 1.1}}
-      headerRightComponent={(
+      headerRightComponent={
         <Touchable onPress={() => copy(texts.all)} style={styles.copyAll}>
           <CopySVGIcon width={16} height={16} color={appColors.main} />
-          <Text style={styles.copyLabel}><OwnText id="componentV2.bankTransferPopup.copyAll" /></Text>
+          <Text style={styles.copyLabel}>
+            <OwnText id="componentV2.bankTransferPopup.copyAll" />
+          </Text>
         </Touchable>
-      )}
+      }
     >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         <Text style={typography.BodyBold}>{texts.header}</Text>
         {withCopy(texts.order, orderNo, true)}
         <Text style={typography.BodyBold}>{texts.amount}</Text>
-        <NumberedSteps steps={[
-          <View key={1} style={styles.lines}>
-            {texts.account.map(line => line === texts.accountNumber
-              ? withCopy(line, TRANSFER_BANK.account)
-              : <Text key={line} style={typography.BodyLight}>{line}</Text>)}
-          </View>,
-          <Text key={2}>{texts.proof}</Text>,
-          <Text key={3}>{texts.then}</Text>,
-        ]} />
+        <NumberedSteps
+          steps={[
+            <View key={1} style={styles.lines}>
+              {texts.account.map(line =>
+                line === texts.accountNumber ? (
+                  withCopy(line, TRANSFER_BANK.account)
+                ) : (
+                  <Text key={line} style={typography.BodyLight}>
+                    {line}
+                  </Text>
+                ),
+              )}
+            </View>,
+            <Text key={2}>{texts.proof}</Text>,
+            <Text key={3}>{texts.then}</Text>,
+          ]}
+        />
         <Text style={styles.tip}>{texts.tip}</Text>
-        <Button color="appColor" label={<OwnText id="componentV2.bankTransferPopup.confirmBtn" />} onPress={onBtnPress} testID="bankTransferPopup_confirm" />
+        <Button
+          color="appColor"
+          label={<OwnText id="componentV2.bankTransferPopup.confirmBtn" />}
+          onPress={onBtnPress}
+          testID="bankTransferPopup_confirm"
+        />
       </ScrollView>
-      <Snackbar visible={isCopied} onDismiss={() => setIsCopied(false)}><OwnText id="componentV2.bankTransferPopup.copied" /></Snackbar>
+      <Snackbar visible={isCopied} onDismiss={() => setIsCopied(false)}>
+        <OwnText id="componentV2.bankTransferPopup.copied" />
+      </Snackbar>
     </SheetBottom>
   )
 }

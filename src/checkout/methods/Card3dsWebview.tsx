@@ -36,9 +36,14 @@ export function Card3dsWebview({paymentUrl, onClose, onPaymentComplete}: Card3ds
         {!hasFailed && (
           <View style={styles.content}>
             <View style={styles.waiting}>
-              <View style={styles.loader}><EntryLoading position="center" fullscreen /></View>
+              <View style={styles.loader}>
+                <EntryLoading position="center" fullscreen />
+              </View>
               <Text style={styles.text}>
-                <FormattedMessage id="paymentScreenV2.cardRedirectDescription" defaultMessage={'請稍候，你將被重新定向\n至驗證頁面以完成付款'} />
+                <FormattedMessage
+                  id="paymentScreenV2.cardRedirectDescription"
+                  defaultMessage={'請稍候，你將被重新定向\n至驗證頁面以完成付款'}
+                />
               </Text>
             </View>
             <View style={[StyleSheet.absoluteFill, !hasLoaded && styles.unseen]}>

@@ -56,7 +56,11 @@ function Widget({onMessage}: Pick<GoogleReCaptchaProps, 'onMessage'>) {
   const [hasLoaded, setHasLoaded] = useState(false)
   return (
     <>
-      {!hasLoaded && <View pointerEvents="none" style={StyleSheet.absoluteFill}><EntryLoading position="center" fullscreen /></View>}
+      {!hasLoaded && (
+        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+          <EntryLoading position="center" fullscreen />
+        </View>
+      )}
       <View style={styles.page}>
         <WebView
           source={{html: pageIn(locale.includes('zh') ? 'zh-HK' : 'en'), baseUrl: MAKER_WEB_HOST}}

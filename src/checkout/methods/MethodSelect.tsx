@@ -62,7 +62,13 @@ export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
       </Touchable>
       {description && <Text style={styles.description}>{description}</Text>}
       {options.length > 0 && (
-        <MethodSheet visible={isOpen} options={options} value={input.value} onSelect={choose} onClose={() => setIsOpen(false)} />
+        <MethodSheet
+          visible={isOpen}
+          options={options}
+          value={input.value}
+          onSelect={choose}
+          onClose={() => setIsOpen(false)}
+        />
       )}
     </View>
   )

@@ -35,8 +35,11 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
   const newCard = useNewCard(cards.length, ({data = {}}, token) => {
     const facts = (token.card ?? {}) as CardFacts
     const saved = data.paymentCards ?? []
-    const added = saved.find(({id}) => !cards.some(card => card.id === id))
-      ?? saved.find(card => card.last4 === facts.last4 && card.expMonth === facts.expMonth && card.expYear === facts.expYear)
+    const added =
+      saved.find(({id}) => !cards.some(card => card.id === id)) ??
+      saved.find(
+        card => card.last4 === facts.last4 && card.expMonth === facts.expMonth && card.expYear === facts.expYear,
+      )
     updateBillSetting(data)
     if (added) onSelect(String(added.id))
     setMode('list')
@@ -59,9 +62,13 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
     <SheetBottom
       visible={visible}
       hasTextInput
-      label={mode === 'list'
-        ? <FormattedMessage id="paymentScreenV2.selectPaymentMethod" defaultMessage="選擇付款方法" />
-        : <FormattedMessage id="paymentScreenV2.newCreditCard" defaultMessage="新增信用卡" />}
+      label={
+        mode === 'list' ? (
+          <FormattedMessage id="paymentScreenV2.selectPaymentMethod" defaultMessage="選擇付款方法" />
+        ) : (
+          <FormattedMessage id="paymentScreenV2.newCreditCard" defaultMessage="新增信用卡" />
+        )
+      }
       flexNum={columns}
       showBackButton={mode === 'newCardForm'}
       showLoading={newCard.isBusy}

@@ -15,8 +15,18 @@ export function PaymentSteps({payment}: {payment: Payment}) {
   const common = {billId, onClose: close}
   return (
     <>
-      <PaymePopup {...common} visible={step.at === 'payme'} appLink={step.at === 'payme' ? step.link : ''} onPaid={() => confirm('payme')} />
-      <XPayPopup {...common} visible={step.at === 'xpay'} payLinkUrl={step.at === 'xpay' ? step.link : ''} onPaid={() => confirm('xpay')} />
+      <PaymePopup
+        {...common}
+        visible={step.at === 'payme'}
+        appLink={step.at === 'payme' ? step.link : ''}
+        onPaid={() => confirm('payme')}
+      />
+      <XPayPopup
+        {...common}
+        visible={step.at === 'xpay'}
+        payLinkUrl={step.at === 'xpay' ? step.link : ''}
+        onPaid={() => confirm('xpay')}
+      />
       <AlipayhkPopup
         {...common}
         visible={step.at === 'alipayhk'}

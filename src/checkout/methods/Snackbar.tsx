@@ -8,18 +8,31 @@ const SHOWN_MS = 5000
 const FADES_MS = 300
 
 /** A short notice inside a sheet, where the app's own bar is out of sight. */
-export function Snackbar({visible, onDismiss, children}: {visible: boolean; onDismiss: () => void; children: ReactNode}) {
+export function Snackbar({
+  visible,
+  onDismiss,
+  children,
+}: {
+  visible: boolean
+  onDismiss: () => void
+  children: ReactNode
+}) {
   const [opacity] = useState(() => new Animated.Value(0))
   const dismiss = useEffectEvent(onDismiss)
   useEffect(() => {
     if (!visible) return
-    const fade = (toValue: number) => Animated.timing(opacity, {toValue, duration: FADES_MS, useNativeDriver: nativeDriver}).start()
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, {toValue, duration: FADES_MS, useNativeDriver: nativeDriver}).start()
     fade(1)
     const cancels = [clock.after(SHOWN_MS, () => fade(0)), clock.after(SHOWN_MS + FADES_MS, () => dismiss())]
     return () => cancels.forEach(cancel => cancel())
   }, [visible, opacity])
   if (!visible) return null
-  return <Animated.View role="status" style={[styles.bar, {opacity}]}><Text style={styles.text}>{children}</Text></Animated.View>
+  return (
+    <Animated.View role="status" style={[styles.bar, {opacity}]}>
+      <Text style={styles.text}>{children}</Text>
+    </Animated.View>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,15 @@ import {dimensions, typography} from '@/Component/tokens'
 import {usePaymentScreen} from '../PaymentScreenContext'
 
 /** What paying at the store means, before it is agreed. */
-export function ToStorePopup({visible, onConfirm, onClose}: {visible: boolean; onConfirm: () => void; onClose: () => void}) {
+export function ToStorePopup({
+  visible,
+  onConfirm,
+  onClose,
+}: {
+  visible: boolean
+  onConfirm: () => void
+  onClose: () => void
+}) {
   const isDeal = usePaymentScreen().billType === 'DP'
   return (
     <SheetBottom

@@ -21,21 +21,33 @@ interface PopupProps {
 const ALIPAY_SETTLES_MS = 2500
 
 export function PaymePopup({appLink, ...props}: PopupProps & {appLink: string}) {
-  const start = () => links.open(appLink).then(() => ({}), () => ({error: {errorMessage: walletTexts.payme.notFound}}))
+  const start = () =>
+    links.open(appLink).then(
+      () => ({}),
+      () => ({error: {errorMessage: walletTexts.payme.notFound}}),
+    )
   return (
     <WalletSheet
       {...props}
       wallet="payme"
       label="PayMe"
       start={start}
-      renderButton={press => <Touchable onPress={press} testID="payme_navigate_button"><WalletButtonFace name="PayMe" /></Touchable>}
+      renderButton={press => (
+        <Touchable onPress={press} testID="payme_navigate_button">
+          <WalletButtonFace name="PayMe" />
+        </Touchable>
+      )}
       completeTestID="payme_complete_btn"
     />
   )
 }
 
 export function XPayPopup({payLinkUrl, ...props}: PopupProps & {payLinkUrl: string}) {
-  const start = () => links.open(payLinkUrl).then(() => ({}), () => ({error: {errorHead: 'Error', errorMessage: 'Invalid Payment Link'}}))
+  const start = () =>
+    links.open(payLinkUrl).then(
+      () => ({}),
+      () => ({error: {errorHead: 'Error', errorMessage: 'Invalid Payment Link'}}),
+    )
   return (
     <WalletSheet
       {...props}
@@ -68,7 +80,9 @@ export function AlipayhkPopup({orderString, ...props}: PopupProps & {orderString
       })
       return {}
     }
-    return didCancel ? {didCancel} : {error: {errorHead: '', errorMessage: error ? JSON.stringify(error) : walletFailed}}
+    return didCancel
+      ? {didCancel}
+      : {error: {errorHead: '', errorMessage: error ? JSON.stringify(error) : walletFailed}}
   }
   return (
     <WalletSheet
@@ -78,7 +92,11 @@ export function AlipayhkPopup({orderString, ...props}: PopupProps & {orderString
       start={start}
       isBound
       isBusy={isSettling}
-      renderButton={press => <Touchable onPress={press} testID="alipayhk_navigation_btn"><WalletButtonFace name="AlipayHK" /></Touchable>}
+      renderButton={press => (
+        <Touchable onPress={press} testID="alipayhk_navigation_btn">
+          <WalletButtonFace name="AlipayHK" />
+        </Touchable>
+      )}
       completeTestID="alipayhk_check_status_btn"
     />
   )

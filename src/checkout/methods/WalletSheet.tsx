@@ -36,7 +36,18 @@ interface WalletSheetProps {
 
 /** Hands a bill to a wallet's app and waits for the pro to come back. */
 export function WalletSheet(props: WalletSheetProps) {
-  const {wallet, label, visible, billId, start, startsAfterMs = 300, isBound = false, isBusy = false, onPaid, onClose} = props
+  const {
+    wallet,
+    label,
+    visible,
+    billId,
+    start,
+    startsAfterMs = 300,
+    isBound = false,
+    isBusy = false,
+    onPaid,
+    onClose,
+  } = props
   const {intro, steps, complete} = walletTexts[wallet]
   const [isOpened, setIsOpened] = useState(false)
   const [startError, setStartError] = useState<ErrorDialogRecord>()
@@ -84,12 +95,13 @@ export function WalletSheet(props: WalletSheetProps) {
   )
 }
 
-export const NumberedSteps = ({steps}: {steps: readonly ReactElement[]}) => steps.map((step, at) => (
-  <View key={at} style={styles.step}>
-    <Text style={typography.BodyLight}>{at + 1}.</Text>
-    <View style={styles.text}>{step.type === View ? step : <Text style={typography.BodyLight}>{step}</Text>}</View>
-  </View>
-))
+export const NumberedSteps = ({steps}: {steps: readonly ReactElement[]}) =>
+  steps.map((step, at) => (
+    <View key={at} style={styles.step}>
+      <Text style={typography.BodyLight}>{at + 1}.</Text>
+      <View style={styles.text}>{step.type === View ? step : <Text style={typography.BodyLight}>{step}</Text>}</View>
+    </View>
+  ))
 
 const styles = StyleSheet.create({
   body: {padding: 16, paddingTop: 24, paddingBottom: dimensions.screenSafeAreaBottom, rowGap: 12},

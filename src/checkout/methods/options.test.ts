@@ -1,13 +1,24 @@
 import {fakeDevice} from '@/platform/device/fake'
 import {firstMethod, paymentOptions, valueOf} from './options'
 
-const cards = [{id: 'card_1', brand: 'Visa', last4: '4242'}, {id: 'card_2', brand: 'JCB', last4: '1111'}]
-const offered = (methods: string[] | null, saved = cards, hasNativePay = false) => paymentOptions(methods, saved, hasNativePay).map(valueOf)
+const cards = [
+  {id: 'card_1', brand: 'Visa', last4: '4242'},
+  {id: 'card_2', brand: 'JCB', last4: '1111'},
+]
+const offered = (methods: string[] | null, saved = cards, hasNativePay = false) =>
+  paymentOptions(methods, saved, hasNativePay).map(valueOf)
 
 beforeEach(() => void (fakeDevice.os = 'ios'))
 
 test('ways of paying stand in the order of the bill, with cards behind them and the slow ways at the end', () => {
-  expect(offered(['BANK_TRANSFER', 'STRIPE', 'TO_STORE', 'PAYME'])).toEqual(['PAYME', 'card_1', 'card_2', 'new', 'TO_STORE', 'BANK_TRANSFER'])
+  expect(offered(['BANK_TRANSFER', 'STRIPE', 'TO_STORE', 'PAYME'])).toEqual([
+    'PAYME',
+    'card_1',
+    'card_2',
+    'new',
+    'TO_STORE',
+    'BANK_TRANSFER',
+  ])
   expect(offered(['ATOME', 'FPS', 'NEWPAY'], [], true)).toEqual([])
   expect(offered(null)).toEqual([])
 })

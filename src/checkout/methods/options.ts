@@ -22,7 +22,9 @@ export function paymentOptions(
   const takesCards = offered.includes('STRIPE') || offered.includes('CHECKOUT')
   return [
     ...offered.filter(method => isListed(method, hasNativePay)).map(method => ({method})),
-    ...(takesCards ? [...cards.map(({brand, ...card}) => ({method: 'CARD', cardInfo: {...card, type: brand}})), {method: 'new'}] : []),
+    ...(takesCards
+      ? [...cards.map(({brand, ...card}) => ({method: 'CARD', cardInfo: {...card, type: brand}})), {method: 'new'}]
+      : []),
     ...['TO_STORE', 'BANK_TRANSFER'].filter(method => offered.includes(method)).map(method => ({method})),
   ]
 }
@@ -31,7 +33,11 @@ export function paymentOptions(
 export const valueOf = ({method, cardInfo}: PaymentOption): string => (cardInfo ? String(cardInfo.id) : method)
 
 /** What the pro finds chosen: the way of the last payment if it is still there. The empty text leaves the choice to the pro. */
-export function firstMethod(options: readonly PaymentOption[], lastMethod: string | null, hasNativePay: boolean): string {
+export function firstMethod(
+  options: readonly PaymentOption[],
+  lastMethod: string | null,
+  hasNativePay: boolean,
+): string {
   const isThere = (value: string) => options.some(option => valueOf(option) === value)
   if (lastMethod && !isCardId(lastMethod)) return isThere(lastMethod) ? lastMethod : ''
   if (!lastMethod && device.os === 'ios' && hasNativePay && isThere('STRIPE_APPLEPAY')) return 'STRIPE_APPLEPAY'

@@ -17,6 +17,8 @@ export function useTransferTexts(orderNo: string, price: string) {
   const proof = say('componentV2.bankTransferPopup.bankTransferStep2', {email: SUPPORT_EMAIL})
   const then = say('componentV2.bankTransferPopup.bankTransferStep3')
   const tip = say('componentV2.bankTransferPopup.bankTransferTip', {phone: SUPPORT_PHONE})
-  const all = [header, order, amount, '\n', `1. ${account.join('\n')}`, `2. ${proof}`, `3. ${then}`, '\n', tip].join('\n')
+  const all = [header, order, amount, '\n', `1. ${account.join('\n')}`, `2. ${proof}`, `3. ${then}`, '\n', tip].join(
+    '\n',
+  )
   return {header, order, amount, account, accountNumber, proof, then, tip, all}
 }

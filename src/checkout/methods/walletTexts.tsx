@@ -10,7 +10,11 @@ export const walletTexts = {
       />
     ),
     steps: [
-      <FormattedMessage key={1} id="paymentScreenV2.paymePopupDescription1" defaultMessage="在 PayMe 完成交易後，請留在此頁面等待確認" />,
+      <FormattedMessage
+        key={1}
+        id="paymentScreenV2.paymePopupDescription1"
+        defaultMessage="在 PayMe 完成交易後，請留在此頁面等待確認"
+      />,
       <FormattedMessage
         key={2}
         id="paymentScreenV2.paymePopupDescription2"
@@ -54,7 +58,11 @@ export const walletTexts = {
       />
     ),
     steps: [
-      <FormattedMessage key={1} id="paymentScreenV2.xpayPopup.Description1" defaultMessage="在 X Wallet 完成交易後，請留在此頁面等待確認" />,
+      <FormattedMessage
+        key={1}
+        id="paymentScreenV2.xpayPopup.Description1"
+        defaultMessage="在 X Wallet 完成交易後，請留在此頁面等待確認"
+      />,
       <FormattedMessage
         key={2}
         id="paymentScreenV2.xpayPopup.Description2"

@@ -9,9 +9,15 @@ import type {BookingQuestion} from './types'
 
 /** What the customer answered when home care was booked. */
 export function DBSection() {
-  const {billDetail: {questions, packageNumber, requestId}, params} = usePaymentScreen()
+  const {
+    billDetail: {questions, packageNumber, requestId},
+    params,
+  } = usePaymentScreen()
   const edit = ({pageNum}: BookingQuestion) =>
-    navigationService.navigate({routeName: 'DirectBookingForm', params: {packageNumber, editPageNum: pageNum, projectId: requestId}})
+    navigationService.navigate({
+      routeName: 'DirectBookingForm',
+      params: {packageNumber, editPageNum: pageNum, projectId: requestId},
+    })
   return questions?.map((question, at) => (
     <InfoItem
       key={at}
@@ -32,7 +38,9 @@ function DatetimeItems({question}: {question: BookingQuestion}) {
     return (
       <View key={at} style={styles.line}>
         <Text style={styles.day}>{day}</Text>
-        <Text style={typography.BodyRegular}>({weekday}) {time}</Text>
+        <Text style={typography.BodyRegular}>
+          ({weekday}) {time}
+        </Text>
       </View>
     )
   })

@@ -30,7 +30,12 @@ export function InfoItem({title, children, showDivider = true, onEditPress, test
           {isText ? <Text style={typography.BodyRegular}>{children}</Text> : children}
         </View>
         {onEditPress && (
-          <Touchable aria-label={`${spoken('edit')} ${textOf(title)}`} hitSlop={12} onPress={onEditPress} testID={testID}>
+          <Touchable
+            aria-label={`${spoken('edit')} ${textOf(title)}`}
+            hitSlop={12}
+            onPress={onEditPress}
+            testID={testID}
+          >
             <PencilSVGIcon width={20} height={20} color={appColors.main} />
           </Touchable>
         )}

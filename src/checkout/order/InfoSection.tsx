@@ -11,8 +11,11 @@ export function InfoSection() {
   if (!['BC', 'DP', 'DB'].includes(billType)) return null
   return (
     <>
-      {billDetail.isRescheduleBill ? <RescheduleInfo />
-        : <InfoWrapper>{billType === 'DB' ? <DBSection /> : billType === 'DP' ? <BookSection /> : null}</InfoWrapper>}
+      {billDetail.isRescheduleBill ? (
+        <RescheduleInfo />
+      ) : (
+        <InfoWrapper>{billType === 'DB' ? <DBSection /> : billType === 'DP' ? <BookSection /> : null}</InfoWrapper>
+      )}
       <Band />
     </>
   )

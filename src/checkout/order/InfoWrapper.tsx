@@ -19,15 +19,24 @@ export function InfoWrapper({children}: {children?: ReactNode}) {
   const {itemName, subTitle} = billDetail
   return (
     <View style={styles.block}>
-      <Text role="heading" style={typography.Title2}>{itemName}</Text>
+      <Text role="heading" style={typography.Title2}>
+        {itemName}
+      </Text>
       {!!subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
       {billType === 'DP' && <Summary />}
       {children && (
         <>
           <Divider style={styles.divider} />
-          <Touchable aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} testID="service_detail_collapse_button" style={styles.row}>
+          <Touchable
+            aria-expanded={isOpen}
+            onPress={() => setIsOpen(!isOpen)}
+            testID="service_detail_collapse_button"
+            style={styles.row}
+          >
             <OrderSVGIcon width={20} height={20} />
-            <Text style={styles.title}><DetailsTitle /></Text>
+            <Text style={styles.title}>
+              <DetailsTitle />
+            </Text>
             <UpSVGIcon width={20} height={20} style={!isOpen && styles.down} />
           </Touchable>
           <Collapsible isOpen={isOpen} duration={300}>
@@ -42,21 +51,29 @@ export function InfoWrapper({children}: {children?: ReactNode}) {
 function DetailsTitle() {
   const {billDetail, billType, params} = usePaymentScreen()
   if (billType !== 'DP') return <FormattedMessage id="paymentScreenV2.serviceDetail" defaultMessage="服務詳情" />
-  if (params.serviceType === 'P') return <FormattedMessage id="paymentScreenV2.productDetail" defaultMessage="訂單詳情" />
-  return billDetail.bookDetail
-    ? <FormattedMessage id="paymentScreenV2.bookingDetail" defaultMessage="預約詳情" />
-    : <FormattedMessage id="paymentScreenV2.dealDetail" defaultMessage="優惠詳情" />
+  if (params.serviceType === 'P')
+    return <FormattedMessage id="paymentScreenV2.productDetail" defaultMessage="訂單詳情" />
+  return billDetail.bookDetail ? (
+    <FormattedMessage id="paymentScreenV2.bookingDetail" defaultMessage="預約詳情" />
+  ) : (
+    <FormattedMessage id="paymentScreenV2.dealDetail" defaultMessage="優惠詳情" />
+  )
 }
 
 /** When a deal was booked for, or until when a package can be used. */
 function Summary() {
-  const {billDetail: {bookDetail, createDate, dealTransExpiredDay}, params} = usePaymentScreen()
+  const {
+    billDetail: {bookDetail, createDate, dealTransExpiredDay},
+    params,
+  } = usePaymentScreen()
   const locale = useDisplayLocale()
   const dayOf = (date?: string) => formatDate(date, null, locale, true, false, true, true, true)
   if (bookDetail?.bookDate) {
     return (
       <Text style={styles.summary}>
-        <Text style={typography.BodyBold}><FormattedMessage id="paymentScreenV2.serviceDate" defaultMessage="預約日期" /></Text>
+        <Text style={typography.BodyBold}>
+          <FormattedMessage id="paymentScreenV2.serviceDate" defaultMessage="預約日期" />
+        </Text>
         {`\n${dayOf(bookDetail.bookDate)}`}
       </Text>
     )
@@ -65,13 +82,20 @@ function Summary() {
   return (
     <>
       <Text style={styles.summary}>
-        <Text style={typography.BodyBold}><OwnText id="paymentScreenV2.purchaseDate" /></Text>
+        <Text style={typography.BodyBold}>
+          <OwnText id="paymentScreenV2.purchaseDate" />
+        </Text>
         {`\n${dayOf(createDate)}`}
       </Text>
       <Text style={styles.summary}>
-        <Text style={typography.BodyBold}><OwnText id="paymentScreenV2.packageDealReminderTitle" /></Text>
+        <Text style={typography.BodyBold}>
+          <OwnText id="paymentScreenV2.packageDealReminderTitle" />
+        </Text>
         {'\n'}
-        <OwnText id="paymentScreenV2.packageDealReminderContent" values={{date: formatDate(dealTransExpiredDay, null, locale)}} />
+        <OwnText
+          id="paymentScreenV2.packageDealReminderContent"
+          values={{date: formatDate(dealTransExpiredDay, null, locale)}}
+        />
       </Text>
     </>
   )

@@ -13,18 +13,28 @@ export function PriceDetailSection() {
   return (
     <SectionWrapper
       icon={DollarSVGIcon}
-      title={params.serviceType === 'P'
-        ? <FormattedMessage id="paymentScreenV2.productDetail" defaultMessage="訂單詳情" />
-        : <FormattedMessage id="paymentScreenV2.priceDetail" defaultMessage="收費詳情" />}
+      title={
+        params.serviceType === 'P' ? (
+          <FormattedMessage id="paymentScreenV2.productDetail" defaultMessage="訂單詳情" />
+        ) : (
+          <FormattedMessage id="paymentScreenV2.priceDetail" defaultMessage="收費詳情" />
+        )
+      }
     >
       {details && <PriceDetails {...billDetail} />}
       {deposit && (
         <View style={styles.deposit}>
           <Divider />
-          <PriceRow isLarge label={<FormattedMessage id="paymentScreenV2.totalPrice" defaultMessage="總金額" />}>{amountText(totalPrice)}</PriceRow>
+          <PriceRow isLarge label={<FormattedMessage id="paymentScreenV2.totalPrice" defaultMessage="總金額" />}>
+            {amountText(totalPrice)}
+          </PriceRow>
           <Divider />
-          <PriceRow label={<FormattedMessage id="paymentScreenV2.deposit" defaultMessage="訂金" />}>{amountText(price)}</PriceRow>
-          <PriceRow label={<FormattedMessage id="paymentScreenV2.priceRemaining" defaultMessage="剩餘金額" />}>{amountText(totalPrice - price)}</PriceRow>
+          <PriceRow label={<FormattedMessage id="paymentScreenV2.deposit" defaultMessage="訂金" />}>
+            {amountText(price)}
+          </PriceRow>
+          <PriceRow label={<FormattedMessage id="paymentScreenV2.priceRemaining" defaultMessage="剩餘金額" />}>
+            {amountText(totalPrice - price)}
+          </PriceRow>
         </View>
       )}
     </SectionWrapper>

@@ -29,11 +29,21 @@ export function PriceDetails({billId, servicePeriod, details}: Pick<Bill, 'billI
   const to = formatDate(endDate, null, locale)
   return (
     <View style={styles.list}>
-      <Text style={styles.group}><FormattedMessage id="componentV2.payment.priceDetails.billInfoHeader" defaultMessage="詳情" /></Text>
-      <PriceRow label={<FormattedMessage id="componentV2.payment.priceDetails.billId" defaultMessage="帳單編號" />}>{billId}</PriceRow>
+      <Text style={styles.group}>
+        <FormattedMessage id="componentV2.payment.priceDetails.billInfoHeader" defaultMessage="詳情" />
+      </Text>
+      <PriceRow label={<FormattedMessage id="componentV2.payment.priceDetails.billId" defaultMessage="帳單編號" />}>
+        {billId}
+      </PriceRow>
       {!!from && !!to && (
-        <PriceRow label={<FormattedMessage id="componentV2.payment.priceDetails.billPeriod" defaultMessage="帳單日期" />}>
-          <FormattedMessage id="componentV2.payment.priceDetails.billPeriodValue" defaultMessage="{from} 至 {to}" values={{from, to}} />
+        <PriceRow
+          label={<FormattedMessage id="componentV2.payment.priceDetails.billPeriod" defaultMessage="帳單日期" />}
+        >
+          <FormattedMessage
+            id="componentV2.payment.priceDetails.billPeriodValue"
+            defaultMessage="{from} 至 {to}"
+            values={{from, to}}
+          />
         </PriceRow>
       )}
       {groupLines(details ?? []).map(([name, lines]) => (
@@ -45,7 +55,11 @@ export function PriceDetails({billId, servicePeriod, details}: Pick<Bill, 'billI
             return (
               <View key={at}>
                 <PriceRow label={label ?? ''}>{amountText(amount)}</PriceRow>
-                {notes.map((note, line) => <Text key={line} style={styles.note}>{note}</Text>)}
+                {notes.map((note, line) => (
+                  <Text key={line} style={styles.note}>
+                    {note}
+                  </Text>
+                ))}
               </View>
             )
           })}

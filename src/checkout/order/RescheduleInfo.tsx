@@ -18,12 +18,18 @@ const NOTICE_BOTTOM = dimensions.isIphoneX ? 114 : 104
 export function RescheduleInfo() {
   const {billDetail} = usePaymentScreen()
   const locale = useDisplayLocale()
-  const range = (start?: string, end?: string) => `${formatDate(start, null, locale)} ${formatTime(start)} - ${formatTime(end)}`
+  const range = (start?: string, end?: string) =>
+    `${formatDate(start, null, locale)} ${formatTime(start)} - ${formatTime(end)}`
   return (
     <View style={styles.block}>
       <OrderNoColumn orderNo={billDetail.requestId ?? ''} serviceName={billDetail.categoryLabel} />
-      <DetailItem items={[{label: texts.before, value: range(billDetail.oldServiceStartTime, billDetail.oldServiceEndTime)}]} />
-      <DetailItem noBorderBottom items={[{label: texts.now, value: range(billDetail.newServiceStartTime, billDetail.newServiceEndTime)}]} />
+      <DetailItem
+        items={[{label: texts.before, value: range(billDetail.oldServiceStartTime, billDetail.oldServiceEndTime)}]}
+      />
+      <DetailItem
+        noBorderBottom
+        items={[{label: texts.now, value: range(billDetail.newServiceStartTime, billDetail.newServiceEndTime)}]}
+      />
     </View>
   )
 }
@@ -40,7 +46,14 @@ function OrderNoColumn({orderNo, serviceName}: {orderNo: string; serviceName?: s
       <CopySVGIcon width={16} height={16} color={colorTokens.grey} />
     </Touchable>
   )
-  return <DetailItem items={[{label: texts.orderNo, value: orderNo, valueRight: copyButton}, {label: texts.service, value: serviceName}]} />
+  return (
+    <DetailItem
+      items={[
+        {label: texts.orderNo, value: orderNo, valueRight: copyButton},
+        {label: texts.service, value: serviceName},
+      ]}
+    />
+  )
 }
 
 const texts = {

@@ -15,7 +15,9 @@ export function TncSection() {
   return (
     <View style={styles.band}>
       <View style={styles.box}>
-        <Text style={typography.BodyBold}><FormattedMessage id="paymentScreenV2.tncHeader" defaultMessage="條款及細則" /></Text>
+        <Text style={typography.BodyBold}>
+          <FormattedMessage id="paymentScreenV2.tncHeader" defaultMessage="條款及細則" />
+        </Text>
         <Text style={styles.text}>
           <FormattedMessage
             id="paymentScreenV2.tncDescription"
@@ -45,7 +47,13 @@ export function TncSection() {
 }
 
 const PageLink = ({uri, children}: {uri: string; children: ReactNode}) => (
-  <Text role="link" onPress={() => navigationService.navigate({routeName: 'WebView', params: {uri}})} style={styles.link}>{children}</Text>
+  <Text
+    role="link"
+    onPress={() => navigationService.navigate({routeName: 'WebView', params: {uri}})}
+    style={styles.link}
+  >
+    {children}
+  </Text>
 )
 
 const styles = StyleSheet.create({

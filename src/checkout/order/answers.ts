@@ -10,7 +10,8 @@ interface AnswerLine {
 const dayPatterns = {zh: {month: 'M', day: 'd'}, en: {month: 'MMM', day: 'dd'}}
 
 /** Answers that tell when someone comes stand as days with their times. */
-export const hasDates = ({answers}: BookingQuestion) => answers?.[0]?.valueType === 'DATETIME' || Boolean(answers?.[0]?.dates)
+export const hasDates = ({answers}: BookingQuestion) =>
+  answers?.[0]?.valueType === 'DATETIME' || Boolean(answers?.[0]?.dates)
 
 export function dateLine({dates, value}: QuestionAnswer, locale: string) {
   const day = dates ? dates.slice(0, 10) : String(value ?? '')
@@ -34,7 +35,11 @@ export function getAnswerDisplayValue({address, answers, unit = ''}: BookingQues
   if (address?.address) return [{text: [address.address, address.addressDetail].filter(Boolean).join(' ')}]
   const lines = (answers ?? []).map(answer => {
     const {text, note} = textOf(answer, unit, locale)
-    return {text, note: [note, answer.subLabel || answer.itemDescriptionLabel].filter(Boolean).join(' ') || undefined, hasOwnNote: Boolean(note)}
+    return {
+      text,
+      note: [note, answer.subLabel || answer.itemDescriptionLabel].filter(Boolean).join(' ') || undefined,
+      hasOwnNote: Boolean(note),
+    }
   })
   // A single plain answer speaks for itself.
   return lines.map(({text, note, hasOwnNote}) => ({text, note: lines.length > 1 || hasOwnNote ? note : undefined}))

@@ -21,13 +21,16 @@ export function PaymentMonitor() {
 
 function Follower({payment}: {payment: OpenPayment}) {
   const dispatch = useDispatch()
-  const follow = useEffectEvent(() => followPayment(payment, outcome => {
-    // The checkout may have learnt and told it just before.
-    if (!openPayments.end(payment)) return
-    if (outcome.ending === 'paid') openPayments.endAll(payment.billId)
-    if (outcome.ending === 'waits') void openPayments.add({...payment, wallets: openPayments.walletsOf(payment.billId), stage: 'offered'})
-    tellOutcome(dispatch, payment, outcome)
-  }))
+  const follow = useEffectEvent(() =>
+    followPayment(payment, outcome => {
+      // The checkout may have learnt and told it just before.
+      if (!openPayments.end(payment)) return
+      if (outcome.ending === 'paid') openPayments.endAll(payment.billId)
+      if (outcome.ending === 'waits')
+        void openPayments.add({...payment, wallets: openPayments.walletsOf(payment.billId), stage: 'offered'})
+      tellOutcome(dispatch, payment, outcome)
+    }),
+  )
   useEffect(() => follow(), [])
   return null
 }

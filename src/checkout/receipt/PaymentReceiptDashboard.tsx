@@ -31,7 +31,8 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   }, [billId, payType, isKnown])
 
   const leaveOld = useEffectEvent(() => {
-    if (billId && isAsked.current && !openPayments.find(billId)) navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})
+    if (billId && isAsked.current && !openPayments.find(billId))
+      navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})
   })
   useEffect(() => {
     // The outcome was told while something else lay above.
@@ -41,13 +42,28 @@ export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptPr
   return (
     <View style={styles.screen}>
       <EntryLoading position="inlineCenter" />
-      <Text role="alert" style={styles.text}><OwnText id="confirming" /></Text>
-      <Button color="appColor" variant="outlined" size="small" label={<OwnText id="goBack" />} onPress={navigation.goBack} />
+      <Text role="alert" style={styles.text}>
+        <OwnText id="confirming" />
+      </Text>
+      <Button
+        color="appColor"
+        variant="outlined"
+        size="small"
+        label={<OwnText id="goBack" />}
+        onPress={navigation.goBack}
+      />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, rowGap: 24, backgroundColor: colorTokens.white},
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 32,
+    rowGap: 24,
+    backgroundColor: colorTokens.white,
+  },
   text: {...typography.BodyLight, textAlign: 'center'},
 })

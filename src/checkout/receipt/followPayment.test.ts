@@ -34,9 +34,10 @@ async function follow(payment: Known, status: string, walletAnswer: object | nul
 
 test('an answer that comes after the stop is not told, and nothing more is asked', async () => {
   let answer = () => {}
-  fakeHttp.reply = () => new Promise(resolve => {
-    answer = () => resolve({json: {success: true, data: {billId: 'B1', status: 'PAID'}}})
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answer = () => resolve({json: {success: true, data: {billId: 'B1', status: 'PAID'}}})
+    })
   const tell = jest.fn()
   const stop = followPayment({...sent, billId: 'B1', since: Date.now(), steadySince: performance.now()}, tell)
   await jest.advanceTimersByTimeAsync(5000)

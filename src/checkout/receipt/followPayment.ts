@@ -14,9 +14,7 @@ const LATER_MS = 60_000
 const WATCHED_MS = 10 * 60_000
 const WALLET_ANSWERS = 5
 
-export type Outcome =
-  | {ending: Exclude<Ending, 'runs'>; payment: PaidBill}
-  | {ending: 'unknown'; error: ErrorRecord}
+export type Outcome = {ending: Exclude<Ending, 'runs'>; payment: PaidBill} | {ending: 'unknown'; error: ErrorRecord}
 /** What a question came to: the outcome, or after how many ms to ask again. */
 type Answer = Outcome | number
 
@@ -33,7 +31,10 @@ function questionsFor(open: OpenPayment): () => Promise<Answer> {
   let answers = 0
   return async () => {
     try {
-      const {ending, payment} = await lookAt(open, isWallets ? (answers + 1 < WALLET_ANSWERS ? 0 : AT_WORK_MS) : undefined)
+      const {ending, payment} = await lookAt(
+        open,
+        isWallets ? (answers + 1 < WALLET_ANSWERS ? 0 : AT_WORK_MS) : undefined,
+      )
       if (ending !== 'runs') return {ending, payment}
       answers++
     } catch (cause) {

@@ -39,7 +39,11 @@ export function tellPaid(dispatch: Dispatch, payment: PaidBill, isHere: boolean)
   if (billType === 'BC') {
     dispatch(handleBuyCreditSuccess(payment as PaymentResult, !isHere))
   } else if (isHere) {
-    const notice = showPaid({payInfo: payment, billType, ...(billType === 'DP' && payment.bookDetail && {dealType: 'booking'})})
+    const notice = showPaid({
+      payInfo: payment,
+      billType,
+      ...(billType === 'DP' && payment.bookDetail && {dealType: 'booking'}),
+    })
     if (notice) dispatch(notice)
   } else {
     const text = <OwnText id={isOnlyAgreed(payment.status) ? 'agreedBill' : 'paid'} />
@@ -51,12 +55,15 @@ export function tellUnpaid(dispatch: Dispatch, billId: string, failure: ShownErr
   const isHere = isAtBill(billId)
   if (isHere) goToBill(billId)
   // Away from the bill a reason alone does not say what has failed.
-  dispatch(triggerError({...failure, errorHead: failure.errorHead ?? refused.errorHead, ...(!isHere && wayToBill(billId))}))
+  dispatch(
+    triggerError({...failure, errorHead: failure.errorHead ?? refused.errorHead, ...(!isHere && wayToBill(billId))}),
+  )
 }
 
 export function tellWaits(dispatch: Dispatch, billId: string) {
   if (isAtBill(billId)) goToBill(billId, GO_ON)
-  else dispatch(triggerError({errorHead: '', errorMessage: <OwnText id="waitsForPayer" />, ...wayToBill(billId, GO_ON)}))
+  else
+    dispatch(triggerError({errorHead: '', errorMessage: <OwnText id="waitsForPayer" />, ...wayToBill(billId, GO_ON)}))
 }
 
 function failureOf({payType}: OpenPayment, ending: 'refused' | 'unmade', {failReason}: PaidBill): ShownError {
@@ -76,7 +83,12 @@ const pageNames = new Map([
 function trackReceipt({billId, payType}: OpenPayment, payment: PaidBill) {
   const pageName = pageNames.get(payType) ?? 'Generic Payment Success'
   UniversalTracker.mpTrackPageView(
-    {...getMPEventParams(payment as Bill).paymentPageViewParams, bill_id: billId, payment_type: payType, page_name: pageName},
+    {
+      ...getMPEventParams(payment as Bill).paymentPageViewParams,
+      bill_id: billId,
+      payment_type: payType,
+      page_name: pageName,
+    },
     pageName,
   )
 }

@@ -16,9 +16,9 @@ export interface LiveEvent {
 }
 export type LiveEventListener = (event: LiveEvent) => void
 
-export const initializeEventPolling = () => ({type: INITIALIZE_EVENT_POLLING} as const)
-export const cancelEventPolling = () => ({type: CANCEL_EVENT_POLLING} as const)
+export const initializeEventPolling = () => ({type: INITIALIZE_EVENT_POLLING}) as const
+export const cancelEventPolling = () => ({type: CANCEL_EVENT_POLLING}) as const
 export const addInSiteEventListener = (eventName: string, callback: LiveEventListener, key: string) =>
-  ({type: ADD_EVENT_LISTENER, data: {eventName, callback, key}} as const)
+  ({type: ADD_EVENT_LISTENER, data: {eventName, callback, key}}) as const
 export const removeInSiteEventListener = (eventName: string, key: string) =>
-  ({type: REMOVE_EVENT_LISTENER, data: {eventName, key}} as const)
+  ({type: REMOVE_EVENT_LISTENER, data: {eventName, key}}) as const

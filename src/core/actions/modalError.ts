@@ -7,12 +7,13 @@ export const CLEAR_MODAL_ERROR = 'CLEAR_MODAL_ERROR'
 export const SHOW_NEXT_ERROR = 'SHOW_NEXT_ERROR'
 
 /** Opens the app's one error dialog, or waits its turn there; `callback` runs once after the person has closed it. */
-export const triggerError = (error: ShownError | undefined, callback?: () => void) => ({
-  type: TRIGGER_MODAL_ERROR,
-  error,
-  callback,
-} as const)
-export const triggerFBError = (error: ShownError | undefined) => ({type: TRIGGER_MODAL_FB_ERROR, error} as const)
-export const clearModalError = () => ({type: CLEAR_MODAL_ERROR, at: clock.now()} as const)
+export const triggerError = (error: ShownError | undefined, callback?: () => void) =>
+  ({
+    type: TRIGGER_MODAL_ERROR,
+    error,
+    callback,
+  }) as const
+export const triggerFBError = (error: ShownError | undefined) => ({type: TRIGGER_MODAL_FB_ERROR, error}) as const
+export const clearModalError = () => ({type: CLEAR_MODAL_ERROR, at: clock.now()}) as const
 /** Once the dialog is gone, what waited meanwhile gets its own. */
-export const showNextError = () => ({type: SHOW_NEXT_ERROR} as const)
+export const showNextError = () => ({type: SHOW_NEXT_ERROR}) as const

@@ -23,18 +23,22 @@ export type NotificationConfig = Record<string, unknown>
 export const fetchNotificationStatus = () => ({type: FETCH_NOTIFICATION_STATUS.REQUEST})
 export const fetchAnnouncement = (id: string | number) => ({type: FETCH_ANNOUNCEMENT.REQUEST, id})
 export const fetchSupplierNotificationConfig = () => ({type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST})
-export const updateSupplierNotificationConfig = (data: NotificationConfig) =>
-  ({type: UPDATE_SUPPLIER_NOTIFICATION_CONFIG.REQUEST, data})
+export const updateSupplierNotificationConfig = (data: NotificationConfig) => ({
+  type: UPDATE_SUPPLIER_NOTIFICATION_CONFIG.REQUEST,
+  data,
+})
 export const fetchConsumerNotificationConfig = () => ({type: FETCH_CONSUMER_NOTIFICATION_CONFIG.REQUEST})
-export const updateConsumerNotificationConfig = (data: NotificationConfig) =>
-  ({type: UPDATE_CONSUMER_NOTIFICATION_CONFIG.REQUEST, data})
+export const updateConsumerNotificationConfig = (data: NotificationConfig) => ({
+  type: UPDATE_CONSUMER_NOTIFICATION_CONFIG.REQUEST,
+  data,
+})
 export const updateLocalSupplierNotificationConfig = (data: NotificationConfig) =>
-  ({type: UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG, data} as const)
+  ({type: UPDATE_LOCAL_SUPPLIER_NOTIFICATION_CONFIG, data}) as const
 export const updateLocalConsumerNotificationConfig = (data: NotificationConfig) =>
-  ({type: UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG, data} as const)
+  ({type: UPDATE_LOCAL_CONSUMER_NOTIFICATION_CONFIG, data}) as const
 export const conversationMessageViewed = (reduceNum: number) =>
-  ({type: CONVERSATION_MESSAGE_VIEWED, payload: {reduceNum}} as const)
+  ({type: CONVERSATION_MESSAGE_VIEWED, payload: {reduceNum}}) as const
 export const updateNotificatoinStatus = (status: NotificationStatus) =>
-  ({type: UPDATE_NOTIFICATION_STATUS, payload: {status}} as const)
+  ({type: UPDATE_NOTIFICATION_STATUS, payload: {status}}) as const
 /** Whatever led to it: what this customer wrote so far is new nowhere else. */
-export const conversationOpened = (consumerId: string) => ({type: CONVERSATION_OPENED, consumerId} as const)
+export const conversationOpened = (consumerId: string) => ({type: CONVERSATION_OPENED, consumerId}) as const

@@ -32,21 +32,31 @@ export interface PaidPurchase {
 
 export const fetchAllPriceItems = (coupon = '') => ({type: FETCH_ALL_PRICE_ITEMS.REQUEST, params: {coupon}})
 /** `storeError`: the store refused to sell, but a receipt was found; unless that one is new, the refusal is what counts. */
-export const buyCredit = (data: StorePurchase, storeError?: ErrorRecord) => ({type: BUY_CREDIT.REQUEST, data, storeError})
+export const buyCredit = (data: StorePurchase, storeError?: ErrorRecord) => ({
+  type: BUY_CREDIT.REQUEST,
+  data,
+  storeError,
+})
 /** `isByItself`: nobody is there whom the store might ask for a password. */
 export const checkLastIAPTransaction = (isByItself = false) => ({type: CHECK_LAST_IAP_TRANS.REQUEST, isByItself})
-export const createBuyCreditBill = (data: {itemId: string | number; coupon?: string}) =>
-  ({type: CREATE_BUY_CREDIT_BILL.REQUEST, data})
-export const clearBuyCreditBill = () => ({type: CLEAR_BUY_CREDIT_BILL} as const)
-export const clearPaymentSummary = () => ({type: CLEAR_PAYMENT_SUMMARY} as const)
+export const createBuyCreditBill = (data: {itemId: string | number; coupon?: string}) => ({
+  type: CREATE_BUY_CREDIT_BILL.REQUEST,
+  data,
+})
+export const clearBuyCreditBill = () => ({type: CLEAR_BUY_CREDIT_BILL}) as const
+export const clearPaymentSummary = () => ({type: CLEAR_PAYMENT_SUMMARY}) as const
 export const fetchPaymentSettings = () => ({type: FETCH_PAYMENT_SETTINGS.REQUEST})
 export const fetchPaymentHistory = (onlyOrdPay = true) => ({type: FETCH_PAYMENT_HISTORY.REQUEST, params: {onlyOrdPay}})
-export const addNewPaymentCard = (stripeToken: string) =>
-  ({type: ADD_PAYMENT_CARD.REQUEST, data: {paymethod: 'STRIPE', stripeToken}})
-export const deletePaymentCard = (paymentCardId: string | number) =>
-  ({type: DELETE_PAYMENT_CARD.REQUEST, data: {paymentCardId}})
+export const addNewPaymentCard = (stripeToken: string) => ({
+  type: ADD_PAYMENT_CARD.REQUEST,
+  data: {paymethod: 'STRIPE', stripeToken},
+})
+export const deletePaymentCard = (paymentCardId: string | number) => ({
+  type: DELETE_PAYMENT_CARD.REQUEST,
+  data: {paymentCardId},
+})
 /** `isElsewhere`: the pro has gone on to something else, and stays there. */
 export const handleBuyCreditSuccess = (data: PaidPurchase, isElsewhere = false) =>
-  ({type: HANDLE_BUY_CREDIT_SUCCESS, data, isElsewhere} as const)
+  ({type: HANDLE_BUY_CREDIT_SUCCESS, data, isElsewhere}) as const
 export const makePackagePayment = (data: Fields) => ({type: MAKE_PACKAGE_PAYMENT.REQUEST, data})
 export const restorIAPurchase = (data: StorePurchase) => ({type: RESTORE_IAP_PURCHASE.REQUEST, data})

@@ -48,35 +48,66 @@ export interface ProfileRequestOptions {
   [option: string]: unknown
 }
 
-export const uploadProfileMedia = (mediaCategory: string, data: string, fileName: string) =>
-  ({type: UPLOAD_PROFILE_MEDIA.REQUEST, attach: pictureParts(mediaCategory, data, fileName)})
-export const fetchSingleProfile = (profileId: Id, ptyp = '') =>
-  ({type: FETCH_SINGLE_PROFILE.REQUEST, payload: {profileId}, params: {ptyp}})
+export const uploadProfileMedia = (mediaCategory: string, data: string, fileName: string) => ({
+  type: UPLOAD_PROFILE_MEDIA.REQUEST,
+  attach: pictureParts(mediaCategory, data, fileName),
+})
+export const fetchSingleProfile = (profileId: Id, ptyp = '') => ({
+  type: FETCH_SINGLE_PROFILE.REQUEST,
+  payload: {profileId},
+  params: {ptyp},
+})
 /** `isByItself`: nobody waits for them, so that a failure is no news. */
-export const fetchProfiles = (params: Fields = {}, isByItself = false) => ({type: FETCH_PROFILES.REQUEST, params, isByItself})
+export const fetchProfiles = (params: Fields = {}, isByItself = false) => ({
+  type: FETCH_PROFILES.REQUEST,
+  params,
+  isByItself,
+})
 export const createProfile = (data: Fields, source?: string) => ({type: CREATE_PROFILE.REQUEST, data, source})
 export const editProfile = (data: Fields) => ({type: EDIT_PROFILE.REQUEST, data})
 export const changeProfileMedia = (data: Fields) => ({type: CHANGE_PROFILE_MEDIA.REQUEST, data})
-export const searchCategory = (keywords: string) =>
-  ({type: SEARCH_CATEGORY.REQUEST, params: {keywords, rtHot: false}})
+export const searchCategory = (keywords: string) => ({type: SEARCH_CATEGORY.REQUEST, params: {keywords, rtHot: false}})
 export const fetchContractProfiles = () => ({type: FETCH_CONTRACT_PROFILES.REQUEST})
-export const updateProfile = (data: Fields, payload?: ProfileRequestOptions) =>
-  ({type: UPDATE_PROFILE.REQUEST, data, payload})
-export const fetchProfile = (profileId: Id, params: Fields = {}) =>
-  ({type: FETCH_PROFILE.REQUEST, payload: {profileId}, params})
-export const fetchDescriptionTemplate = (subVertical?: string) =>
-  ({type: FETCH_DESCRIPTION_TEMPLATE.REQUEST, params: subVertical ? {subVertical} : {}})
+export const updateProfile = (data: Fields, payload?: ProfileRequestOptions) => ({
+  type: UPDATE_PROFILE.REQUEST,
+  data,
+  payload,
+})
+export const fetchProfile = (profileId: Id, params: Fields = {}) => ({
+  type: FETCH_PROFILE.REQUEST,
+  payload: {profileId},
+  params,
+})
+export const fetchDescriptionTemplate = (subVertical?: string) => ({
+  type: FETCH_DESCRIPTION_TEMPLATE.REQUEST,
+  params: subVertical ? {subVertical} : {},
+})
 export const enableProfile = (id: Id) => ({type: ENABLE_PROFILE.REQUEST, data: {id, status: 'on'}})
 export const disableProfile = (id: Id) => ({type: DISABLE_PROFILE.REQUEST, data: {id, status: 'off'}})
 export const deleteProfile = (profileId: Id, name?: string) => ({type: DELETE_PROFILE.REQUEST, profileId, name})
-export const createLicense = (profileId: Id, data: Fields, payload?: ProfileRequestOptions) =>
-  ({type: CREATE_LICENSE.REQUEST, profileId, data, payload})
-export const updateLicense = (licenseId: Id, data: Fields, payload?: ProfileRequestOptions) =>
-  ({type: UPDATE_LICENSE.REQUEST, licenseId, data, payload})
-export const deleteLicense = (licenseId: Id, payload?: ProfileRequestOptions) =>
-  ({type: DELETE_LICENSE.REQUEST, licenseId, payload})
-export const updateLicenseSequence = (profileId: Id, data: {ids: Id[]; mode: 'reorder'}, section?: string) =>
-  ({type: UPDATE_LICENSE_SEQUENCE.REQUEST, profileId, data, section})
+export const createLicense = (profileId: Id, data: Fields, payload?: ProfileRequestOptions) => ({
+  type: CREATE_LICENSE.REQUEST,
+  profileId,
+  data,
+  payload,
+})
+export const updateLicense = (licenseId: Id, data: Fields, payload?: ProfileRequestOptions) => ({
+  type: UPDATE_LICENSE.REQUEST,
+  licenseId,
+  data,
+  payload,
+})
+export const deleteLicense = (licenseId: Id, payload?: ProfileRequestOptions) => ({
+  type: DELETE_LICENSE.REQUEST,
+  licenseId,
+  payload,
+})
+export const updateLicenseSequence = (profileId: Id, data: {ids: Id[]; mode: 'reorder'}, section?: string) => ({
+  type: UPDATE_LICENSE_SEQUENCE.REQUEST,
+  profileId,
+  data,
+  section,
+})
 export const fetchRecommendProfile = (vertical: string) => ({type: FETCH_RECOMMEND_PROFILE.REQUEST, params: {vertical}})
 // The three price item actions carry their own types, so that one worker step serves them all.
 /** `sentAs` are the subjects under which the same item was sent before, in vain as far as anybody knows. */
@@ -96,25 +127,42 @@ export const deletePriceItem = (itemId: Id) => ({
   payload: {type: 'update', entity: DELETE_PRICE_ITEM, itemId, showLoading: true, showError: true},
   data: {action: 'D'},
 })
-export const fetchProfileListingCategories = () =>
-  ({type: FETHC_PROFILE_LISTING_CATEGORIES.REQUEST, params: {prolisting: true, businessLabel: 'PPL'}})
-export const submitProfile = (payload: {profileId: Id; autoList?: boolean; createContract?: boolean}) =>
-  ({type: SUBMIT_PROFILE.REQUEST, payload})
+export const fetchProfileListingCategories = () => ({
+  type: FETHC_PROFILE_LISTING_CATEGORIES.REQUEST,
+  params: {prolisting: true, businessLabel: 'PPL'},
+})
+export const submitProfile = (payload: {profileId: Id; autoList?: boolean; createContract?: boolean}) => ({
+  type: SUBMIT_PROFILE.REQUEST,
+  payload,
+})
 /** `former` is the list that the person has changed into `medias`; without it all of them are new. `tried` were sent before in vain. */
 export const updateProfileMedias = (
   profileId: Id,
   medias: readonly unknown[],
-  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onFailureRead'> & {former?: readonly unknown[]; tried?: readonly unknown[]} = {},
+  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onFailureRead'> & {
+    former?: readonly unknown[]
+    tried?: readonly unknown[]
+  } = {},
 ) => ({type: UPDATE_PROFILE_MEDIA.REQUEST, payload: options, data: {profileId, medias}})
-export const translateProfile = (profileId: Id, targetLocaleId: string) =>
-  ({type: TRANSLATE_PROFILE.REQUEST, payload: {profileId}, data: {targetLocaleId}})
-export const changeProfileLanguage = (payload: {profileId: Id; profileLocaleId: string}) =>
-  ({type: CHANGE_PROFILE_LANGUAGE.REQUEST, payload})
-export const copyDataFromProfile = (payload: {profileId: Id; localeId: string}) =>
-  ({type: COPY_DATA_FROM_PROFILE.REQUEST, payload})
-export const migrateProfile = (data: Fields, payload?: ProfileRequestOptions) =>
-  ({type: MIGRATE_PROFILE.REQUEST, data, payload})
+export const translateProfile = (profileId: Id, targetLocaleId: string) => ({
+  type: TRANSLATE_PROFILE.REQUEST,
+  payload: {profileId},
+  data: {targetLocaleId},
+})
+export const changeProfileLanguage = (payload: {profileId: Id; profileLocaleId: string}) => ({
+  type: CHANGE_PROFILE_LANGUAGE.REQUEST,
+  payload,
+})
+export const copyDataFromProfile = (payload: {profileId: Id; localeId: string}) => ({
+  type: COPY_DATA_FROM_PROFILE.REQUEST,
+  payload,
+})
+export const migrateProfile = (data: Fields, payload?: ProfileRequestOptions) => ({
+  type: MIGRATE_PROFILE.REQUEST,
+  data,
+  payload,
+})
 /** With its owner named, only what that screen still holds is cleared. */
-export const clearProfileForm = (owner?: number) => ({type: CLEAR_PROFILE_FORM, owner} as const)
-export const clearSetup = (owner?: number) => ({type: CLEAR_SETUP, owner} as const)
-export const completeSection = (section: string) => ({type: COMPLETE_SECTION, section} as const)
+export const clearProfileForm = (owner?: number) => ({type: CLEAR_PROFILE_FORM, owner}) as const
+export const clearSetup = (owner?: number) => ({type: CLEAR_SETUP, owner}) as const
+export const completeSection = (section: string) => ({type: COMPLETE_SECTION, section}) as const

@@ -28,13 +28,20 @@ export const sendChat = ({quoteId, message, attachmentUrl, entityId, entityType}
   messageType: message ? 'TEXT' : attachmentUrl ? 'ATTACHMENT' : entityId ? 'SI' : '',
   data: {message, attachmentUrl, entityId, entityType},
 })
-export const sendIMChat = (projectId: Id, supplierId: Id, message: string) =>
-  ({type: IM_SEND_CHAT.REQUEST, messageType: 'TEXT', data: {projectId, supplierId, message}})
-export const sendIMSupplierItem = (data: {projectId: Id; supplierId: Id; [field: string]: unknown}) =>
-  ({type: IM_SEND_SUPPLIER_ITEM.REQUEST, messageType: 'SI', data})
-export const fetchRecommendMessages = (quoteId?: Id) =>
-  ({type: FETCH_RECOMMEND_MESSAGES.REQUEST, params: quoteId ? {quoteId} : {}})
-export const connectChat = (quoteId?: Id, callback?: ChatCallback) =>
-  ({type: CONNECT_CHAT, quoteId, callback} as const)
-export const disconnectChat = () => ({type: DISCONNECT_CHAT} as const)
-export const clearRefreshContentStatus = () => ({type: CLEAR_REFRESH_CONTENT_STATUS} as const)
+export const sendIMChat = (projectId: Id, supplierId: Id, message: string) => ({
+  type: IM_SEND_CHAT.REQUEST,
+  messageType: 'TEXT',
+  data: {projectId, supplierId, message},
+})
+export const sendIMSupplierItem = (data: {projectId: Id; supplierId: Id; [field: string]: unknown}) => ({
+  type: IM_SEND_SUPPLIER_ITEM.REQUEST,
+  messageType: 'SI',
+  data,
+})
+export const fetchRecommendMessages = (quoteId?: Id) => ({
+  type: FETCH_RECOMMEND_MESSAGES.REQUEST,
+  params: quoteId ? {quoteId} : {},
+})
+export const connectChat = (quoteId?: Id, callback?: ChatCallback) => ({type: CONNECT_CHAT, quoteId, callback}) as const
+export const disconnectChat = () => ({type: DISCONNECT_CHAT}) as const
+export const clearRefreshContentStatus = () => ({type: CLEAR_REFRESH_CONTENT_STATUS}) as const

@@ -9,8 +9,14 @@ const pendingActionParams = () => ({type: 'act', consumer: false, top: true})
 
 /** What the marketplace asks the pro to accept or decline. */
 export const getUserPendingActions = () => ({type: CHECK_USER_PENDING_ACTIONS.REQUEST, params: pendingActionParams()})
-export const acceptPendingActions = (insiteMessageId: string | number) =>
-  ({type: ACCEPT_PENDING_ACTION.REQUEST, payload: {insiteMessageId}, params: pendingActionParams()})
-export const declinePendingActions = (insiteMessageId: string | number) =>
-  ({type: DECLINE_PENDING_ACTION.REQUEST, payload: {insiteMessageId}, params: pendingActionParams()})
-export const clearPendingActionsSuccess = () => ({type: CLEAR_SUCCESS} as const)
+export const acceptPendingActions = (insiteMessageId: string | number) => ({
+  type: ACCEPT_PENDING_ACTION.REQUEST,
+  payload: {insiteMessageId},
+  params: pendingActionParams(),
+})
+export const declinePendingActions = (insiteMessageId: string | number) => ({
+  type: DECLINE_PENDING_ACTION.REQUEST,
+  payload: {insiteMessageId},
+  params: pendingActionParams(),
+})
+export const clearPendingActionsSuccess = () => ({type: CLEAR_SUCCESS}) as const

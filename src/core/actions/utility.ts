@@ -21,6 +21,6 @@ export const uploadPhoto = (mediaCategory: string, data: string, fileName: strin
     ...(profileId ? [{name: 'profileId', data: profileId}] : []),
   ],
 })
-export const clearPhoto = () => ({type: CLEAR_PHOTO} as const)
+export const clearPhoto = () => ({type: CLEAR_PHOTO}) as const
 export const checkOnlineStatus = (userId: string) => ({type: CHECK_ONLINE_STATUS.REQUEST, params: {userId: [userId]}})
-export const disableKeyboardSpacer = (state: boolean) => ({type: DISABLE_KEYBOARD_SPACER, state} as const)
+export const disableKeyboardSpacer = (state: boolean) => ({type: DISABLE_KEYBOARD_SPACER, state}) as const

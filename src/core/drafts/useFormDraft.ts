@@ -28,20 +28,30 @@ interface KeptField {
   before: unknown
 }
 
-function changesIn(form: FormApi, changedFields: FormDraftOptions['changedFields']): Record<string, KeptField> | undefined {
+function changesIn(
+  form: FormApi,
+  changedFields: FormDraftOptions['changedFields'],
+): Record<string, KeptField> | undefined {
   const {values, initialValues: start = {}} = form.getState()
   const names = changedFields(values, start)
-  return names.length ? Object.fromEntries(names.map(name => [name, {typed: values[name] ?? null, before: start[name]}])) : undefined
+  return names.length
+    ? Object.fromEntries(names.map(name => [name, {typed: values[name] ?? null, before: start[name]}]))
+    : undefined
 }
 
 /** What the record says anew since then is not written over. */
 function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: FormDraftOptions['changedFields']) {
   const {initialValues: start = {}} = form.getState()
   const fields = Object.entries(draft)
-  const renewed = changedFields(start, {...start, ...Object.fromEntries(fields.map(([name, {before}]) => [name, before]))})
-  form.batch(() => fields.forEach(([name, {typed}]) => {
-    if (!renewed.includes(name)) form.change(name, typed ?? undefined)
-  }))
+  const renewed = changedFields(start, {
+    ...start,
+    ...Object.fromEntries(fields.map(([name, {before}]) => [name, before])),
+  })
+  form.batch(() =>
+    fields.forEach(([name, {typed}]) => {
+      if (!renewed.includes(name)) form.change(name, typed ?? undefined)
+    }),
+  )
 }
 
 /** Fills a form with what was left half-written, and keeps what is typed from then on. */
@@ -66,14 +76,19 @@ export function useFormDraft({form, id, isOver = false, endsWithForm = false, ch
     void formDrafts.find(id).then(draft => {
       if (hasLeft) return
       if (draft && !readChanges()) fill(draft)
-      release = form.subscribe(() => {
-        writer ??= sessionOwner.get()
-        cancelKeeping?.()
-        cancelKeeping = clock.after(appState.current() === 'active' ? REST_MS : 0, keep)
-      }, {values: true})
+      release = form.subscribe(
+        () => {
+          writer ??= sessionOwner.get()
+          cancelKeeping?.()
+          cancelKeeping = clock.after(appState.current() === 'active' ? REST_MS : 0, keep)
+        },
+        {values: true},
+      )
     })
     // From there on a phone may end the app without a word.
-    const releaseState = appState.onChange(status => { if (status !== 'active') keepNow() })
+    const releaseState = appState.onChange(status => {
+      if (status !== 'active') keepNow()
+    })
     return () => {
       hasLeft = true
       release()

@@ -27,7 +27,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   fakeHttp.requests = []
   replies = []
-  fakeHttp.reply = () => (replies.length > 0 ? replies.shift() ?? null : new Promise(() => {}))
+  fakeHttp.reply = () => (replies.length > 0 ? (replies.shift() ?? null) : new Promise(() => {}))
   store = createTestStore(inSiteEventSaga)
   store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: 'A', nftoken: 'T1'}}})
   store.actions.length = 0
@@ -113,9 +113,10 @@ test('one request is open at a time, and none while the app is away or nobody is
 
 test('what the last open request answers after a sign-out concerns nobody', async () => {
   let answer = (_reply: ScriptedReply) => {}
-  fakeHttp.reply = () => new Promise(resolve => {
-    answer = resolve
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answer = resolve
+    })
   await poll()
   store.dispatch({type: SIGNOUT.REQUEST})
   newActions()

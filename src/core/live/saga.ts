@@ -69,8 +69,12 @@ function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>):
 function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
   const askedAt = clock.now()
   try {
-    const envelope: ReplyEnvelope<{events?: LiveEvent[]}> =
-      yield call(getApi, '/internalEvent/api/events', {patienceMs: POLL_PATIENCE_MS, isBackground: true}, signal)
+    const envelope: ReplyEnvelope<{events?: LiveEvent[]}> = yield call(
+      getApi,
+      '/internalEvent/api/events',
+      {patienceMs: POLL_PATIENCE_MS, isBackground: true},
+      signal,
+    )
     const isGood: boolean = yield call(handleReply, envelope)
     // The service did not wait for anything to tell: neither it nor the battery bears that many questions.
     if (!envelope.data?.events?.length && clock.now() - askedAt < IDLE_PAUSE_MS) yield delay(IDLE_PAUSE_MS)

@@ -12,7 +12,9 @@ interface NumberBadgeProps {
 export function NumberBadge({value, size = 14, customContainerStyle, customTextStyle}: NumberBadgeProps) {
   return (
     <View style={[styles.badge, {minWidth: size, height: size, borderRadius: size / 2}, customContainerStyle]}>
-      <Text maxFontSizeMultiplier={1} style={[styles.value, customTextStyle]}>{value}</Text>
+      <Text maxFontSizeMultiplier={1} style={[styles.value, customTextStyle]}>
+        {value}
+      </Text>
     </View>
   )
 }

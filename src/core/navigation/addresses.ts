@@ -15,10 +15,15 @@ function decodeItem(text: string) {
 }
 
 export function readQueryItems(query: string): QueryItem[] {
-  return query.split('&').filter(Boolean).map(item => {
-    const equals = item.indexOf('=')
-    return equals < 0 ? [decodeItem(item), ''] : [decodeItem(item.slice(0, equals)), decodeItem(item.slice(equals + 1))]
-  })
+  return query
+    .split('&')
+    .filter(Boolean)
+    .map(item => {
+      const equals = item.indexOf('=')
+      return equals < 0
+        ? [decodeItem(item), '']
+        : [decodeItem(item.slice(0, equals)), decodeItem(item.slice(equals + 1))]
+    })
 }
 
 export const readQuery = (query: string): Record<string, string> => Object.fromEntries(readQueryItems(query))
@@ -47,8 +52,11 @@ const makerPlaces = MAKER_WEB_ORIGINS.map(placeOf).filter(place => place !== und
 /** The path of an address of the maker's web sites, without its leading "/"; nothing for any other address. */
 export function makerPath(address: string): string | undefined {
   const place = placeOf(address)
-  const isMaker = place && makerPlaces.some(({scheme, host}) =>
-    place.scheme === scheme && (place.host === host || place.host.endsWith(`.${host}`)))
+  const isMaker =
+    place &&
+    makerPlaces.some(
+      ({scheme, host}) => place.scheme === scheme && (place.host === host || place.host.endsWith(`.${host}`)),
+    )
   return isMaker ? place.rest.replace(/^\//, '') : undefined
 }
 
@@ -68,13 +76,15 @@ const LOGIN_TOKENS = [
 ]
 
 /** Fit for others' eyes: an address, or a text with one, without the tokens that would sign its reader in. */
-export const withoutLoginTokens = (text: string) => LOGIN_TOKENS.reduce(
-  (rest, tokens) => rest.replace(tokens, (_found, before: string, after: string) => after && before),
-  text,
-)
+export const withoutLoginTokens = (text: string) =>
+  LOGIN_TOKENS.reduce(
+    (rest, tokens) => rest.replace(tokens, (_found, before: string, after: string) => after && before),
+    text,
+  )
 
 /** A letter may stand there as an escape, and the name of a token with it be hidden. */
-const withPlainLetters = (address: string) => address.replace(/%(?:4[1-9a-f]|5[\da]|6[1-9a-f]|7[\da])/gi, decodeURIComponent)
+const withPlainLetters = (address: string) =>
+  address.replace(/%(?:4[1-9a-f]|5[\da]|6[1-9a-f]|7[\da])/gi, decodeURIComponent)
 
 /** For a link that anybody may have written: no page of the maker's opens in the name of its sender. */
 export const inOwnName = (address: string) => withoutLoginTokens(withPlainLetters(address))
@@ -89,13 +99,12 @@ export function withTempToken(address: string, token: string): string {
 }
 
 /** Store builds open nothing that travels in the clear. */
-export const isWebAddress = (text: string) =>
-  (CURRENT_ENV === 'release' ? /^https:\/\//i : /^https?:\/\//i).test(text)
+export const isWebAddress = (text: string) => (CURRENT_ENV === 'release' ? /^https:\/\//i : /^https?:\/\//i).test(text)
 
 /** The one way out of the app. False when the address is refused or nothing on the phone opens it. */
 export async function openAddress(address: string): Promise<boolean> {
   try {
-    if (!await links.canOpen(address)) return false
+    if (!(await links.canOpen(address))) return false
     await links.open(address)
     return true
   } catch {

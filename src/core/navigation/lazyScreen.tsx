@@ -16,7 +16,11 @@ export function QuietLoader() {
   const texts = useShellTexts()
   const [isLate, setIsLate] = useState(false)
   useEffect(() => clock.after(QUIET_MS, () => setIsLate(true)), [])
-  return <View style={styles.fill}>{isLate && <ActivityIndicator accessibilityLabel={texts.loading} color={appColors.main} />}</View>
+  return (
+    <View style={styles.fill}>
+      {isLate && <ActivityIndicator accessibilityLabel={texts.loading} color={appColors.main} />}
+    </View>
+  )
 }
 
 /** In place of a screen or page that did not come. */
@@ -24,9 +28,13 @@ export function ScreenFailed({onRetry, onBack}: {onRetry: () => void; onBack?: (
   const texts = useShellTexts()
   return (
     <View style={styles.fill}>
-      <Text accessibilityRole="alert" style={styles.text}>{texts.screenFailed}</Text>
+      <Text accessibilityRole="alert" style={styles.text}>
+        {texts.screenFailed}
+      </Text>
       <Button color="appColor" label={texts.retry} onPress={onRetry} />
-      {onBack && <Button color="appColor" containerStyle={styles.back} label={texts.back} onPress={onBack} variant="outlined" />}
+      {onBack && (
+        <Button color="appColor" containerStyle={styles.back} label={texts.back} onPress={onBack} variant="outlined" />
+      )}
     </View>
   )
 }
@@ -60,7 +68,11 @@ class ScreenBoundary extends Component<{children: ReactNode}, {hasFailed: boolea
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const Screen = lazyPart(load, QuietLoader)
-  const LazyScreen = (props: Props) => <ScreenBoundary><Screen {...props} /></ScreenBoundary>
+  const LazyScreen = (props: Props) => (
+    <ScreenBoundary>
+      <Screen {...props} />
+    </ScreenBoundary>
+  )
   return Object.assign(LazyScreen, {preload: Screen.preload})
 }
 

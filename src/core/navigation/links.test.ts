@@ -44,8 +44,11 @@ describe('a link that arrives while the app runs', () => {
     ['https://maker.test/bill/B7?type=atome', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'atome'}],
     ['https://maker.test/bill/B7/card-verify', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'stripe-3ds'}],
     ['https://maker.test/bill/B7/valueOf', 'PaymentReceiptDashboard', {billId: 'B7', payType: 'checkout'}],
-    ['https://maker.test/bill/B7/checkout-verify-fail', 'PaymentScreen',
-      {billId: 'B7', status: 'checkout-verify-fail', isNavgoBack: true}],
+    [
+      'https://maker.test/bill/B7/checkout-verify-fail',
+      'PaymentScreen',
+      {billId: 'B7', status: 'checkout-verify-fail', isNavgoBack: true},
+    ],
     // No screen here, an unreadable escape, a subdomain: the web site itself can show them.
     ...[
       'https://maker.test/zh-hk/about?x=1',
@@ -59,17 +62,23 @@ describe('a link that arrives while the app runs', () => {
     expect(reset).not.toHaveBeenCalled()
   })
 
-  it.each(['', 'vakopro://', 'vakopro://nothing/1', 'tel:+85291234567'])('%p leads to the home tabs at a start, and nobody away from their work', link => {
-    handleDeepLink(link, false)
-    expect(reset).not.toHaveBeenCalled()
-    handleDeepLink(link, true)
-    expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'Supplier'}]})
-  })
+  it.each(['', 'vakopro://', 'vakopro://nothing/1', 'tel:+85291234567'])(
+    '%p leads to the home tabs at a start, and nobody away from their work',
+    link => {
+      handleDeepLink(link, false)
+      expect(reset).not.toHaveBeenCalled()
+      handleDeepLink(link, true)
+      expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'Supplier'}]})
+    },
+  )
 
-  it.each(['tnftoken=U&x=1', 'x=1&nftoken=U', '%74nftoken=U&x=1'])('opens no page in the name of its sender: %s', query => {
-    handleDeepLink(`https://maker.test/zh-hk/about?${query}`, false)
-    expect(navigate).toHaveBeenCalledWith({routeName: 'WebView', params: {uri: 'https://maker.test/zh-hk/about?x=1'}})
-  })
+  it.each(['tnftoken=U&x=1', 'x=1&nftoken=U', '%74nftoken=U&x=1'])(
+    'opens no page in the name of its sender: %s',
+    query => {
+      handleDeepLink(`https://maker.test/zh-hk/about?${query}`, false)
+      expect(navigate).toHaveBeenCalledWith({routeName: 'WebView', params: {uri: 'https://maker.test/zh-hk/about?x=1'}})
+    },
+  )
 
   it('leaves the app for an address of somebody else, whatever it mentions', async () => {
     const address = 'https://other.test/?from=vakopro://&see=https://maker.test/bill/B7'
@@ -91,20 +100,26 @@ describe('a link that started the app', () => {
   it.each([
     ['vakopro://buyCredit', [{name: 'Supplier'}, {name: 'BuyCredit', params: undefined}]],
     ['vakopro://merchantPayout/P/', [{name: 'Supplier'}, {name: 'PayoutManagement', params: undefined}]],
-    ['https://maker.test/zh-hk/about', [{name: 'Supplier'}, {name: 'WebView', params: {uri: 'https://maker.test/zh-hk/about'}}]],
+    [
+      'https://maker.test/zh-hk/about',
+      [{name: 'Supplier'}, {name: 'WebView', params: {uri: 'https://maker.test/zh-hk/about'}}],
+    ],
   ])('%s lies on the home tabs', (link, routes) => {
     handleDeepLink(link, true)
     expect(reset).toHaveBeenCalledWith({index: 1, routes})
   })
 
-  it.each(['vakopro://notifications/9', 'https://maker.test/dashboard/notification/9'])('%s has the list beneath it', link => {
-    handleDeepLink(link, true)
-    const routes = [{name: 'NotificationList'}, {name: 'NotificationDetail', params: {notificationId: '9'}}]
-    expect(reset).toHaveBeenCalledWith({
-      index: 0,
-      routes: [{name: 'Supplier', state: {routes: [{name: 'Notification', state: {index: 1, routes}}]}}],
-    })
-  })
+  it.each(['vakopro://notifications/9', 'https://maker.test/dashboard/notification/9'])(
+    '%s has the list beneath it',
+    link => {
+      handleDeepLink(link, true)
+      const routes = [{name: 'NotificationList'}, {name: 'NotificationDetail', params: {notificationId: '9'}}]
+      expect(reset).toHaveBeenCalledWith({
+        index: 0,
+        routes: [{name: 'Supplier', state: {routes: [{name: 'Notification', state: {index: 1, routes}}]}}],
+      })
+    },
+  )
 })
 
 it.each([
@@ -116,12 +131,11 @@ it.each([
   ['https://evil.test/https://maker.test/', false, false],
   ['https://maker.test@evil.test/', false, false],
   ['https://evil.test\\@maker.test/', false, false],
-])('%s: the maker\'s %p, handed the session %p', (address, isMakers, getsSession) => {
+])("%s: the maker's %p, handed the session %p", (address, isMakers, getsSession) => {
   expect([checkIsVakoUrl(address), isMakerPage(address)]).toEqual([isMakers, getsSession])
 })
 
 it('opens nothing that could run inside the phone', async () => {
-   
   for (const address of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'intent://x']) {
     expect(await openAddress(address)).toBe(false)
   }
@@ -132,14 +146,17 @@ it.each([
   ['https://maker.test/a?nftoken=T&x=1&tnftoken=U#end', 'https://maker.test/a?x=1#end'],
   ['/a?nftoken=T', '/a'],
   ['/a?nftoken=T&tnftoken=U&x=1', '/a?x=1'],
-  ['/a?to=https%3A%2F%2Fmaker.test%2Fb%3Fnftoken%3DT%26y%3D1%26tnftoken%3DU&x=1', '/a?to=https%3A%2F%2Fmaker.test%2Fb%3Fy%3D1&x=1'],
+  [
+    '/a?to=https%3A%2F%2Fmaker.test%2Fb%3Fnftoken%3DT%26y%3D1%26tnftoken%3DU&x=1',
+    '/a?to=https%3A%2F%2Fmaker.test%2Fb%3Fy%3D1&x=1',
+  ],
   ['Why? See /a?nftoken=T now', 'Why? See /a now'],
   ['/a?to=https://maker.test/b?tnftoken=U&x=1', '/a?to=https://maker.test/b?x=1'],
 ])('logs %s without what signs its reader in', (address, logged) => {
   expect(withoutLoginTokens(address)).toBe(logged)
 })
 
-it('reads the ids of videos and sizes the maker\'s pictures', () => {
+it("reads the ids of videos and sizes the maker's pictures", () => {
   expect([
     getYoutubeId('https://video.test/watch?v=abc&t=1'),
     getYoutubeId('https://v.test/abc?si=1#t'),

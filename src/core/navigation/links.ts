@@ -163,9 +163,10 @@ const isOwnLink = (uri: string) => uri.toLowerCase().startsWith(OWN_PREFIX)
 export function handleDeepLink(uri: string, reset: boolean) {
   const path = (isOwnLink(uri) && uri.slice(OWN_PREFIX.length).split(OWN_PREFIX)[0]) || uri
   const webPath = makerPath(path)
-  const target = webPath === undefined
-    ? SupplierDeepLinkResolver(path.replace('payment/', '').replace('supplier/', ''))
-    : UniversialLinkResolver(webPath)
+  const target =
+    webPath === undefined
+      ? SupplierDeepLinkResolver(path.replace('payment/', '').replace('supplier/', ''))
+      : UniversialLinkResolver(webPath)
 
   if (target) {
     if (reset) resetTo(target)

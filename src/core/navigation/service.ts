@@ -49,10 +49,10 @@ const ENTRANCE: Partial<Record<string, Place>> = {
 }
 
 export function placeOfPerson(): Place {
-  const routes = navigationRef.isReady() ? navigationRef.getRootState()?.routes ?? [] : []
+  const routes = navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : []
   if (routes.some(({name}) => name === 'LoginRoute')) return 'signIn'
   const [first] = routes
-  return first ? ENTRANCE[first.name] ?? 'work' : 'logo'
+  return first ? (ENTRANCE[first.name] ?? 'work') : 'logo'
 }
 
 /** Ready once the first screens are drawn; what is asked of the service before that is lost. */
@@ -88,11 +88,13 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   // A tab that was never opened gets its list beneath the screen, so that "back" has somewhere to go.
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
   const areTabsShown = navigationRef.getRootState()?.routes.at(-1)?.name === 'Supplier'
-  navigationRef.dispatch(isHomeTab(rootRouteName) && !areTabsShown
-    // By way of the root stack: it lets a screen above the tabs hold on to what is written there, and knows the tabs also
-    // while none are open, as before the first profile.
-    ? CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
-    : CommonActions.navigate(rootRouteName, nested))
+  navigationRef.dispatch(
+    isHomeTab(rootRouteName) && !areTabsShown
+      ? // By way of the root stack: it lets a screen above the tabs hold on to what is written there, and knows the tabs also
+        // while none are open, as before the first profile.
+        CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
+      : CommonActions.navigate(rootRouteName, nested),
+  )
 }
 
 /** Opens a screen from which the way back leads here, also when it was open below already; `closing` names what is done with. */

@@ -16,7 +16,13 @@ const options = {routeNames: NAMES, routeParamList: {}, routeGetIdList: {}}
 const after = (open: readonly string[], name: string, params: object) => {
   const routes = open.map(key => ({key, name: key.split(' ')[0]!, params: {customer: key.split(' ')[1]}}))
   const state: StackNavigationState<ParamListBase> = {
-    type: 'stack', stale: false, key: 'root', index: routes.length - 1, routeNames: NAMES, preloadedRoutes: [], routes,
+    type: 'stack',
+    stale: false,
+    key: 'root',
+    index: routes.length - 1,
+    routeNames: NAMES,
+    preloadedRoutes: [],
+    routes,
   }
   const next = router.getStateForAction?.(state, {type: 'NAVIGATE', payload: {name, params}} as never, options)
   return next?.routes.map(route => [route.key?.replace(/-.*/, ' (new)'), route.params])
@@ -36,7 +42,7 @@ test('opening a conversation never closes or uses one with an open sheet', () =>
   expect(after(['Home', 'Chat A', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat A', toA]])
 })
 
-test('a screen that opens as another of its kind closes finds nothing of that one\'s record', () => {
+test("a screen that opens as another of its kind closes finds nothing of that one's record", () => {
   let stored = 'A'
   const found: string[] = []
   const Order = ({id}: {id: string}) => {
@@ -44,13 +50,21 @@ test('a screen that opens as another of its kind closes finds nothing of that on
     useEffect(() => {
       found.push(known)
       stored = id
-      return () => { stored = '' }
+      return () => {
+        stored = ''
+      }
     }, [id, known])
     return null
   }
-  const {layout} = screenOf({name: 'Order', component: () => null, record: ['id']}).props as {layout: (screen: object) => ReactElement}
+  const {layout} = screenOf({name: 'Order', component: () => null, record: ['id']}).props as {
+    layout: (screen: object) => ReactElement
+  }
   const open = (id: string) =>
-    createElement(Fragment, null, createElement(Fragment, {key: id}, layout({route: {params: {id}}, children: createElement(Order, {id})})))
+    createElement(
+      Fragment,
+      null,
+      createElement(Fragment, {key: id}, layout({route: {params: {id}}, children: createElement(Order, {id})})),
+    )
   const {rerender} = render(open('A'))
   rerender(open('B'))
   expect(found).toEqual(['A', ''])

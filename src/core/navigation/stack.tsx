@@ -59,7 +59,8 @@ export function returningRouter<Action extends NavigationAction>(
  * A browser would take all room from a screen that another one covers, and with it the place where its lists stood. There
  * it only goes out of sight, but for what shines through the `seeThrough` screens.
  */
-export const keepingPlaces = (options: ScreenOptions, seeThrough: readonly string[] = []) =>
+export const keepingPlaces =
+  (options: ScreenOptions, seeThrough: readonly string[] = []) =>
   ({navigation, route}: NativeStackScreenProps<ParamListBase>): ScreenOptions => {
     if (!device.isBrowser) return options
     const {routes} = navigation.getState()
@@ -80,9 +81,11 @@ function PerRecord({record, children}: {record: string; children: ReactElement})
   return shown === record ? children : null
 }
 
-const screenPerRecord = (names: readonly string[]) =>
-  ({route, children}: {route: {params?: object}; children: ReactElement}) =>
+const screenPerRecord =
+  (names: readonly string[]) =>
+  ({route, children}: {route: {params?: object}; children: ReactElement}) => (
     <PerRecord record={recordIn(names, route.params)}>{children}</PerRecord>
+  )
 
 /** A route's own options may depend on the parameters that it is opened with. */
 export function screenOf({name, component, options, initialParams, record, staysInUse}: RouteRecord) {

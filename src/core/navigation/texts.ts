@@ -20,4 +20,4 @@ const ENGLISH: typeof CHINESE = {
 
 export const isEnglish = (locale: string | undefined) => locale?.includes('en') ?? false
 
-export const useShellTexts = () => isEnglish(useIntl().locale) ? ENGLISH : CHINESE
+export const useShellTexts = () => (isEnglish(useIntl().locale) ? ENGLISH : CHINESE)

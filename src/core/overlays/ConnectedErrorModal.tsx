@@ -37,10 +37,11 @@ export function ConnectedErrorModal() {
     afterClosing.current = callback
     dispatch(clearModalError())
   }
-  const toSignIn = mustSignIn && placeOfPerson() === 'work' && {
-    label: <FormattedMessage defaultMessage="登入" id="common.login" />,
-    onPress: () => navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'}),
-  }
+  const toSignIn = mustSignIn &&
+    placeOfPerson() === 'work' && {
+      label: <FormattedMessage defaultMessage="登入" id="common.login" />,
+      onPress: () => navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'}),
+    }
   const wayOn = toSignIn || error.wayOn
   const {message, errorMessage}: ErrorDialogRecord = error
   const networkError = formatMessage({
@@ -52,13 +53,15 @@ export function ConnectedErrorModal() {
       visible={showError}
       errors={{...error, message: message || errorMessage || networkError}}
       onClose={close}
-      wayOn={wayOn && {
-        label: wayOn.label,
-        onPress: () => {
-          close()
-          wayOn.onPress()
-        },
-      }}
+      wayOn={
+        wayOn && {
+          label: wayOn.label,
+          onPress: () => {
+            close()
+            wayOn.onPress()
+          },
+        }
+      }
     />
   )
 }

@@ -31,7 +31,8 @@ export function ConnectedSnackbar() {
 
   useEffect(() => {
     if (!isShown) return
-    const fade = (toValue: number) => Animated.timing(opacity, {toValue, duration: FADE, useNativeDriver: nativeDriver}).start()
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, {toValue, duration: FADE, useNativeDriver: nativeDriver}).start()
     let isClosing = false
     const leave = () => {
       if (isClosing) return

@@ -9,17 +9,22 @@ import {clearWarning} from './warningSlice'
 export function ConnectedWarningAlert() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const hasUpgraded = useAppSelector(({auth, warningAlert}) =>
-    auth.isAuthenticated && warningAlert.showUpgradeSupplierSuccessMessage)
-  const lacksProfile = useAppSelector(({auth, warningAlert}) =>
-    auth.isAuthenticated && warningAlert.showProfileNotCompleteWarning)
+  const hasUpgraded = useAppSelector(
+    ({auth, warningAlert}) => auth.isAuthenticated && warningAlert.showUpgradeSupplierSuccessMessage,
+  )
+  const lacksProfile = useAppSelector(
+    ({auth, warningAlert}) => auth.isAuthenticated && warningAlert.showProfileNotCompleteWarning,
+  )
 
   const congratulate = useEffectEvent(() => {
     dispatch(clearWarning())
-    showAlert('', formatMessage({
-      id: 'warningAlert.upgradeSupplierSuccess',
-      defaultMessage: '恭喜你，成功升級为專家',
-    }))
+    showAlert(
+      '',
+      formatMessage({
+        id: 'warningAlert.upgradeSupplierSuccess',
+        defaultMessage: '恭喜你，成功升級为專家',
+      }),
+    )
   })
   const askForProfile = useEffectEvent(() => {
     dispatch(clearWarning())

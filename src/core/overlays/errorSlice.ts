@@ -22,18 +22,26 @@ const initialState: ErrorState = {showError: false, notices: []}
 
 /** What leads somewhere is about that one thing: another bill may have failed in the same words. */
 const saysTheSame = (one: ShownError, other: ShownError) =>
-  !one.wayOn && !other.wayOn &&
+  !one.wayOn &&
+  !other.wayOn &&
   one.errorHead === other.errorHead &&
   (one.message || one.errorMessage) === (other.message || other.errorMessage)
 
 /** On a poor line one screen's requests fail one by one: those that were under way when the person read of it are no news. */
 const isKnown = ({closed}: ErrorState, {error, callback}: Notice) =>
-  closed !== undefined && !callback && typeof error.askedAt === 'number' && error.askedAt <= closed.at && saysTheSame(closed.error, error)
+  closed !== undefined &&
+  !callback &&
+  typeof error.askedAt === 'number' &&
+  error.askedAt <= closed.at &&
+  saysTheSame(closed.error, error)
 
-const both = (first?: () => void, second?: () => void) => first && second ? () => {
-  first()
-  second()
-} : first ?? second
+const both = (first?: () => void, second?: () => void) =>
+  first && second
+    ? () => {
+        first()
+        second()
+      }
+    : (first ?? second)
 
 /** A line that drops fails many requests at once: that is told once, and all that hangs on it follows. */
 function add(notices: readonly Notice[], notice: Notice): readonly Notice[] {
@@ -44,7 +52,7 @@ function add(notices: readonly Notice[], notice: Notice): readonly Notice[] {
     error: {...notice.error, ...known.error},
     callback: both(known.callback, notice.callback),
   }
-  return notices.map(one => one === known ? merged : one)
+  return notices.map(one => (one === known ? merged : one))
 }
 
 /** What the app's one error dialog shows. */
@@ -63,7 +71,13 @@ export function errorReducer(state: ErrorState = initialState, action: Action): 
     case CLEAR_MODAL_ERROR: {
       if (!state.showError) return {...state, showFbPopup: false}
       const [read, ...notices] = state.notices
-      return {...state, notices, showError: false, showFbPopup: false, closed: read && {error: read.error, at: action.at as number}}
+      return {
+        ...state,
+        notices,
+        showError: false,
+        showFbPopup: false,
+        closed: read && {error: read.error, at: action.at as number},
+      }
     }
     default:
       return state

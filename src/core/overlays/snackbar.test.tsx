@@ -10,7 +10,13 @@ afterEach(() => jest.useRealTimers())
 
 function drawBar() {
   const store = createStore(combineReducers({inAppMessage: inAppMessageReducer}))
-  render(<Provider store={store}><IntlProvider locale="zh-hk"><ConnectedSnackbar /></IntlProvider></Provider>)
+  render(
+    <Provider store={store}>
+      <IntlProvider locale="zh-hk">
+        <ConnectedSnackbar />
+      </IntlProvider>
+    </Provider>,
+  )
   return store
 }
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))

@@ -24,14 +24,20 @@ export interface SnackbarState extends SnackbarMessage {
 }
 
 export const triggerSnackbar = (
-  message?: Displayable | null, callback?: (() => void) | null, hideCloseButton = false, bottomNavIsVisible = true,
-  bottomPosition?: number | null, inModal = false, type: SnackbarType = 'normal',
-) => ({
-  type: TRIGGER_SNACKBAR,
-  payload: {message, callback, hideCloseButton, bottomNavIsVisible, bottomPosition, inModal, type},
-} as const)
+  message?: Displayable | null,
+  callback?: (() => void) | null,
+  hideCloseButton = false,
+  bottomNavIsVisible = true,
+  bottomPosition?: number | null,
+  inModal = false,
+  type: SnackbarType = 'normal',
+) =>
+  ({
+    type: TRIGGER_SNACKBAR,
+    payload: {message, callback, hideCloseButton, bottomNavIsVisible, bottomPosition, inModal, type},
+  }) as const
 
-export const clearSnackbar = () => ({type: CLEAR_SNACKBAR} as const)
+export const clearSnackbar = () => ({type: CLEAR_SNACKBAR}) as const
 
 export const initialState: SnackbarState = {
   showSnackbar: false,
@@ -43,7 +49,10 @@ export const initialState: SnackbarState = {
 }
 
 /** The one message that shows. A newer one takes its place at once. */
-export function inAppMessageReducer(state: SnackbarState = initialState, action: Action & {payload?: unknown}): SnackbarState {
+export function inAppMessageReducer(
+  state: SnackbarState = initialState,
+  action: Action & {payload?: unknown},
+): SnackbarState {
   switch (action.type) {
     case TRIGGER_SNACKBAR:
       return {...state, ...(action.payload as SnackbarMessage), showSnackbar: true}

@@ -4,9 +4,9 @@ export const WARNING_PROFILE_NOT_COMPLETE = 'WARNING_PROFILE_NOT_COMPLETE'
 export const UPGRADE_SUPPLIER_SUCCESSFUL = 'UPGRADE_SUPPLIER_SUCCESSFUL'
 export const CLEAR_WARNING = 'CLEAR_WARNING'
 
-export const triggerProfileNotCompleteWarning = () => ({type: WARNING_PROFILE_NOT_COMPLETE} as const)
-export const triggerUpgradeSupplierSuccessMessage = () => ({type: UPGRADE_SUPPLIER_SUCCESSFUL} as const)
-export const clearWarning = () => ({type: CLEAR_WARNING} as const)
+export const triggerProfileNotCompleteWarning = () => ({type: WARNING_PROFILE_NOT_COMPLETE}) as const
+export const triggerUpgradeSupplierSuccessMessage = () => ({type: UPGRADE_SUPPLIER_SUCCESSFUL}) as const
+export const clearWarning = () => ({type: CLEAR_WARNING}) as const
 
 export interface WarningState {
   showProfileNotCompleteWarning: boolean

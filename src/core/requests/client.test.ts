@@ -43,7 +43,8 @@ test("the caller's parameters go over the defaults; lists repeat their name, nul
   const params = {localeId: 'en', ids: [1, 2], flag: null, absent: undefined, text: 'a b&c'}
   await fetchCMSApi('get', '/x', {params})
   expect(fakeHttp.requests[0]?.url).toMatch(
-    /\/x\?locale=zh-hk&localeId=en&nfcountry=HK&ids=1&ids=2&flag&text=a%20b%26c$/)
+    /\/x\?locale=zh-hk&localeId=en&nfcountry=HK&ids=1&ids=2&flag&text=a%20b%26c$/,
+  )
   expect(fakeHttp.requests[0]?.headers?.['X-QV-Locale']).toBe('zh-hk')
 })
 
@@ -63,7 +64,12 @@ test.each<[what: string, reply: ScriptedReply | null, options: RequestOptions, o
   ['a refusal without a reason', {json: {success: false}}, {}, {error: {success: false, errorMessage: general}}],
   ['a refusal with an error status', {status: 400, json: refused}, {}, {error: {...refused, status: 400}}],
   ['a refusal with status 500', {status: 500, json: refused}, {}, {error: {...refused, status: 500}}],
-  ['a service that fell over', {status: 500, json: fallen}, {}, {error: {success: false, errorMessage: general, status: 500}}],
+  [
+    'a service that fell over',
+    {status: 500, json: fallen},
+    {},
+    {error: {success: false, errorMessage: general, status: 500}},
+  ],
   ['a gateway', {status: 502, json: {message: 'Bad Gateway'}}, {}, {error: {errorMessage: general, status: 502}}],
   ['no reply', null, {}, {error: {errorMessage: offline, isNetworkIssue: true}}],
   ['an upload', {json: {success: true, data: ['/a.jpg']}}, {attach}, {response: {success: true, data: ['/a.jpg']}}],

@@ -20,8 +20,7 @@ export interface RequestOptions {
 }
 
 export type Outcome<Data = unknown> =
-  | {response?: ReplyEnvelope<Data>; error?: undefined}
-  | {response?: undefined; error: ErrorRecord}
+  {response?: ReplyEnvelope<Data>; error?: undefined} | {response?: undefined; error: ErrorRecord}
 
 /** Everyday refusals: a session that ended, a wrong password, a receipt that the shop does not know. */
 const EXPECTED_CODES = ['00000', '00002', '00003', '00049']
@@ -76,8 +75,14 @@ async function send(
 }
 
 /** `(method, path, options, token, locale, country)`; rejects with `{error}` for every kind of failure. */
-type Fetch = (method: Method, path: string, options?: RequestOptions, token?: string, locale?: string, country?: string)
-  => Promise<Outcome>
+type Fetch = (
+  method: Method,
+  path: string,
+  options?: RequestOptions,
+  token?: string,
+  locale?: string,
+  country?: string,
+) => Promise<Outcome>
 
 export const fetchApi: Fetch = (method, path, options = {}, ...context) =>
   send(API_URL, method, path, options, ...context)

@@ -8,7 +8,7 @@ const ENGLISH = {
   offline: 'Network Error, please check your network status.',
   failed: 'We could not complete this. Please try again later.',
 }
-const textsOf = (locale: string) => locale.startsWith('zh') ? CHINESE : ENGLISH
+const textsOf = (locale: string) => (locale.startsWith('zh') ? CHINESE : ENGLISH)
 
 /** For a request that ended without any reply. */
 export function failureOf(cause: unknown, locale: string, askedAt?: number): ErrorRecord {
@@ -24,7 +24,12 @@ const isOwnWord = ({success, errorCode}: ErrorRecord, status: number) =>
   success === false && (status < 500 || Boolean(errorCode))
 
 /** For a reply that is no agreement: the back end's own refusal, or an answer of something that stands before it. */
-export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: ReplyEnvelope, askedAt?: number): ErrorRecord {
+export function refusalOf(
+  {ok, status}: HttpReply,
+  locale: string,
+  envelope?: ReplyEnvelope,
+  askedAt?: number,
+): ErrorRecord {
   const {errorMessage, ...fields}: ReplyEnvelope = envelope && 'success' in envelope ? envelope : {}
   // What a service says as it falls over is for its makers.
   const reason = isOwnWord(fields, status) && errorMessage
@@ -34,7 +39,7 @@ export function refusalOf({ok, status}: HttpReply, locale: string, envelope?: Re
 /** The line was down, or nobody answered in time. */
 export const isNetworkIssue = (error?: ErrorRecord) => error?.isNetworkIssue === true
 
-const statusOf = (error: ErrorRecord) => typeof error.status === 'number' ? error.status : 200
+const statusOf = (error: ErrorRecord) => (typeof error.status === 'number' ? error.status : 200)
 
 const isRejection = (error: ErrorRecord) => isOwnWord(error, statusOf(error))
 
@@ -46,5 +51,4 @@ export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isR
 
 /** The code of a session that the back end no longer knows. All others say only that something did not work now. */
 export const SESSION_ENDED = '00000'
-export const isSessionOver = (error?: ErrorRecord) =>
-  error?.errorCode === SESSION_ENDED && isRejection(error)
+export const isSessionOver = (error?: ErrorRecord) => error?.errorCode === SESSION_ENDED && isRejection(error)

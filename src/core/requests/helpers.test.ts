@@ -76,7 +76,7 @@ test('whoever signs out leaves no worker waiting for a reply that never comes', 
   expect(store.getState().error.showError).toBe(false)
 })
 
-test("a request that went out for nobody ends no session, whatever it is told", async () => {
+test('a request that went out for nobody ends no session, whatever it is told', async () => {
   fakeHttp.reply = () => ({json: ended})
   const {types} = await run(createTestStore(), () => fetchSimple(LEADS, 'get', '/api/leads'))
   expect(types).not.toContain(VALIDATE_TOKEN.FAILURE)
@@ -84,13 +84,14 @@ test("a request that went out for nobody ends no session, whatever it is told", 
 
 test.each([
   ['for a session that has ended', signedInStore],
-  ['for nobody\'s session', () => createTestStore()],
-])('a request %s ends nobody else\'s', async (_whose, open) => {
+  ["for nobody's session", () => createTestStore()],
+])("a request %s ends nobody else's", async (_whose, open) => {
   const store = open()
   let answer = () => {}
-  fakeHttp.reply = () => new Promise(resolve => {
-    answer = () => resolve({json: ended})
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answer = () => resolve({json: ended})
+    })
   const asked = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
   await new Promise(resolve => setTimeout(resolve))
   store.dispatch({type: SIGNOUT.REQUEST})

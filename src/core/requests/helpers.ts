@@ -25,19 +25,24 @@ const optionsOf = ({params, data, attach}: WorkerOptions): RequestOptions => ({p
 
 /** Ends the session when the back end says that it has ended; the screen stays where it is. */
 function* endSession(error: ErrorRecord): SagaIterator<void> {
-  const {auth: {user}}: Contextual = yield select()
+  const {
+    auth: {user},
+  }: Contextual = yield select()
   // What was asked for nobody says nothing about the session that the device may keep.
   if (isSessionOver(error) && user.nftoken) yield call(refusedSession.tell, user.nftoken, error)
 }
 
 const outcomeOf = (failure: unknown, locale: string): Outcome =>
   typeof failure === 'object' && failure !== null && 'error' in failure
-    ? failure as Outcome
+    ? (failure as Outcome)
     : {error: failureOf(failure, locale)}
 
 /** Hands the outcome back; what to do about it is the worker's business. */
 export function* fetchManually(method: Method, path: string, options: WorkerOptions = {}): SagaIterator<Outcome> {
-  const {auth, intl: {locale, country}}: Contextual = yield select()
+  const {
+    auth,
+    intl: {locale, country},
+  }: Contextual = yield select()
   const isSameSession = noteSession()
   const token = auth.user.nftoken
   const request = call(fetchApi, method, path, optionsOf(options), token || options.nftoken, locale, country)
@@ -51,7 +56,9 @@ export function* fetchManually(method: Method, path: string, options: WorkerOpti
   } catch (failure) {
     outcome = outcomeOf(failure, locale)
   }
-  const {auth: {user}}: Contextual = yield select()
+  const {
+    auth: {user},
+  }: Contextual = yield select()
   // That another session has ended, or that there was none, says nothing about the present one.
   const isOthersEnd = isSessionOver(outcome?.error) && user.nftoken !== token
   return outcome && isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
@@ -130,7 +137,9 @@ export function* fetchCMS(
   path: string,
   options: WorkerOptions = {},
 ): SagaIterator<Outcome | undefined> {
-  const {intl: {locale, country}}: Contextual = yield select()
+  const {
+    intl: {locale, country},
+  }: Contextual = yield select()
   const {params, ...rest} = optionsOf(options)
   const sent: RequestOptions = {...rest, params: {...params, locale}}
   let outcome: Outcome

@@ -40,12 +40,17 @@ test('a query gives its data apart from the rest of the reply', async () => {
 
 test('a reply without data leaves the default', async () => {
   fakeHttp.reply = () => ({json: {success: true, data: null}})
-  const {result} = renderHook(() => useQueryWithError<string[]>(['x'], () => getApi('/x'), false, {}, ['none']), {wrapper})
+  const {result} = renderHook(() => useQueryWithError<string[]>(['x'], () => getApi('/x'), false, {}, ['none']), {
+    wrapper,
+  })
   await waitFor(() => expect(result.current.isSuccess).toBe(true))
   expect(result.current.data).toEqual(['none'])
 })
 
-test.each([[false, true], [true, false]])('silent %p: the dialog for a failed query opens: %p', async (silent, opens) => {
+test.each([
+  [false, true],
+  [true, false],
+])('silent %p: the dialog for a failed query opens: %p', async (silent, opens) => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x'), silent), {wrapper})
   await waitFor(() => expect(result.current.isError).toBe(true))
@@ -174,7 +179,7 @@ test.each([
   })
   // Screens act when this turns false again.
   expect(result.current[0][0]).toBe(true)
-  await act(async () => void await upload)
+  await act(async () => void (await upload))
   expect(result.current[0]).toEqual(state)
   expect(fakeHttp.requests[0]?.parts).toEqual([{name: 'mediaCategory', data: 'LOGO'}, ...extra, ...files])
 })

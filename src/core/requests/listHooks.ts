@@ -64,10 +64,14 @@ function usePages(
     remove: () => cache.removeQueries({queryKey, exact: true}),
     /** For whoever is at the top: further pages, which would all be asked for again, come when they are scrolled to. */
     restart: () => {
-      cache.setQueryData<InfiniteData<Page, number>>(queryKey, known => known && {
-        pages: known.pages.slice(0, 1),
-        pageParams: known.pageParams.slice(0, 1),
-      })
+      cache.setQueryData<InfiniteData<Page, number>>(
+        queryKey,
+        known =>
+          known && {
+            pages: known.pages.slice(0, 1),
+            pageParams: known.pageParams.slice(0, 1),
+          },
+      )
       return query.refetch()
     },
   }

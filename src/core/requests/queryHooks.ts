@@ -31,7 +31,10 @@ type QueryOptions<Data> = Omit<UseQueryOptions<ReplyEnvelope<Data>, ErrorRecord>
 
 /** What the back end has agreed to shows, also when the record can't be read again. */
 export const amendReply = <Data>(queryKey: QueryKey, agreed: Partial<Data>) =>
-  void queryClient.setQueryData<ReplyEnvelope<Data>>(queryKey, reply => reply && {...reply, data: {...reply.data, ...agreed} as Data})
+  void queryClient.setQueryData<ReplyEnvelope<Data>>(
+    queryKey,
+    reply => reply && {...reply, data: {...reply.data, ...agreed} as Data},
+  )
 
 /**
  * One cached request. `data` is what the reply holds; `dataInfo` the rest of the reply. Of its failures the person learns

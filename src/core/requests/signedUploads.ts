@@ -40,7 +40,7 @@ export async function sendFile({objectUrl, contentType}: TempUploadUrl, uri: str
  */
 export async function uploadFiles(files: readonly {name: string; uri: string}[]): Promise<TempUploadUrl[]> {
   // Two files may bear one name: each address serves once.
-  const free = [...await getUploadAddresses(files.map(({name}) => name))]
+  const free = [...(await getUploadAddresses(files.map(({name}) => name)))]
   const targets = files.map(({name, uri}) => {
     // For a recording's whole path the service may answer with less.
     const at = files.length === 1 ? 0 : free.findIndex(({fileName}) => fileName === name)

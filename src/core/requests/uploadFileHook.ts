@@ -65,7 +65,7 @@ function useFileUpload() {
         uploading: false,
         uploadFailed: !hasWorked,
         uploadProgress: hasWorked ? 100 : 0,
-        uploadError: hasWorked ? '' : error.errorMessage ?? '',
+        uploadError: hasWorked ? '' : (error.errorMessage ?? ''),
         uploadResult: envelope?.data ?? null,
       })
     } catch (cause) {

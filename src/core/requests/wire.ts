@@ -68,7 +68,8 @@ function queryOf(params: QueryParams) {
     .flatMap(([name, value]) => (Array.isArray(value) ? value : [value]).map(item => [name, item] as const))
     .filter(([, value]) => value !== undefined)
     .map(([name, value]) =>
-      value === null ? encodeURIComponent(name) : `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+      value === null ? encodeURIComponent(name) : `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`,
+    )
     .join('&')
 }
 
@@ -94,5 +95,5 @@ export async function sendRequest(request: HttpRequest): Promise<HttpReply> {
 /** The reply's envelope; undefined for an empty body as well as for a page. */
 export function envelopeOf<Data>({text}: HttpReply): ReplyEnvelope<Data> | undefined {
   const body = readJson(text)
-  return typeof body === 'object' && !Array.isArray(body) ? body as ReplyEnvelope<Data> : undefined
+  return typeof body === 'object' && !Array.isArray(body) ? (body as ReplyEnvelope<Data>) : undefined
 }

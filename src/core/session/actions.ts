@@ -81,6 +81,6 @@ export const revalidateToken = (saved?: Partial<SignedInUser>) => ({type: REVALI
 export const sendResetPasswordEmail = (email: string) => ({type: RESET_PASSWORD.REQUEST, data: {email}})
 export const resetPassword = (data: Record<string, unknown>) => ({type: UPDATE_PASSWORD.REQUEST, data})
 export const fetchTempToken = () => ({type: FETCH_TEMP_TOKEN.REQUEST})
-export const clearAuthError = () => ({type: CLEAR_AUTH_ERROR} as const)
-export const triggerLoginSuccessNavigation = () => ({type: TRIGGER_LOGIN_SUCCESS_NAVIGATION} as const)
-export const clearUser = () => ({type: CLEAR_USER} as const)
+export const clearAuthError = () => ({type: CLEAR_AUTH_ERROR}) as const
+export const triggerLoginSuccessNavigation = () => ({type: TRIGGER_LOGIN_SUCCESS_NAVIGATION}) as const
+export const clearUser = () => ({type: CLEAR_USER}) as const

@@ -24,7 +24,10 @@ beforeEach(() => {
 test("signing in tells the phone's services and keeps the token, in the same dispatch", () => {
   const store = createTestStore()
   store.dispatch(signedIn(pro, VALIDATE_TOKEN))
-  expect(fakePush.calls).toEqual([['addTag', 'userId', '202405A'], ['logIn', '202405A']])
+  expect(fakePush.calls).toEqual([
+    ['addTag', 'userId', '202405A'],
+    ['logIn', '202405A'],
+  ])
   expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
 })
@@ -47,7 +50,9 @@ test.each([
   [VALIDATE_TOKEN, {}, 0],
 ])("%p: its failure with %j leaves Facebook's session or not", (family, error, times) => {
   createTestStore().dispatch({type: family.FAILURE, error})
-  expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(times)
+  expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(
+    times,
+  )
 })
 
 test('a session found ended by a screen ends and is told at once, and no later one', async () => {
@@ -116,7 +121,7 @@ describe('between two starts', () => {
   })
 
   test('a backup on a new phone brings the record, but nobody is signed in without the token', async () => {
-    (await restart()).dispatch(signedIn(pro))
+    ;(await restart()).dispatch(signedIn(pro))
     await settle()
     fakeStorage.secrets.clear()
     expect((await restart()).getState().auth).toMatchObject({isAuthenticated: false, user: {}})

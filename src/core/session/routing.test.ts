@@ -7,10 +7,14 @@ import {handleAuthSuccess} from './routing'
 jest.mock('../navigation/service', () => ({navReset: jest.fn(), navigationService: {getRootState: jest.fn()}}))
 
 const complete = {userId: 'A', email: 'a@b.c', phone: '91234567', phoneVerified: true}
-const showFirst = (name: string) => jest.mocked(navigationService.getRootState).mockReturnValue(
-  {routes: [{name, key: name}]} as ReturnType<typeof navigationService.getRootState>)
-const overHome = (name: string, params?: object) =>
-  ({index: 1, routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [{name, params}]}}]})
+const showFirst = (name: string) =>
+  jest
+    .mocked(navigationService.getRootState)
+    .mockReturnValue({routes: [{name, key: name}]} as ReturnType<typeof navigationService.getRootState>)
+const overHome = (name: string, params?: object) => ({
+  index: 1,
+  routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [{name, params}]}}],
+})
 const alone = (name: string) => ({index: 0, routes: [{name}]})
 const asks = (...fields: string[]) => overHome('UpdateProfile', {mode: 'update', methodFrom: 'validate', fields})
 
@@ -37,8 +41,9 @@ test.each([
   ['the first profile, which counts as begun', 'CreateProfileInstruction', 'CreateSupplierProfile', false],
 ])('who had to sign in on the way to %s is back on it', (_what, home, screen, firstTimeLogin) => {
   const routes = [home, screen, 'LoginRoute'].map(name => ({name, key: name}))
-  jest.mocked(navigationService.getRootState).mockReturnValue(
-    {routes} as ReturnType<typeof navigationService.getRootState>)
+  jest
+    .mocked(navigationService.getRootState)
+    .mockReturnValue({routes} as ReturnType<typeof navigationService.getRootState>)
   handleAuthSuccess({...complete, firstTimeLogin})
   expect(navReset).toHaveBeenCalledWith({index: 1, routes: routes.slice(0, 2)})
 })

@@ -5,10 +5,7 @@ import {formerUserScreens} from './owner'
 
 /** What the owner of an account has to do before anything else, and no link leads past. */
 export function dutyOf({email, phone, phoneVerified, mustResetPassword, tempPassword}: SignedInUser) {
-  const fields = [
-    ...(email ? [] : ['email']),
-    ...(phone && phoneVerified ? [] : ['phone']),
-  ]
+  const fields = [...(email ? [] : ['email']), ...(phone && phoneVerified ? [] : ['phone'])]
   if (fields.length > 0) return {name: 'UpdateProfile', params: {mode: 'update', methodFrom: 'validate', fields}}
   return mustResetPassword && tempPassword ? {name: 'ResetPassword'} : undefined
 }

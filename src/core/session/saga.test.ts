@@ -50,7 +50,7 @@ beforeEach(() => {
   replies = {}
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url, 'http://x')
-    return pathname in replies ? replies[pathname] ?? null : {json: {success: true, data: pro}}
+    return pathname in replies ? (replies[pathname] ?? null) : {json: {success: true, data: pro}}
   }
   store = createTestStore(loginSaga)
 })
@@ -74,17 +74,20 @@ test('the first four refused validations give their reason, the sixth names the 
   expect(shown).toEqual([errorMessage, errorMessage, errorMessage, errorMessage, undefined, support])
 })
 
-test.each([validateToken, revalidateToken])('a session that ended elsewhere leaves nothing of its owner on the phone, found by %p', async ask => {
-  signIn()
-  fakePush.calls = []
-  replies['/api/user/loginstatus/'] = {json: over}
-  store.dispatch(ask())
-  await settle()
-  expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
-  expect(fakeStorage.secrets.size).toBe(0)
-  expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
-  expect(fakeAnalytics.calls).toContainEqual(['facebook', 'signOut'])
-})
+test.each([validateToken, revalidateToken])(
+  'a session that ended elsewhere leaves nothing of its owner on the phone, found by %p',
+  async ask => {
+    signIn()
+    fakePush.calls = []
+    replies['/api/user/loginstatus/'] = {json: over}
+    store.dispatch(ask())
+    await settle()
+    expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
+    expect(fakeStorage.secrets.size).toBe(0)
+    expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
+    expect(fakeAnalytics.calls).toContainEqual(['facebook', 'signOut'])
+  },
+)
 
 test('no answer ends no session, whoever asked', async () => {
   signIn()
@@ -107,9 +110,10 @@ test('no answer ends no session, whoever asked', async () => {
 test('an account that was read before a change does not come back over it', async () => {
   signIn()
   const answers: ((fullname: string) => void)[] = []
-  fakeHttp.reply = () => new Promise(resolve => {
-    answers.push(fullname => resolve({json: {success: true, data: {...pro, fullname}}}))
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answers.push(fullname => resolve({json: {success: true, data: {...pro, fullname}}}))
+    })
   store.dispatch(revalidateToken())
   await settle()
   store.dispatch(revalidateToken({fullname: 'Wong'}))
@@ -158,9 +162,10 @@ test.each([
 
 test('whoever signs in while an older session is still being checked stays signed in', async () => {
   let answer = (_reply: ScriptedReply) => {}
-  fakeHttp.reply = () => new Promise(resolve => {
-    answer = resolve
-  })
+  fakeHttp.reply = () =>
+    new Promise(resolve => {
+      answer = resolve
+    })
   store.dispatch(validateToken('old'))
   await settle()
   signIn()
@@ -249,7 +254,12 @@ test.each([
   ['a complete customer of Google', complete, googleLogin(token), 'GOOGLE_LOGIN', false],
 ])('%s becomes a pro where the account allows it', async (_who, account, action, base, upgraded) => {
   const customer = {json: {success: true, data: {...account, userId: 'C', nftoken: 'T2'}}}
-  replies = {'/api/user/login/': customer, '/api/user/register': customer, '/api/user/applelogin/v2': customer, '/api/user/googlelogin': customer}
+  replies = {
+    '/api/user/login/': customer,
+    '/api/user/register': customer,
+    '/api/user/applelogin/v2': customer,
+    '/api/user/googlelogin': customer,
+  }
   store.dispatch(action)
   await settle()
   expect(types()).toContain(`${base}_SUCCESS`)
@@ -297,10 +307,13 @@ test('after signing out nothing of the session stays, whatever the back end says
 })
 
 test.each([
-  ['a failed Facebook sign-in', () => {
-    replies['/api/user/facebookLogin/v2'] = {json: refused}
-    return facebookOAuthLogin(token)
-  }],
+  [
+    'a failed Facebook sign-in',
+    () => {
+      replies['/api/user/facebookLogin/v2'] = {json: refused}
+      return facebookOAuthLogin(token)
+    },
+  ],
   ['a deleted account', () => clearUser()],
 ])('%s ends on the introduction without a word', async (_what, act) => {
   store.dispatch(act())

@@ -36,8 +36,7 @@ import {sessionToken} from './token'
 /** Up to here a person is told each time why the session ended. */
 const EXPLAINED_FAILURES = 5
 const supportMessage = () =>
-  'There is an issue with your Account Login, Please contact our support: ' +
-  `${SUPPORT_PHONE} (error code: 00000)`
+  'There is an issue with your Account Login, Please contact our support: ' + `${SUPPORT_PHONE} (error code: 00000)`
 
 /** Sessions found ended since the app was launched. Signing in does not take them back. */
 let tokenFailed = 0

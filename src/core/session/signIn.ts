@@ -8,7 +8,14 @@ import type {Outcome} from '../requests/helpers'
 import {UniversalTracker} from '../tracking/UniversalTracker'
 import {createAccount, fetchAccount} from './account'
 import {
-  APPLE_LOGIN, FACEBOOK_OAUTH_LOGIN, GOOGLE_LOGIN, LINE_OAUTH_LOGIN, logout, REGISTER, SIGNIN, UPGRADE_TO_SUPPLIER,
+  APPLE_LOGIN,
+  FACEBOOK_OAUTH_LOGIN,
+  GOOGLE_LOGIN,
+  LINE_OAUTH_LOGIN,
+  logout,
+  REGISTER,
+  SIGNIN,
+  UPGRADE_TO_SUPPLIER,
 } from './actions'
 import type {login, ProviderLogin, register, RegistrationValues, SignedInUser} from './actions'
 import {LOGIN_METHODS_MP_PARAM_NAME} from './analyticsNames'
@@ -128,22 +135,23 @@ export const OTHER_PROVIDERS: readonly Provider[] = [
   },
 ]
 
-export const signInWith = (provider: Provider) => function* ({data}: {type: string; data: ProviderLogin}): SagaIterator {
-  const {types, path, method, loginEvent, upgrades, signsOutOnFailure} = provider
-  // With a form's values beside the token it is a registration.
-  const isKnown = Object.keys(data).length === 1
-  yield put(triggerLoading())
-  const {response, error}: Outcome<SignedInUser> = isKnown
-    ? yield call(fetchAccount, path, {data})
-    : yield call(createAccount, {path, data}, {path, data: {accessToken: data.accessToken}})
-  yield put(triggerLoadingComplete())
-  if (error) {
-    yield put({type: types.FAILURE, error})
-    yield put(signsOutOnFailure ? logout() : triggerError(error))
-    return
+export const signInWith = (provider: Provider) =>
+  function* ({data}: {type: string; data: ProviderLogin}): SagaIterator {
+    const {types, path, method, loginEvent, upgrades, signsOutOnFailure} = provider
+    // With a form's values beside the token it is a registration.
+    const isKnown = Object.keys(data).length === 1
+    yield put(triggerLoading())
+    const {response, error}: Outcome<SignedInUser> = isKnown
+      ? yield call(fetchAccount, path, {data})
+      : yield call(createAccount, {path, data}, {path, data: {accessToken: data.accessToken}})
+    yield put(triggerLoadingComplete())
+    if (error) {
+      yield put({type: types.FAILURE, error})
+      yield put(signsOutOnFailure ? logout() : triggerError(error))
+      return
+    }
+    if (isKnown) trackLogin(method)
+    if (loginEvent) UniversalTracker.logEvent('Login', loginEvent)
+    yield put({type: types.SUCCESS, result: response})
+    if (upgrades) yield call(upgradeToSupplier, response?.data)
   }
-  if (isKnown) trackLogin(method)
-  if (loginEvent) UniversalTracker.logEvent('Login', loginEvent)
-  yield put({type: types.SUCCESS, result: response})
-  if (upgrades) yield call(upgradeToSupplier, response?.data)
-}

@@ -68,7 +68,9 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())
   yield call(removeDataTracking)
-  attempt(() => storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', 'lastPaymentMethodSelected'))
+  attempt(() =>
+    storage.remove('isFirstLaunch', 'userSelectOccuptions', 'userSelectSubverticals', 'lastPaymentMethodSelected'),
+  )
   attempt(() => temporaryFiles.clear())
 
   if (!outcome || outcome.error) {

@@ -23,7 +23,7 @@ import {NEW_USER} from './owner'
 
 /** The session that the device kept has been read. */
 const SESSION_RESTORED = 'SESSION_RESTORED'
-export const sessionRestored = (session: KeptSession) => ({type: SESSION_RESTORED, session} as const)
+export const sessionRestored = (session: KeptSession) => ({type: SESSION_RESTORED, session}) as const
 /** Nobody is here any more, though no session has ended. */
 export const SESSION_SET_ASIDE = 'SESSION_SET_ASIDE'
 
@@ -107,7 +107,12 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case VALIDATE_TOKEN.REQUEST:
       return {...state, ...checking}
     case REVALIDATE_TOKEN.REQUEST:
-      return {...state, ...checking, reValidateToken: true, user: {...state.user, ...(action.saved as Partial<SignedInUser> | undefined)}}
+      return {
+        ...state,
+        ...checking,
+        reValidateToken: true,
+        user: {...state.user, ...(action.saved as Partial<SignedInUser> | undefined)},
+      }
     case VALIDATE_TOKEN.FAILURE:
     case REVALIDATE_TOKEN.FAILURE:
       return isSessionOver(action.error) ? {...state, ...ended(action)} : {...state, logging: false}
@@ -164,7 +169,12 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case UPGRADE_TO_SUPPLIER.REQUEST:
       return {...state, isSubmittingUpgradeToSupplier: true, isSupplierUpgraded: false}
     case UPGRADE_TO_SUPPLIER.SUCCESS:
-      return {...state, user: keepingToken(state, action), isSubmittingUpgradeToSupplier: false, isSupplierUpgraded: true}
+      return {
+        ...state,
+        user: keepingToken(state, action),
+        isSubmittingUpgradeToSupplier: false,
+        isSupplierUpgraded: true,
+      }
     case UPGRADE_TO_SUPPLIER.FAILURE:
       return {...state, isSubmittingUpgradeToSupplier: false, isSupplierUpgraded: false}
 

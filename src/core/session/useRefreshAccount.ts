@@ -9,15 +9,16 @@ export const IN_REVIEW = 'READY_REVIEW'
 export function useRefreshAccount() {
   const dispatch = useAppDispatch()
   const store = useAppStore()
-  return (saved?: Partial<SignedInUser>) => new Promise<boolean>(resolve => {
-    dispatch(revalidateToken(saved))
-    const settle = () => {
-      const {logging, loaded} = store.getState().auth
-      if (logging) return
-      stop()
-      resolve(loaded)
-    }
-    const stop = store.subscribe(settle)
-    settle()
-  })
+  return (saved?: Partial<SignedInUser>) =>
+    new Promise<boolean>(resolve => {
+      dispatch(revalidateToken(saved))
+      const settle = () => {
+        const {logging, loaded} = store.getState().auth
+        if (logging) return
+        stop()
+        resolve(loaded)
+      }
+      const stop = store.subscribe(settle)
+      settle()
+    })
 }

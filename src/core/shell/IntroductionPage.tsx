@@ -13,7 +13,9 @@ export function IntroductionPage({iconSource, title, content}: IntroductionPageP
   return (
     <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.page}>
       <View style={styles.icon}>{iconSource}</View>
-      <Text accessibilityRole="header" style={styles.title}>{title}</Text>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
       <Text style={styles.content}>{content}</Text>
     </ScrollView>
   )

@@ -13,16 +13,19 @@ export const APP_META_CONTENT = 'APP_META_CONTENT'
 export const START_UPDATE_APP = 'START_UPDATE_APP'
 
 /** Shows the overlay that blocks the whole app. It is one flag: the next "complete" hides it, whoever showed it. */
-export const triggerLoading = ({transparent = false, noAnimation = false}: {
+export const triggerLoading = ({
+  transparent = false,
+  noAnimation = false,
+}: {
   transparent?: boolean
   noAnimation?: boolean
-} = {}) => ({type: APP_LOADING, transparent, noAnimation} as const)
-export const triggerLoadingComplete = () => ({type: APP_LOADING_COMPLETE} as const)
-export const firstLoad = () => ({type: FIRST_LOAD} as const)
+} = {}) => ({type: APP_LOADING, transparent, noAnimation}) as const
+export const triggerLoadingComplete = () => ({type: APP_LOADING_COMPLETE}) as const
+export const firstLoad = () => ({type: FIRST_LOAD}) as const
 /** Runs the start-up, which then opens `destination` when one is given. */
 export const initialSetup = (destination?: string, skipCheckUpdate = false) =>
-  ({type: INITIAL_SETUP, destination, payload: {skipCheckUpdate}} as const)
+  ({type: INITIAL_SETUP, destination, payload: {skipCheckUpdate}}) as const
 export const appRefreshWithLink = (destination?: string, active = false) =>
-  ({type: APP_REFRESH_WITH_LINK, destination, active} as const)
-export const resetEntryLoadingRouteStatus = () => ({type: RESET_ENTRY_LOADING_ROUTE_STATUS} as const)
-export const cleanAppUpdateWarning = () => ({type: CLEAR_APP_UPDATE_WARNING} as const)
+  ({type: APP_REFRESH_WITH_LINK, destination, active}) as const
+export const resetEntryLoadingRouteStatus = () => ({type: RESET_ENTRY_LOADING_ROUTE_STATUS}) as const
+export const cleanAppUpdateWarning = () => ({type: CLEAR_APP_UPDATE_WARNING}) as const

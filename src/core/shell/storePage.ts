@@ -4,6 +4,9 @@ import {openAddress} from '../navigation/addresses'
 
 /** The app's page in the phone's store, or on the store's web site where the store itself does not open. */
 export async function openStorePage(): Promise<boolean> {
-  const page = await updates.checkStore().then(({storeUrl}) => storeUrl, () => '')
-  return (page !== '' && await openAddress(page)) || openAddress(WEB_APP_STORE_URL)
+  const page = await updates.checkStore().then(
+    ({storeUrl}) => storeUrl,
+    () => '',
+  )
+  return (page !== '' && (await openAddress(page))) || openAddress(WEB_APP_STORE_URL)
 }

@@ -15,8 +15,7 @@ async function askToTrack() {
 export function MixpanelMonitor() {
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const userId = useAppSelector(state => state.auth.user.userId)
-  const userType = useAppSelector(state =>
-    UniversalTracker.getUserType(state.auth.user.userType, state.auth.user))
+  const userType = useAppSelector(state => UniversalTracker.getUserType(state.auth.user.userType, state.auth.user))
   const ready = useRef<Promise<void>>(undefined)
 
   useEffect(() => {

@@ -5,10 +5,11 @@ import {createTestStore, settle} from '../testStore'
 import {MixpanelMonitor} from './MixpanelMonitor'
 import {UniversalTracker} from './UniversalTracker'
 
-const sent = (...services: string[]) => fakeAnalytics.calls
-  .splice(0)
-  .filter(([service, call]) => services.includes(service) && call !== 'start')
-  .map(([, ...call]) => call)
+const sent = (...services: string[]) =>
+  fakeAnalytics.calls
+    .splice(0)
+    .filter(([service, call]) => services.includes(service) && call !== 'start')
+    .map(([, ...call]) => call)
 
 beforeEach(() => {
   fakeAnalytics.calls = []
@@ -22,7 +23,10 @@ test.each([
 ])('%s reaches Firebase under a name that it takes', (name, firebaseName) => {
   UniversalTracker.initializeFirebase()
   UniversalTracker.logEvent('Credit', name)
-  expect(sent('facebook', 'firebase')).toEqual([['event', name, undefined], ['event', firebaseName, undefined]])
+  expect(sent('facebook', 'firebase')).toEqual([
+    ['event', name, undefined],
+    ['event', firebaseName, undefined],
+  ])
 })
 
 test('a call that lacks something is dropped without a word', () => {
@@ -54,7 +58,11 @@ test.each([
 ] as const)('to a phone that knows the answer "%s" only %s listen', async (permission, services) => {
   fakeAnalytics.permission = permission
   UniversalTracker.initializeFirebase()
-  render(<Provider store={createTestStore()}><MixpanelMonitor /></Provider>)
+  render(
+    <Provider store={createTestStore()}>
+      <MixpanelMonitor />
+    </Provider>,
+  )
   await act(settle)
   UniversalTracker.initializeFirebase()
   fakeAnalytics.calls = []

@@ -7,8 +7,19 @@ import {fakePhotos} from '@/platform/photos/fake'
 import {FileUploader} from './FileUploader'
 import {draw} from '../../Component/testing'
 
-const host = {onError: jest.fn(), onUploadCompleted: jest.fn(), onFileSelected: jest.fn(), onModalOpened: jest.fn(), onModalClosed: jest.fn()}
-const photo = (name: string) => ({uri: `file:///${name}.heic`, type: 'image/heic', fileName: `${name}.heic`, base64: name})
+const host = {
+  onError: jest.fn(),
+  onUploadCompleted: jest.fn(),
+  onFileSelected: jest.fn(),
+  onModalOpened: jest.fn(),
+  onModalClosed: jest.fn(),
+}
+const photo = (name: string) => ({
+  uri: `file:///${name}.heic`,
+  type: 'image/heic',
+  fileName: `${name}.heic`,
+  base64: name,
+})
 const accepted = {json: {success: true, data: ['https://files.example.com/1.jpg', 'https://files.example.com/2.jpg']}}
 
 beforeEach(() => {
@@ -40,7 +51,9 @@ test('photos of the library are sent once and their addresses come back', async 
   const {actions} = draw(<FileUploader {...host} mediaCategory="QUOTE" selectionLimit={3} />)
   await choose('從照片庫選擇')
 
-  expect(fakePhotos.asked).toEqual([{from: 'library', options: expect.objectContaining({maxWidth: 1024, maxHeight: 849, selectionLimit: 3})}])
+  expect(fakePhotos.asked).toEqual([
+    {from: 'library', options: expect.objectContaining({maxWidth: 1024, maxHeight: 849, selectionLimit: 3})},
+  ])
   expect(fakeHttp.requests).toHaveLength(1)
   expect(fakeHttp.requests[0]?.parts).toEqual([
     {name: 'mediaCategory', data: 'QUOTE'},
@@ -55,7 +68,10 @@ test('nothing lies over an open picker, and a closed one sends nothing', async (
   fakePhotos.answer = {didCancel: true}
   const {actions} = draw(<FileUploader {...host} />)
   await choose('拍照')
-  expect(fakePhotos.asked[0]).toMatchObject({from: 'camera', options: expect.not.objectContaining({selectionLimit: expect.anything()})})
+  expect(fakePhotos.asked[0]).toMatchObject({
+    from: 'camera',
+    options: expect.not.objectContaining({selectionLimit: expect.anything()}),
+  })
   expect(overlay(actions)).toEqual([])
   expect(fakeHttp.requests).toEqual([])
   expect(host.onError).not.toHaveBeenCalled()
@@ -91,7 +107,7 @@ test('a refused upload can be tried again', async () => {
   expect(host.onUploadCompleted).toHaveBeenCalledTimes(1)
 })
 
-test('without permission the way leads to the phone\'s settings', async () => {
+test("without permission the way leads to the phone's settings", async () => {
   fakePermissions.answers = {camera: 'blocked', readImages: 'granted'}
   draw(<FileUploader {...host} />)
   await open()

@@ -52,8 +52,19 @@ const pickerDelay = 750
 /** Makes its content a button that picks, shrinks and uploads, and hands back the file's address. */
 export function FileUploader(props: FileUploaderProps) {
   const {
-    children = <UploadThumbnailButton />, isFile = false, mediaCategory = '', additionalParams, selectionLimit = 1,
-    disabled = false, noLoading = false, onPress, onPressTrack, onModalOpened, onModalClosed, onFileSelected, testID,
+    children = <UploadThumbnailButton />,
+    isFile = false,
+    mediaCategory = '',
+    additionalParams,
+    selectionLimit = 1,
+    disabled = false,
+    noLoading = false,
+    onPress,
+    onPressTrack,
+    onModalOpened,
+    onModalClosed,
+    onFileSelected,
+    testID,
   } = props
   const [isChoosing, setIsChoosing] = useState(false)
   const [isRefused, setIsRefused] = useState(false)
@@ -79,7 +90,11 @@ export function FileUploader(props: FileUploaderProps) {
       return fail(<OwnText {...tooManyPhotos} values={{number: selectionLimit}} />)
     }
     onFileSelected?.({type: 'IMAGE', path: first.uri, progress: 0})
-    void upload(mediaCategory, assets.map(({base64 = ''}) => filePart('image/jpeg', 'tempImage.jpg', base64)), additionalParams)
+    void upload(
+      mediaCategory,
+      assets.map(({base64 = ''}) => filePart('image/jpeg', 'tempImage.jpg', base64)),
+      additionalParams,
+    )
   }
 
   const choosePhoto = (kind: PhotoSource) => {
@@ -99,7 +114,11 @@ export function FileUploader(props: FileUploaderProps) {
       const data = isPicture ? await resizing(file.base64Data, 600, 500) : file.base64Data
       if (!timers.isMounted()) return
       onFileSelected?.({type: isPicture ? 'IMAGE' : 'PDF', path: file.fileCopyUri, progress: 0})
-      void upload(mediaCategory, [filePart(file.type, isPicture ? 'tempImage.jpg' : 'tempPdf.pdf', data)], additionalParams)
+      void upload(
+        mediaCategory,
+        [filePart(file.type, isPicture ? 'tempImage.jpg' : 'tempPdf.pdf', data)],
+        additionalParams,
+      )
     } catch {
       // A file that can't be read leaves things as they were before the tap.
       overlay.hide()
@@ -131,15 +150,40 @@ export function FileUploader(props: FileUploaderProps) {
 
   return (
     <View>
-      <Touchable disabled={disabled} testID={testID} aria-label={props['aria-label']} onPress={() => { void tap() }}>{children}</Touchable>
-      <ErrorDialog visible={pickingError !== null} middleIcon={<ClearSVGIcon width={48} height={48} color={colorTokens.error} />}
-        errors={{errorMessage: pickingError ?? undefined}} onClose={() => setPickingError(null)} />
+      <Touchable
+        disabled={disabled}
+        testID={testID}
+        aria-label={props['aria-label']}
+        onPress={() => {
+          void tap()
+        }}
+      >
+        {children}
+      </Touchable>
+      <ErrorDialog
+        visible={pickingError !== null}
+        middleIcon={<ClearSVGIcon width={48} height={48} color={colorTokens.error} />}
+        errors={{errorMessage: pickingError ?? undefined}}
+        onClose={() => setPickingError(null)}
+      />
       {!isFile && (
-        <ImageUploadOptionModal useV2 visible={isChoosing} onOptionPress={choosePhoto}
-          onClose={() => { onModalClosed?.('image-upload'); setIsChoosing(false) }} />
+        <ImageUploadOptionModal
+          useV2
+          visible={isChoosing}
+          onOptionPress={choosePhoto}
+          onClose={() => {
+            onModalClosed?.('image-upload')
+            setIsChoosing(false)
+          }}
+        />
       )}
-      <ToSettingConfirmBox useV2 visible={isRefused} msgType={isFile ? 'storage' : 'fileUploader'}
-        onConfirm={closeSettings} onClose={closeSettings} />
+      <ToSettingConfirmBox
+        useV2
+        visible={isRefused}
+        msgType={isFile ? 'storage' : 'fileUploader'}
+        onConfirm={closeSettings}
+        onClose={closeSettings}
+      />
     </View>
   )
 }
@@ -153,7 +197,10 @@ function useTimers() {
   return {
     isMounted: () => isOpen.current,
     after: (ms: number, run: () => void) => {
-      const cancel = clock.after(ms, () => { cancels.delete(cancel); run() })
+      const cancel = clock.after(ms, () => {
+        cancels.delete(cancel)
+        run()
+      })
       cancels.add(cancel)
     },
   }

@@ -10,7 +10,11 @@ export const tooManyPhotos: OwnMessage = {
 }
 
 export const unreadableFile = (
-  <OwnText id="fileUploaderV2.unreadableFile" defaultMessage="未能讀取檔案，請重新選擇。" english="This file could not be read. Please choose it again." />
+  <OwnText
+    id="fileUploaderV2.unreadableFile"
+    defaultMessage="未能讀取檔案，請重新選擇。"
+    english="This file could not be read. Please choose it again."
+  />
 )
 
 /** What a person reads where a picker gave this error. */

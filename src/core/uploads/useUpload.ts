@@ -22,7 +22,10 @@ export interface UploadHost {
 }
 
 /** Sends files and tells the host how it goes. */
-export function useUpload({selectionLimit = 1, uploadingProgress, onUploadCompleted, onError}: UploadHost, onEnd: () => void) {
+export function useUpload(
+  {selectionLimit = 1, uploadingProgress, onUploadCompleted, onError}: UploadHost,
+  onEnd: () => void,
+) {
   const [[isUploading, hasFailed, progress, result, error], send] = uploadFileHook()
   const [ended, setEnded] = useState(0)
   const told = useRef({ended, progress})
@@ -35,7 +38,7 @@ export function useUpload({selectionLimit = 1, uploadingProgress, onUploadComple
     onEnd()
     // A failed upload may still hold the addresses of the one before.
     if (hasFailed || !result) onError?.(error)
-    else onUploadCompleted?.(selectionLimit > 1 ? result : result[0] ?? '')
+    else onUploadCompleted?.(selectionLimit > 1 ? result : (result[0] ?? ''))
   })
 
   const upload = async (mediaCategory: string, files: FilePart[], additionalParams?: TextPart[]) => {

@@ -59,22 +59,24 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
         customContainerStyle={styles.bar}
         leftAction={goBack}
         position="relative"
-        rightComponent={(
+        rightComponent={
           <Touchable aria-label={texts.close} isWithoutFeedback onPress={() => navigation.goBack()}>
             <CrossSVGIcon height={24} width={24} />
           </Touchable>
-        )}
+        }
         showLeft={historyLength > 0}
         showRight
       />
       <View style={styles.page}>
         <WebView
           onError={() => setStatus('failed')}
-          onLoadEnd={() => setStatus(now => now === 'failed' ? now : 'shown')}
-          onMessage={message => answerPage(message, {
-            onHistoryStep: () => setHistoryLength(length => length + 1),
-            onSession: sessionToken => dispatch(validateToken(sessionToken)),
-          })}
+          onLoadEnd={() => setStatus(now => (now === 'failed' ? now : 'shown'))}
+          onMessage={message =>
+            answerPage(message, {
+              onHistoryStep: () => setHistoryLength(length => length + 1),
+              onSession: sessionToken => dispatch(validateToken(sessionToken)),
+            })
+          }
           onOutside={openFromPage}
           onRestart={beginAnew}
           ref={page}

@@ -3,8 +3,10 @@ import type {QueryItem} from '../navigation/addresses'
 
 const has = (items: readonly QueryItem[], name: string) => items.some(item => item[0] === name)
 
-const put = (items: readonly QueryItem[], name: string, value: string): QueryItem[] =>
-  [...items.filter(item => item[0] !== name), [name, value]]
+const put = (items: readonly QueryItem[], name: string, value: string): QueryItem[] => [
+  ...items.filter(item => item[0] !== name),
+  [name, value],
+]
 
 /**
  * What the in-app web view loads for an address: the page learns that the app shows it, and the maker's
@@ -19,6 +21,6 @@ export function pageAddress(uri: string, sessionToken?: string) {
   if (sessionToken && !has(items, 'tnftoken') && isMakerPage(uri)) items = put(items, 'nftoken', sessionToken)
   if (!items.some(([name, value]) => name === 'mobileApp' && value)) items = put(items, 'mobileApp', 'true')
 
-  const sorted = [...items].sort(([a], [b]) => a < b ? -1 : a > b ? 1 : 0)
+  const sorted = [...items].sort(([a], [b]) => (a < b ? -1 : a > b ? 1 : 0))
   return `${base}?${writeQuery(sorted)}${fragment}`
 }

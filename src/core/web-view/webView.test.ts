@@ -28,7 +28,7 @@ describe('a page that asks the app', () => {
 
   beforeEach(() => jest.clearAllMocks())
 
-  it('may hand over a session only from the maker\'s own pages', () => {
+  it("may hand over a session only from the maker's own pages", () => {
     say({auth: 'T'}, 'https://other.test/')
     say({auth: 'T'}, 'https://maker.test.other.test/')
     expect(listeners.onSession).not.toHaveBeenCalled()
@@ -36,7 +36,7 @@ describe('a page that asks the app', () => {
     expect(listeners.onSession).toHaveBeenCalledWith('T')
   })
 
-  it('shares neither the session in its address nor the phone\'s files', () => {
+  it("shares neither the session in its address nor the phone's files", () => {
     const address = 'https://maker.test/a?mobileApp=true&nftoken=T'
     say({share: {message: `See ${address}`, url: address, title: 'A'}})
     say({share: {message: 'See', url: '~/Library/settings.json'}})
@@ -48,7 +48,7 @@ describe('a page that asks the app', () => {
     say('{"history"')
     say('null')
     say({history: 1, link: 'https://other.test/'})
-     
+
     say({link: 'javascript:alert(1)'})
     say({link: 'https://other.test/wanted?u=https%3A%2F%2Fmaker.test%2Fa%3Fnftoken%3DT'})
     await new Promise(resolve => setImmediate(resolve))

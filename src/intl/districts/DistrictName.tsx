@@ -25,6 +25,8 @@ export function DistrictName({districtValue, ellipsizeMode = 'tail', textStyles}
   const locale = useSelector(getLocale)
   if (!districtValue) return <Text />
   return (
-    <Text selectable ellipsizeMode={ellipsizeMode} style={textStyles}>{districtText(districtValue, locale)}</Text>
+    <Text selectable ellipsizeMode={ellipsizeMode} style={textStyles}>
+      {districtText(districtValue, locale)}
+    </Text>
   )
 }

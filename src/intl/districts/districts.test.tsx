@@ -31,7 +31,11 @@ test.each([
 ] as Array<[ComponentProps<typeof DistrictName>['districtValue'], string]>)('%j reads %j', (value, text) => {
   const store = createTestStore()
   store.dispatch(updateLocale('en', 'HK'))
-  const {toJSON} = render(<Provider store={store}><DistrictName districtValue={value} /></Provider>)
+  const {toJSON} = render(
+    <Provider store={store}>
+      <DistrictName districtValue={value} />
+    </Provider>,
+  )
   const drawn = toJSON()
-  expect(Array.isArray(drawn) ? undefined : drawn?.children?.join('') ?? '').toBe(text)
+  expect(Array.isArray(drawn) ? undefined : (drawn?.children?.join('') ?? '')).toBe(text)
 })

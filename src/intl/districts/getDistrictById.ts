@@ -6,8 +6,10 @@ type Names = Array<[id: number, name: string]>
 const namesOfHongKong = (language: 0 | 1): Names =>
   Object.entries(hongKongDistricts).map(([id, names]) => [Number(id), names[language]])
 
-const namesOfTaiwan = taiwanAreas.flatMap(({id, name, firstId, subAreas}): Names =>
-  [[id, name], ...subAreas.split(' ').map((subArea, i): [number, string] => [firstId + i, subArea])])
+const namesOfTaiwan = taiwanAreas.flatMap(({id, name, firstId, subAreas}): Names => [
+  [id, name],
+  ...subAreas.split(' ').map((subArea, i): [number, string] => [firstId + i, subArea]),
+])
 
 /** By district id. Places in Taiwan have no English names. */
 export const districtNameTable = {
@@ -18,5 +20,9 @@ export const districtNameTable = {
 /** The districts' names joined by ", "; those that the language has no name for are left out. */
 export function getDistrictById(locale: LocaleId, ids: number | readonly number[]): string {
   const names = districtNameTable[locale.startsWith('zh') ? 'zh-Hant-HK' : 'en']
-  return [ids].flat().map(id => names.get(id)).filter(Boolean).join(', ')
+  return [ids]
+    .flat()
+    .map(id => names.get(id))
+    .filter(Boolean)
+    .join(', ')
 }

@@ -7,8 +7,7 @@ export type MessageTable = Readonly<Record<MessageId, string>>
 const loadChinese = async (): Promise<MessageTable> => (await import('./zh-hk')).messages
 const loadEnglish = async (): Promise<MessageTable> => (await import('./en')).messages
 /** Taiwan reads the Hong Kong texts but for one word. */
-const loadTaiwanese = async (): Promise<MessageTable> =>
-  ({...await loadChinese(), 'settings.wallet': '管理Vako錢包'})
+const loadTaiwanese = async (): Promise<MessageTable> => ({...(await loadChinese()), 'settings.wallet': '管理Vako錢包'})
 
 const loaders: Record<LocaleId, () => Promise<MessageTable>> = {
   'zh-hk': loadChinese,
@@ -23,4 +22,4 @@ export const localeData: Partial<Record<LocaleId, MessageTable>> = {}
 
 /** Languages are fetched one by one, as they are needed. */
 export const loadMessages = async (locale: LocaleId): Promise<MessageTable> =>
-  localeData[locale] ??= await loaders[locale]()
+  (localeData[locale] ??= await loaders[locale]())

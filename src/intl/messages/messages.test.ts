@@ -35,8 +35,9 @@ test('every language has the same texts, none of them empty', async () => {
 
 test('a translation takes the same values as its original', async () => {
   const {chinese, english} = await load()
-  const differing = (Object.keys(chinese) as Array<keyof MessageTable>)
-    .filter(id => placeholdersOf(chinese[id]) !== placeholdersOf(english[id]))
+  const differing = (Object.keys(chinese) as Array<keyof MessageTable>).filter(
+    id => placeholdersOf(chinese[id]) !== placeholdersOf(english[id]),
+  )
   expect(differing.sort()).toEqual(WITHOUT_NAME)
 })
 
@@ -52,8 +53,9 @@ const around = (source: string, at: number, isElement: boolean) =>
 
 test('every text that the app asks for is there, in the tables or with its English beside it', async () => {
   const {chinese} = await load()
-  const files = readdirSync(SOURCES, {recursive: true, encoding: 'utf8'})
-    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|intl.messages/.test(file))
+  const files = readdirSync(SOURCES, {recursive: true, encoding: 'utf8'}).filter(
+    file => /\.tsx?$/.test(file) && !/\.test\.|intl.messages/.test(file),
+  )
   const unknown = files.flatMap(file => {
     const source = readFileSync(join(SOURCES, file), 'utf8').replace(/\{\w+\}/g, '')
     return [...source.matchAll(/\bid(=|: ?|=\{)['"]([A-Za-z0-9]+(?:\.[A-Za-z0-9]+)+)['"]/g)]

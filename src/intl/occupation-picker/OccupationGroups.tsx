@@ -13,7 +13,9 @@ interface OccupationPanelProps extends Occupation {
 export function OccupationPanel({label, occupation, categories, onServiceSelect, isLastChild}: OccupationPanelProps) {
   return (
     <View style={[styles.group, isLastChild && styles.lastGroup]}>
-      <Text role="heading" style={styles.heading}>{label}</Text>
+      <Text role="heading" style={styles.heading}>
+        {label}
+      </Text>
       {Object.entries(categories).map(([code, name]) => (
         <Touchable key={code} style={styles.row} onPress={() => onServiceSelect?.(code, occupation)}>
           <Text style={styles.label}>{name}</Text>
@@ -64,19 +66,20 @@ export function OccupationCheckboxGroup(props: OccupationCheckboxGroupProps) {
         <Text style={styles.heading}>{label}</Text>
         <CheckBox checked={checked} />
       </Touchable>
-      {!selectedOccupations && Object.entries(categories).map(([code, name]) => (
-        <Touchable
-          key={code}
-          role="checkbox"
-          aria-checked={selected.includes(code)}
-          aria-label={name}
-          style={styles.row}
-          onPress={() => props.onCategoryCheck(code, occupation)}
-        >
-          <Text style={styles.label}>{name}</Text>
-          <CheckBox checked={selected.includes(code)} />
-        </Touchable>
-      ))}
+      {!selectedOccupations &&
+        Object.entries(categories).map(([code, name]) => (
+          <Touchable
+            key={code}
+            role="checkbox"
+            aria-checked={selected.includes(code)}
+            aria-label={name}
+            style={styles.row}
+            onPress={() => props.onCategoryCheck(code, occupation)}
+          >
+            <Text style={styles.label}>{name}</Text>
+            <CheckBox checked={selected.includes(code)} />
+          </Touchable>
+        ))}
     </View>
   )
 }

@@ -6,7 +6,14 @@ import {legacyColors} from '@/Component/tokens'
 import type {Subvertical} from '../taxonomy/types'
 import {OccupationCheckboxGroup, OccupationPanel} from './OccupationGroups'
 import {
-  type Change, type Policy, type Refusal, type Selection, checkCategory, checkOccupation, listCodes, uncheckCategory,
+  type Change,
+  type Policy,
+  type Refusal,
+  type Selection,
+  checkCategory,
+  checkOccupation,
+  listCodes,
+  uncheckCategory,
   uncheckOccupation,
 } from './selection'
 import {Sidebar} from './Sidebar'
@@ -59,7 +66,10 @@ const refusals = {
 const NONE: readonly string[] = []
 
 const holderOf = (subverticals: readonly Subvertical[], occupation?: string) =>
-  Math.max(0, subverticals.findIndex(({occupations}) => occupations.some(one => one.occupation === occupation)))
+  Math.max(
+    0,
+    subverticals.findIndex(({occupations}) => occupations.some(one => one.occupation === occupation)),
+  )
 
 function policyOf({fixOccupation, selectSingleOccupation, occupationOnly}: SubverticalMenuProps): Policy {
   if (fixOccupation) return 'fixedOccupation'
@@ -75,12 +85,15 @@ function useSelection({initialSelected, initialOccupation = '', initialOccupatio
     occupations: initialOccupations ?? NONE,
   })
   const [given, setGiven] = useState({categories: initialSelected, occupations: initialOccupations})
-  if (given.categories?.length !== initialSelected?.length || given.occupations?.length !== initialOccupations?.length) {
+  if (
+    given.categories?.length !== initialSelected?.length ||
+    given.occupations?.length !== initialOccupations?.length
+  ) {
     setGiven({categories: initialSelected, occupations: initialOccupations})
-    const isNewSelected = given.categories && initialSelected && !initialOccupations
-      && given.categories.length !== initialSelected.length
-    const isNewOccupations = given.occupations && initialOccupations
-      && given.occupations.length !== initialOccupations.length
+    const isNewSelected =
+      given.categories && initialSelected && !initialOccupations && given.categories.length !== initialSelected.length
+    const isNewOccupations =
+      given.occupations && initialOccupations && given.occupations.length !== initialOccupations.length
     if (isNewSelected) setSelection({...selection, categories: initialSelected})
     if (isNewOccupations) setSelection({...selection, occupations: initialOccupations})
   }
@@ -104,13 +117,16 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
   const dispatch = useAppDispatch()
   const subverticals = useAppSelector(state => state.category.subverticals)
   const codesByOccupation = useMemo(() => listCodes(subverticals), [subverticals])
-  const [selectedIndex, setSelectedIndex] = useState(() => selectedSubvertical || holderOf(subverticals, initialOccupation))
+  const [selectedIndex, setSelectedIndex] = useState(
+    () => selectedSubvertical || holderOf(subverticals, initialOccupation),
+  )
   const [selection, setSelection] = useSelection(props)
   const policy = policyOf(props)
   useNextButton(selection.categories.length, props)
 
-  const occupations = (subverticals[selectedIndex]?.occupations ?? [])
-    .filter(({categories}) => Object.keys(categories).length > 0)
+  const occupations = (subverticals[selectedIndex]?.occupations ?? []).filter(
+    ({categories}) => Object.keys(categories).length > 0,
+  )
 
   const pane = useRef<ScrollView>(null)
   const tops = useRef<Record<string, number>>({})
@@ -131,13 +147,16 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
 
   const apply = (outcome: Change | Refusal) => {
     if (typeof outcome === 'string') {
-      const errorMessage = outcome === 'maxOccupation' ? (
-        <FormattedMessage
-          id="subverticalmenu.maxOccupation"
-          defaultMessage="最多選擇{number}項服務"
-          values={{number: maxOccupations}}
-        />
-      ) : refusals[outcome]
+      const errorMessage =
+        outcome === 'maxOccupation' ? (
+          <FormattedMessage
+            id="subverticalmenu.maxOccupation"
+            defaultMessage="最多選擇{number}項服務"
+            values={{number: maxOccupations}}
+          />
+        ) : (
+          refusals[outcome]
+        )
       dispatch(triggerError({errorMessage}))
       return
     }
@@ -174,7 +193,8 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
                   }}
                   addMultiple={(codes, of) => apply(checkOccupation(policy, selection, codes, of, maxOccupations))}
                   removeMultiple={(codes, of) =>
-                    apply(uncheckOccupation(policy, selection, codes, of, codesByOccupation))}
+                    apply(uncheckOccupation(policy, selection, codes, of, codesByOccupation))
+                  }
                   isLastChild={isLastChild}
                 />
               ) : (

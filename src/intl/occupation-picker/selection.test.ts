@@ -1,6 +1,12 @@
 import {subverticals} from '../taxonomy/data/zh-hk'
 import {
-  type Change, type Selection, checkCategory, checkOccupation, listCodes, uncheckCategory, uncheckOccupation,
+  type Change,
+  type Selection,
+  checkCategory,
+  checkOccupation,
+  listCodes,
+  uncheckCategory,
+  uncheckOccupation,
 } from './selection'
 
 const codes = listCodes(subverticals)
@@ -30,7 +36,8 @@ test('with one occupation at a time another one takes the place of the first', (
 })
 
 test('a category that two chosen occupations share stays until both are gone', () => {
-  const pick = (now: Selection, id: string) => changed(checkOccupation('wholeOccupations', now, of(id), id, 10)).selection
+  const pick = (now: Selection, id: string) =>
+    changed(checkOccupation('wholeOccupations', now, of(id), id, 10)).selection
   const both = pick(pick(nothing, 'O_OMR'), 'O_ORE')
   expect(both.categories.filter(code => code === 'BOCL')).toHaveLength(1)
   const {selection} = changed(uncheckOccupation('wholeOccupations', both, of('O_OMR'), 'O_OMR', codes))
@@ -42,5 +49,7 @@ test('one occupation more than allowed is refused until another goes', () => {
   const ten = {...nothing, occupations: Object.keys(codes).slice(0, 10)}
   expect(checkOccupation('wholeOccupations', ten, of('O_TRA'), 'O_TRA', 10)).toBe('maxOccupation')
   const nine = changed(uncheckOccupation('wholeOccupations', ten, of('O_ACA'), 'O_ACA', codes)).selection
-  expect(changed(checkOccupation('wholeOccupations', nine, of('O_TRA'), 'O_TRA', 10)).selection.occupations).toHaveLength(10)
+  expect(
+    changed(checkOccupation('wholeOccupations', nine, of('O_TRA'), 'O_TRA', 10)).selection.occupations,
+  ).toHaveLength(10)
 })

@@ -23,16 +23,20 @@ export interface Change {
 type CodesByOccupation = Readonly<Record<string, readonly string[]>>
 
 /** Where an occupation stands twice, its later place counts. */
-export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupation => Object.fromEntries(
-  subverticals.flatMap(({occupations}) =>
-    occupations.map(({occupation, categories}) => [occupation, Object.keys(categories)])),
-)
+export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupation =>
+  Object.fromEntries(
+    subverticals.flatMap(({occupations}) =>
+      occupations.map(({occupation, categories}) => [occupation, Object.keys(categories)]),
+    ),
+  )
 
 const without = (all: readonly string[], gone: readonly string[]) => all.filter(one => !gone.includes(one))
 const joined = (all: readonly string[], more: readonly string[]) => [...all, ...without(more, all)]
 
-const change = (selection: Selection, occupation: string, reported = selection.categories): Change =>
-  ({selection, report: [reported, occupation]})
+const change = (selection: Selection, occupation: string, reported = selection.categories): Change => ({
+  selection,
+  report: [reported, occupation],
+})
 
 export function checkCategory(policy: Policy, now: Selection, code: string, occupation: string): Change | Refusal {
   const isOther = now.occupation !== '' && now.occupation !== occupation

@@ -16,13 +16,21 @@ interface CountryCodePickerProps {
 
 /** Chooses a dialling prefix; there is always one, once the regions are known. */
 export function CountryCodePicker(props: CountryCodePickerProps) {
-  const {input: {value, onChange}, countryRestriction, testID = 'countryCode'} = props
+  const {
+    input: {value, onChange},
+    countryRestriction,
+    testID = 'countryCode',
+  } = props
   const dispatch = useAppDispatch()
   const countries = useAppSelector(state => state.intl.countryList)
   const isEmpty = countries.length === 0
-  const options = useMemo(() => countries
-    .filter(({country}) => !countryRestriction || countryRestriction.includes(country))
-    .map(({countryCode}) => ({label: countryCode, value: countryCode})), [countries, countryRestriction])
+  const options = useMemo(
+    () =>
+      countries
+        .filter(({country}) => !countryRestriction || countryRestriction.includes(country))
+        .map(({countryCode}) => ({label: countryCode, value: countryCode})),
+    [countries, countryRestriction],
+  )
   const first = options[0]?.value
 
   useEffect(() => {

@@ -37,16 +37,19 @@ test.each([
   expect(nationalNumber(typed, countryCode)).toBe(number)
 })
 
-const drawForm = (props?: IntlPhoneInputProps) => draw(
-  <Form initialValues={{countryCode: '+852'}} onSubmit={() => {}}>
-    {() => (
-      <>
-        <IntlPhoneInput {...props} />
-        <Field<string> name="other">{field => <TextInputControl {...field} inputProps={{'aria-label': '姓名'}} />}</Field>
-      </>
-    )}
-  </Form>,
-)
+const drawForm = (props?: IntlPhoneInputProps) =>
+  draw(
+    <Form initialValues={{countryCode: '+852'}} onSubmit={() => {}}>
+      {() => (
+        <>
+          <IntlPhoneInput {...props} />
+          <Field<string> name="other">
+            {field => <TextInputControl {...field} inputProps={{'aria-label': '姓名'}} />}
+          </Field>
+        </>
+      )}
+    </Form>,
+  )
 const type = async (label: '電話號碼' | '姓名', text: string) => {
   fireEvent.changeText(screen.getByLabelText(label), text)
   fireEvent(screen.getByLabelText(label), 'blur')
@@ -74,9 +77,10 @@ test('a registered number is asked about once, however much is typed elsewhere',
 
 test('only the answer about the latest number counts, and a lost one keeps nobody', async () => {
   let answerFirst = () => {}
-  fakeHttp.reply = ({body}) => String(body).includes('91234567')
-    ? new Promise(resolve => answerFirst = () => resolve({json: {success: true, data: {exists: true}}}))
-    : null
+  fakeHttp.reply = ({body}) =>
+    String(body).includes('91234567')
+      ? new Promise(resolve => (answerFirst = () => resolve({json: {success: true, data: {exists: true}}})))
+      : null
   drawForm({checkPhoneRegistered: true})
   await type('電話號碼', '91234567')
   await type('電話號碼', '61234567')

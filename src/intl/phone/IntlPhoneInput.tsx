@@ -70,20 +70,31 @@ interface Account {
 
 /** A check that fails keeps nobody from going on: the number then counts as accepted. */
 const findAccount = (number: PhoneNumber): Promise<Account | undefined> =>
-  postApi<Account>('/api/user/checkphone', {data: number}).then(({data}) => data ?? {}, () => undefined)
+  postApi<Account>('/api/user/checkphone', {data: number}).then(
+    ({data}) => data ?? {},
+    () => undefined,
+  )
 
 function judge(account: Account | undefined, rules: PhoneRules): Displayable | undefined {
   const texts = rules.customErrorMessages
   if (!account) return undefined
-  if (!account.exists) return rules.checkPhoneExist ? texts?.phoneNotExist ?? errors.notFound : undefined
+  if (!account.exists) return rules.checkPhoneExist ? (texts?.phoneNotExist ?? errors.notFound) : undefined
   if (rules.checkPhoneRegistered) return texts?.phoneRegistered ?? errors.registered
   const lacksContract = rules.checkMerchantProfileExist && !account.contractVerified
-  return lacksContract ? texts?.merchantProfileExist ?? errors.notMerchant : undefined
+  return lacksContract ? (texts?.merchantProfileExist ?? errors.notMerchant) : undefined
 }
 
 /** Prefix and number side by side, with one line for what is wrong. Stands inside a form. */
 export function IntlPhoneInput(props: IntlPhoneInputProps) {
-  const {fieldname, disabled = false, isRequired = true, countryRestriction, customError, showErrorStyle = false, logEvent} = props
+  const {
+    fieldname,
+    disabled = false,
+    isRequired = true,
+    countryRestriction,
+    customError,
+    showErrorStyle = false,
+    logEvent,
+  } = props
   const ownCountryCode = useAppSelector(({intl}) => {
     const isOffered = !countryRestriction || countryRestriction.includes(intl.country)
     return isOffered ? intl.countryList.find(({country}) => country === intl.country)?.countryCode : undefined
@@ -92,7 +103,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   const textOf = useTextOf()
   const {fontScale} = useWindowDimensions()
   const isLogged = useRef(false)
-  const nameOf = (field: keyof PhoneNumber) => fieldname ? `${fieldname}.${field}` : field
+  const nameOf = (field: keyof PhoneNumber) => (fieldname ? `${fieldname}.${field}` : field)
   const form = useForm()
   // An emptied field holds nothing, as one that was never filled in.
   const parse = (typed: string) =>
@@ -110,7 +121,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   return (
     <Field<string> initialValue={props.defaultPhone} name={nameOf('phone')} parse={parse} validate={validate}>
       {({input, meta}) => {
-        const error = meta.touched ? (meta.error as Displayable | undefined) ?? customError : undefined
+        const error = meta.touched ? ((meta.error as Displayable | undefined) ?? customError) : undefined
         const isAccepted = props.checkPhoneExist && !!input.value && !meta.error && !meta.validating
         return (
           <View>
@@ -154,14 +165,18 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
                   meta={{}}
                   showErrorMessage={false}
                   showErrorStyle={showErrorStyle || !!error}
-                  suffixComponent={isAccepted && props.showSuffixIcon !== false
-                    ? <SuccessSVGIcon height={20} width={20} />
-                    : undefined}
+                  suffixComponent={
+                    isAccepted && props.showSuffixIcon !== false ? <SuccessSVGIcon height={20} width={20} /> : undefined
+                  }
                   testID="phone"
                 />
               </View>
             </View>
-            {!!error && <Text role="alert" style={inputStyles.errorText}>{error}</Text>}
+            {!!error && (
+              <Text role="alert" style={inputStyles.errorText}>
+                {error}
+              </Text>
+            )}
           </View>
         )
       }}

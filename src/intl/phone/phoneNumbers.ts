@@ -5,7 +5,10 @@ export interface PhoneNumber {
   phone: string
 }
 
-interface Numbering {mobile: RegExp; landline?: RegExp}
+interface Numbering {
+  mobile: RegExp
+  landline?: RegExp
+}
 
 const numberings = new Map<string | undefined, Numbering>([
   ['+852', {mobile: /^[4-9]\d{7}$/, landline: /^[23]\d{7}$/}],

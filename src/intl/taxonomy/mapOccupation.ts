@@ -16,7 +16,7 @@ export function mapOccupation(subverticals: readonly Subvertical[] | undefined):
   if (!Array.isArray(subverticals)) return index
   for (const {subVertical, occupations} of subverticals as readonly Subvertical[]) {
     for (const {occupation, categories} of occupations) {
-      const entry = index[occupation] ??= {subvertical: subVertical, categories: []}
+      const entry = (index[occupation] ??= {subvertical: subVertical, categories: []})
       for (const [value, label] of Object.entries(categories)) entry.categories.push({label, value})
     }
   }

@@ -25,13 +25,13 @@ const versionKey = (locale: LocaleId) => `${locale}.subvertical.version`
 const listKey = (locale: LocaleId) => `${locale}.subvertical`
 
 /** Nobody could offer a service from an empty list: it counts as none. */
-const listIn = (sent: unknown) => Array.isArray(sent) && sent.length > 0 ? withAllBranches(sent) : undefined
+const listIn = (sent: unknown) => (Array.isArray(sent) && sent.length > 0 ? withAllBranches(sent) : undefined)
 
 async function readCache(locale: LocaleId): Promise<Cached> {
   let version = 0
   try {
     version = Number(await storage.get(versionKey(locale))) || 0
-    return {version, subverticals: listIn(JSON.parse(await storage.get(listKey(locale)) ?? 'null'))}
+    return {version, subverticals: listIn(JSON.parse((await storage.get(listKey(locale))) ?? 'null'))}
   } catch {
     // An unreadable cache counts as none; the built-in list serves until the next download.
     return {version}

@@ -75,4 +75,5 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
 }
 
 /** False also while there are no services yet. */
-export const areServicesCurrent = ({category, intl}: Pick<RootState, 'category' | 'intl'>) => category.locale === intl.locale
+export const areServicesCurrent = ({category, intl}: Pick<RootState, 'category' | 'intl'>) =>
+  category.locale === intl.locale

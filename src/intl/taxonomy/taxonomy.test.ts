@@ -11,8 +11,9 @@ import {mapOccupation} from './mapOccupation'
 import {areServicesCurrent} from './slice'
 import type {Subvertical} from './types'
 
-const listOf = (label: string): Subvertical[] =>
-  [{subVertical: 'Education', label, occupations: [{occupation: 'O_ACA', label, categories: {LAMA: label}}]}]
+const listOf = (label: string): Subvertical[] => [
+  {subVertical: 'Education', label, occupations: [{occupation: 'O_ACA', label, categories: {LAMA: label}}]},
+]
 
 /** The back end's list says in which language it was asked. */
 const serve = (version: unknown) => {
@@ -42,7 +43,8 @@ test.each([
   ['the kept list cannot be read: asked for next time', 5, '5', '{', '學習進修', 0, null],
 ] as const)('%s', async (_, latest, keptVersion, kept, label, version, versionAfter) => {
   if (keptVersion) await storage.set('zh-hk.subvertical.version', keptVersion)
-  if (kept !== null) await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(kept ? listOf(kept) : []))
+  if (kept !== null)
+    await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(kept ? listOf(kept) : []))
   serve(latest)
   const store = createTestStore()
   store.dispatch(fetchSubverticalsVersion())
@@ -60,11 +62,12 @@ test('the language changes while a list is on its way: it is kept for later, and
   serve(5)
   const {reply} = fakeHttp
   let answer = () => undefined as void
-  fakeHttp.reply = request => request.url.includes('businessLabel')
-    ? new Promise(resolve => {
-      answer = () => resolve(reply(request))
-    })
-    : reply(request)
+  fakeHttp.reply = request =>
+    request.url.includes('businessLabel')
+      ? new Promise(resolve => {
+          answer = () => resolve(reply(request))
+        })
+      : reply(request)
   store.dispatch(fetchSubverticalsVersion())
   await settle()
 
@@ -83,7 +86,11 @@ test('the language changes while a list is on its way: it is kept for later, and
 test('a branch that came without content leaves the others usable, also from the device', async () => {
   const data = [
     {subVertical: 'Music', label: 'Music'},
-    {subVertical: 'Education', label: 'Education', occupations: [{occupation: 'O_OES', label: 'Others', categories: null}]},
+    {
+      subVertical: 'Education',
+      label: 'Education',
+      occupations: [{occupation: 'O_OES', label: 'Others', categories: null}],
+    },
     ...listOf('Tutoring'),
   ]
   fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/version') ? 5 : data}})
@@ -149,8 +156,11 @@ test('a failed check leaves an empty list that the next one fills', async () => 
 })
 
 describe('the built-in lists', () => {
-  const shapeOf = (tree: Subvertical[]) => tree.map(({subVertical, occupations}) =>
-    [subVertical, occupations.map(({occupation, categories}) => [occupation, Object.keys(categories)])])
+  const shapeOf = (tree: Subvertical[]) =>
+    tree.map(({subVertical, occupations}) => [
+      subVertical,
+      occupations.map(({occupation, categories}) => [occupation, Object.keys(categories)]),
+    ])
   const labelsOf = (tree: Subvertical[]) =>
     tree.flatMap(({occupations}) => occupations.flatMap(({categories}) => Object.values(categories)))
 

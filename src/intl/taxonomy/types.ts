@@ -23,7 +23,10 @@ export interface Subvertical {
 }
 
 /** By occupation id: where it stands first, and the categories of all its places. */
-export type OccupationIndex = Record<string, {
-  subvertical: string
-  categories: Array<{label: string; value: string}>
-}>
+export type OccupationIndex = Record<
+  string,
+  {
+    subvertical: string
+    categories: Array<{label: string; value: string}>
+  }
+>

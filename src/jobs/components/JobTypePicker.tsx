@@ -6,7 +6,9 @@ export type JobType = 'quoted' | 'order'
 
 /** Switches between the jobs that the pro quoted for and the deals that were bought. */
 export const JobTypePicker = ({selected, onPress}: {selected: JobType; onPress: (type: JobType) => void}) => (
-  <View style={styles.picker}><TypePicker items={items} selectedValue={selected} onPress={onPress} /></View>
+  <View style={styles.picker}>
+    <TypePicker items={items} selectedValue={selected} onPress={onPress} />
+  </View>
 )
 
 const items: {value: JobType; label: React.ReactElement}[] = [

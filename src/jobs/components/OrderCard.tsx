@@ -50,14 +50,22 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
       <Touchable isWithoutFeedback={false} onPress={openDetail} style={styles.deal}>
         <CachedImage source={{uri: order.dealLogoUrl}} resizeMode="cover" style={styles.logo} />
         <View style={styles.texts}>
-          <Text numberOfLines={2} style={typography.BodyBold}>{order.dealTitle}</Text>
-          <Text numberOfLines={1} style={styles.store}>{order.storeName}</Text>
+          <Text numberOfLines={2} style={typography.BodyBold}>
+            {order.dealTitle}
+          </Text>
+          <Text numberOfLines={1} style={styles.store}>
+            {order.storeName}
+          </Text>
         </View>
         {order.dealPrice != null && (
           <Text style={styles.price}>
             ${formatPrice(order.dealPrice)}
             {/* On a small phone the title needs the room beside the price. */}
-            {!!order.unit?.label && <Text style={typography.Tiny}>{WIDTH < 360 && '\n'}/{order.unit.label}</Text>}
+            {!!order.unit?.label && (
+              <Text style={typography.Tiny}>
+                {WIDTH < 360 && '\n'}/{order.unit.label}
+              </Text>
+            )}
           </Text>
         )}
       </Touchable>
@@ -65,7 +73,10 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
         <View style={styles.facts}>
           <Fact icon={status}>{labelOf(texts.status) + (order.statusLabel ?? '')}</Fact>
           {isFoundByPhone ? (
-            <Fact icon={phone}>{labelOf(texts.phone)}<Text style={styles.found}>{order.consumerPhone}</Text></Fact>
+            <Fact icon={phone}>
+              {labelOf(texts.phone)}
+              <Text style={styles.found}>{order.consumerPhone}</Text>
+            </Fact>
           ) : (
             <Fact icon={customer}>{labelOf(texts.customer) + (order.consumerName ?? '')}</Fact>
           )}
@@ -79,7 +90,9 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
 const Fact = ({icon, children}: {icon: ReactElement; children: ReactNode}) => (
   <View style={styles.fact}>
     {icon}
-    <Text numberOfLines={1} style={styles.value}>{children}</Text>
+    <Text numberOfLines={1} style={styles.value}>
+      {children}
+    </Text>
   </View>
 )
 

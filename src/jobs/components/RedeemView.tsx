@@ -104,12 +104,22 @@ export function RedeemView(props: RedeemViewProps) {
     <ErrorDialog
       visible={isDialogOpen && hasError}
       errors={refusal}
-      middleIcon={usageError.errorCode === OTHER_DEAL ? <ScanCodePicture {...(visible ? undefined : LARGE)} /> : failure}
+      middleIcon={
+        usageError.errorCode === OTHER_DEAL ? <ScanCodePicture {...(visible ? undefined : LARGE)} /> : failure
+      }
       onClose={closeDialog}
     />
   )
 
-  if (noSheetBottom) return visible && <View>{entry}{dialog}</View>
+  if (noSheetBottom)
+    return (
+      visible && (
+        <View>
+          {entry}
+          {dialog}
+        </View>
+      )
+    )
   const close = () => toggleVisible?.(false)
   return (
     <>

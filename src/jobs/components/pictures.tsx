@@ -2,10 +2,14 @@ import {colorTokens, PrimaryColor as teal} from '@/Component/tokens'
 import {Circle, Ellipse, Path, Rect, Svg} from '@/platform/svg'
 
 /** Dialogs give their pictures a size. */
-interface PictureProps {width?: number; height?: number}
+interface PictureProps {
+  width?: number
+  height?: number
+}
 
 const shadow = <Ellipse cx={60} cy={109} rx={36} ry={4} fill={colorTokens.grey10} />
-const ticket = 'M20 40a6 6 0 0 1 6-6h68a6 6 0 0 1 6 6v10a9 9 0 0 0 0 18v12a6 6 0 0 1-6 6H26a6 6 0 0 1-6-6V68a9 9 0 0 0 0-18Z'
+const ticket =
+  'M20 40a6 6 0 0 1 6-6h68a6 6 0 0 1 6 6v10a9 9 0 0 0 0 18v12a6 6 0 0 1-6 6H26a6 6 0 0 1-6-6V68a9 9 0 0 0 0-18Z'
 
 /** A deal's voucher, still to be sold. */
 export const NoDealPicture = () => (
@@ -16,7 +20,13 @@ export const NoDealPicture = () => (
     <Rect x={36} y={48} width={26} height={5} rx={2.5} fill={teal[300]} />
     <Rect x={36} y={60} width={20} height={5} rx={2.5} fill={teal[100]} />
     <Circle cx={88} cy={84} r={17} fill={teal[300]} />
-    <Path d="M81 84.5 86 89.5 95.5 78.5" stroke={colorTokens.white} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" />
+    <Path
+      d="M81 84.5 86 89.5 95.5 78.5"
+      stroke={colorTokens.white}
+      strokeWidth={4}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
     <Circle cx={24} cy={22} r={4} fill={colorTokens.vakoYellow2} />
     <Circle cx={96} cy={24} r={3} fill={colorTokens.vakoOrange} />
   </Svg>
@@ -42,10 +52,21 @@ export const ScanCodePicture = ({width = 120, height = 120}: PictureProps) => (
     {shadow}
     <Rect x={36} y={12} width={48} height={90} rx={9} fill={teal[400]} />
     <Rect x={41} y={20} width={38} height={70} rx={4} fill={colorTokens.white} />
-    <Path d="M47 34h10v10H47ZM63 34h10v10H63ZM47 50h10v10H47Z" stroke={teal[300]} strokeWidth={3} strokeLinejoin="round" />
+    <Path
+      d="M47 34h10v10H47ZM63 34h10v10H63ZM47 50h10v10H47Z"
+      stroke={teal[300]}
+      strokeWidth={3}
+      strokeLinejoin="round"
+    />
     <Path d="M64 51v.1M72 51v.1M64 59v.1M72 59v.1M68 55v.1" stroke={teal[300]} strokeWidth={4} strokeLinecap="round" />
     <Path d="M47 74h26" stroke={teal[100]} strokeWidth={5} strokeLinecap="round" />
-    <Path d="M22 30V20h10M98 30V20H88M22 82v10h10M98 82v10H88" stroke={colorTokens.vakoOrange} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" />
+    <Path
+      d="M22 30V20h10M98 30V20H88M22 82v10h10M98 82v10H88"
+      stroke={colorTokens.vakoOrange}
+      strokeWidth={4}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
   </Svg>
 )
 

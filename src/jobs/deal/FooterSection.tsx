@@ -34,9 +34,11 @@ export function FooterSection({content, lookedUpCode, onSuccess}: FooterSectionP
             disabled={isRedeeming}
             loading={isRedeeming}
             label={
-              redeeming.hasEverRedeemed
-                ? <FormattedMessage id="transactionDetailScreen.continueRedeem" defaultMessage="繼續兌換" />
-                : <FormattedMessage id="transactionDetailScreen.redeem" defaultMessage="兌換" />
+              redeeming.hasEverRedeemed ? (
+                <FormattedMessage id="transactionDetailScreen.continueRedeem" defaultMessage="繼續兌換" />
+              ) : (
+                <FormattedMessage id="transactionDetailScreen.redeem" defaultMessage="兌換" />
+              )
             }
             onPress={redeeming.begin}
             testID="dealTrans_footer_navToRedeemBtn"

@@ -29,8 +29,11 @@ export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}
         duration={SLIDE_MS}
         hasTextInput
         label={
-          isTyping ? enterCode
-          : <FormattedMessage id="transactionDetailScreen.selectRedemptionMethod" defaultMessage="選擇兌換方法" />
+          isTyping ? (
+            enterCode
+          ) : (
+            <FormattedMessage id="transactionDetailScreen.selectRedemptionMethod" defaultMessage="選擇兌換方法" />
+          )
         }
         headerRightComponent={isTyping && <ScanButton onPress={onScan} />}
         flexNum={isTyping ? undefined : wideTitle}
@@ -40,7 +43,9 @@ export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}
       >
         <View style={styles.content}>
           {isTyping ? (
-            <FadeIn><RedeemView noSheetBottom visible onSubmit={onSubmit} /></FadeIn>
+            <FadeIn>
+              <RedeemView noSheetBottom visible onSubmit={onSubmit} />
+            </FadeIn>
           ) : (
             <View style={styles.methods}>
               <RadioButton

@@ -7,19 +7,27 @@ import type {DealUsage} from '../orders/requests'
 import {selectLocale} from '../selectors'
 
 /** One line for each service time of an order, with its code once it is redeemed. */
-export const RedeemTable = memo(function RedeemTable({usageList = [], serviceTimes = 0}: {
+export const RedeemTable = memo(function RedeemTable({
+  usageList = [],
+  serviceTimes = 0,
+}: {
   usageList?: DealUsage[]
   serviceTimes?: number
 }) {
   const locale = useAppSelector(selectLocale)
-  const slots = Array.from({length: Math.max(serviceTimes, usageList.length)}, (_, at): DealUsage => usageList[at] ?? {})
+  const slots = Array.from(
+    {length: Math.max(serviceTimes, usageList.length)},
+    (_, at): DealUsage => usageList[at] ?? {},
+  )
   return (
     <View style={styles.table}>
       {slots.map(({redeemCode, serviceDate}, at) => (
         <View key={at} style={styles.line}>
           <Text style={[styles.number, !!redeemCode && styles.used]}>{at + 1}</Text>
           <Text style={[styles.date, styles.used]}>{formatDate(serviceDate, '', locale, true)}</Text>
-          <Text selectable style={styles.used}>{redeemCode}</Text>
+          <Text selectable style={styles.used}>
+            {redeemCode}
+          </Text>
         </View>
       ))}
     </View>

@@ -23,7 +23,10 @@ export function SuccessModal({visible, hasTimesLeft, onClose, onNext}: SuccessMo
       middleIcon={success}
       header={redeemedMessage}
       message={
-        <FormattedMessage id="transactionDetailScreen.redeemMessage" defaultMessage="可以前往賬戶查看完整服務兌換記錄" />
+        <FormattedMessage
+          id="transactionDetailScreen.redeemMessage"
+          defaultMessage="可以前往賬戶查看完整服務兌換記錄"
+        />
       }
       alignCenter
       actions={[
@@ -33,8 +36,14 @@ export function SuccessModal({visible, hasTimesLeft, onClose, onNext}: SuccessMo
           onPress: onClose,
         },
         hasTimesLeft
-          ? {label: <FormattedMessage id="transactionDetailScreen.redeemAgain" defaultMessage="繼續兌換" />, onPress: onNext}
-          : {label: <FormattedMessage id="transactionDetailScreen.returnToDealList" defaultMessage="回到我的項目" />, onPress: leave},
+          ? {
+              label: <FormattedMessage id="transactionDetailScreen.redeemAgain" defaultMessage="繼續兌換" />,
+              onPress: onNext,
+            }
+          : {
+              label: <FormattedMessage id="transactionDetailScreen.returnToDealList" defaultMessage="回到我的項目" />,
+              onPress: leave,
+            },
       ]}
     />
   )

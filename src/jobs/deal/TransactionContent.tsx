@@ -52,12 +52,16 @@ export function TransactionContent({content, localeDisplay, isUsage, isSingle}: 
       {!!usage?.redeemCode && (
         <Row title="redeemedCodeTitle">
           <Text selectable style={typography.BodyRegular}>
-            {usage.redeemSeq}/{content.serviceTimes}{'  '}<Text style={styles.code}>{usage.redeemCode}</Text>
+            {usage.redeemSeq}/{content.serviceTimes}
+            {'  '}
+            <Text style={styles.code}>{usage.redeemCode}</Text>
           </Text>
         </Row>
       )}
       {usage?.payoutAmount !== undefined && <Row title="singlePayoutAmount" content={`$${usage.payoutAmount / 100}`} />}
-      {!!content.bookDate && content.paymentMethod !== 'TO_STORE' && <Row title="buyDate" content={time(content.bookDate)} />}
+      {!!content.bookDate && content.paymentMethod !== 'TO_STORE' && (
+        <Row title="buyDate" content={time(content.bookDate)} />
+      )}
       {!!content.expiredDay && <Row title="expiredDay" content={day(content.expiredDay)} />}
       {!!content.redeemSource && <Row title="redemptionMethod" content={content.redeemSource} />}
       {!!content.consumerComment && <Row title="remark" content={content.consumerComment} />}

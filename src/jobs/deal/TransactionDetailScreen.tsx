@@ -44,7 +44,7 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
   const load = useSteady(() => dispatch(getTransactionDetail(id, usageId)))
   const isAsked = !!(id || usageId)
   // Each link brings parameters of its own: the order may have changed since the one before.
-  useEffect(() => isAsked ? clock.afterInteractions(load) : undefined, [isAsked, load, route.params])
+  useEffect(() => (isAsked ? clock.afterInteractions(load) : undefined), [isAsked, load, route.params])
   useEffect(() => () => void dispatch(clearTransactionDetail()), [dispatch])
 
   const finishRedeeming = () => {
@@ -84,11 +84,7 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
         )}
       </ScrollView>
       {!usageId && (
-        <FooterSection
-          content={deal}
-          lookedUpCode={useUsage ? redeemCode : undefined}
-          onSuccess={finishRedeeming}
-        />
+        <FooterSection content={deal} lookedUpCode={useUsage ? redeemCode : undefined} onSuccess={finishRedeeming} />
       )}
     </View>
   )

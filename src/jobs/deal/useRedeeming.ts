@@ -14,7 +14,11 @@ type Step = 'idle' | 'warning' | 'methods' | 'typing'
  * The way from the button to a redeemed code: a warning the first time, then a sheet to choose between scanning
  * and typing. After a success it begins anew, by the same method.
  */
-export function useRedeeming({id = '', storeId}: Partial<DealTransaction>, lookedUpCode?: string, onSuccess?: () => void) {
+export function useRedeeming(
+  {id = '', storeId}: Partial<DealTransaction>,
+  lookedUpCode?: string,
+  onSuccess?: () => void,
+) {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)

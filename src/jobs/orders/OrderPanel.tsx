@@ -26,7 +26,7 @@ export function OrderPanel({link}: {link?: object}) {
   const dispatch = useAppDispatch()
   const [filter, setFilter] = useState<OrderListFilter>({})
   // While a search is open, nobody sees the rest of the filter: it counts again afterwards.
-  const asked = useMemo(() => filter.keywords ? {keywords: filter.keywords} : filter, [filter])
+  const asked = useMemo(() => (filter.keywords ? {keywords: filter.keywords} : filter), [filter])
   const orders = useOrders(asked)
   const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
   const list = useRef<FlashListRef<Row>>(null)
@@ -44,7 +44,8 @@ export function OrderPanel({link}: {link?: object}) {
     link,
     isFetching,
     isInFront: useIsFocused(),
-    agreesWith: ({id, statusLabel}) => !rows.some(row => isOrder(row) && row.id === id && row.statusLabel !== statusLabel),
+    agreesWith: ({id, statusLabel}) =>
+      !rows.some(row => isOrder(row) && row.id === id && row.statusLabel !== statusLabel),
     renew: () => {
       const {startIndex = 0, endIndex = 0} = list.current?.computeVisibleIndices() ?? {}
       return orders.renew(rows.slice(startIndex, endIndex + 1).filter(isOrder))
@@ -64,9 +65,13 @@ export function OrderPanel({link}: {link?: object}) {
     return (
       <View style={styles.panel}>
         {/* No answer does not say that the pro sells nothing. */}
-        {profilesError ? <TryAgain error={profilesError} onPress={retryAll} />
-        : areProfilesKnown && orders.isFetched ? <NoOrder noProfile />
-        : waiting}
+        {profilesError ? (
+          <TryAgain error={profilesError} onPress={retryAll} />
+        ) : areProfilesKnown && orders.isFetched ? (
+          <NoOrder noProfile />
+        ) : (
+          waiting
+        )}
       </View>
     )
   }
@@ -95,18 +100,24 @@ export function OrderPanel({link}: {link?: object}) {
           onEndReachedThreshold={0.8}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
-          footer={hasOrders && (
-            <ListFooter
-              isFetching={isFetching}
-              hasMore={hasNextPage}
-              error={orders.isFetchNextPageError ? orders.error : undefined}
-              onRetry={loadMore}
-            />
-          )}
+          footer={
+            hasOrders && (
+              <ListFooter
+                isFetching={isFetching}
+                hasMore={hasNextPage}
+                error={orders.isFetchNextPageError ? orders.error : undefined}
+                onRetry={loadMore}
+              />
+            )
+          }
           empty={
-            isFetching ? <CardSkeleton />
-            : orders.isError ? <TryAgain error={orders.error} onPress={() => void refetch()} />
-            : <NoOrder noSearchResult={!!filter.keywords} />
+            isFetching ? (
+              <CardSkeleton />
+            ) : orders.isError ? (
+              <TryAgain error={orders.error} onPress={() => void refetch()} />
+            ) : (
+              <NoOrder noSearchResult={!!filter.keywords} />
+            )
           }
           contentContainerStyle={styles.list}
         />
@@ -129,13 +140,21 @@ const getItemType = (row: Row) => (isOrder(row) ? 'order' : 'day')
 
 const renderItem = ({item, extraData}: {item: Row; extraData?: string}) =>
   isOrder(item) ? (
-    <View style={listStyles.card}><OrderCard order={item} searchValue={extraData} /></View>
+    <View style={listStyles.card}>
+      <OrderCard order={item} searchValue={extraData} />
+    </View>
   ) : (
-    <Text role="heading" style={styles.day}>{item}</Text>
+    <Text role="heading" style={styles.day}>
+      {item}
+    </Text>
   )
 
 const redeemButton = <RedeemButton />
-const waiting = <View style={listStyles.content}><CardSkeleton /></View>
+const waiting = (
+  <View style={listStyles.content}>
+    <CardSkeleton />
+  </View>
+)
 
 const styles = StyleSheet.create({
   panel: {flex: 1, backgroundColor: colorTokens.white},

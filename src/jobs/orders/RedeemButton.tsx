@@ -14,7 +14,9 @@ export const RedeemButton = () => (
     <Touchable isWithoutFeedback={false} onPress={openScanner}>
       <View style={styles.disc}>
         <QrCodeSVGIcon width={35} height={35} color={appColors[10]} />
-        <Text style={styles.label}><FormattedMessage id="orderList.redeemButtonLabel" defaultMessage="兌換" /></Text>
+        <Text style={styles.label}>
+          <FormattedMessage id="orderList.redeemButtonLabel" defaultMessage="兌換" />
+        </Text>
       </View>
     </Touchable>
   </FloatingButton>

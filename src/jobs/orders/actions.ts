@@ -30,11 +30,22 @@ export type ListQuery = Record<string, unknown>
 export const getDealTransactionList = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_LIST.REQUEST, params})
 export const getDealTransactionFilter = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_FILTER.REQUEST, params})
 /** `usageId` asks for one redemption and wins over the order's `id`. */
-export const getTransactionDetail = (id?: Id, usageId?: Id) => ({type: FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, id, usageId})
-export const renewTransactionDetail = (id: Id) => ({type: RENEW_DEAL_TRANSACTION, id} as const)
+export const getTransactionDetail = (id?: Id, usageId?: Id) => ({
+  type: FETCH_DEAL_TRANSACTION_DETAIL.REQUEST,
+  id,
+  usageId,
+})
+export const renewTransactionDetail = (id: Id) => ({type: RENEW_DEAL_TRANSACTION, id}) as const
 export const getRedeemCodeDetail = (code: string) => ({type: FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, code})
-export const redeemCodeWithCheck = ({code, profileId, dealTransId}: {code: string; profileId?: Id; dealTransId: Id}) =>
-  ({type: REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, code, profileId, dealTransId})
+export const redeemCodeWithCheck = ({
+  code,
+  profileId,
+  dealTransId,
+}: {
+  code: string
+  profileId?: Id
+  dealTransId: Id
+}) => ({type: REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, code, profileId, dealTransId})
 export const redeemCode = (data: {redeemCode: string; storeId?: Id}) => ({type: REDEEM_DEAL_CODE.REQUEST, data})
 
 /** Changes what the list worker asks for, and asks. */
@@ -46,14 +57,16 @@ export const updateTransListRequestFilter = (selectedFilter: ListQuery = {}) => 
     selectedFilter: isOne ? {...selectedFilter, status: [status]} : selectedFilter,
   }
 }
-export const clearTransListRequestFilter = () =>
-  ({type: CLEAR_DEAL_TRANSACTION_REQUEST_FILTER, selectedFilter: {offset: 0, limit: 10}})
+export const clearTransListRequestFilter = () => ({
+  type: CLEAR_DEAL_TRANSACTION_REQUEST_FILTER,
+  selectedFilter: {offset: 0, limit: 10},
+})
 
 /** A detail screen has closed: the next one starts afresh. */
-export const clearTransactionDetail = () => ({type: CLEAR_DEAL_TRANSCATION} as const)
-export const clearRedeemError = () => ({type: CLEAR_REDEEM_ERROR} as const)
-export const clearRedeemCodeDetail = () => ({type: CLEAR_REDEEM_DEAL_CODE_DETAIL} as const)
-export const clearDealRedeemSucess = () => ({type: CLEAR_DEAL_REDEEM_SUCCESS} as const)
+export const clearTransactionDetail = () => ({type: CLEAR_DEAL_TRANSCATION}) as const
+export const clearRedeemError = () => ({type: CLEAR_REDEEM_ERROR}) as const
+export const clearRedeemCodeDetail = () => ({type: CLEAR_REDEEM_DEAL_CODE_DETAIL}) as const
+export const clearDealRedeemSucess = () => ({type: CLEAR_DEAL_REDEEM_SUCCESS}) as const
 
 const randomId = () =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, place => {
@@ -63,5 +76,5 @@ const randomId = () =>
 
 /** Runs `callback` whenever a deal is sold; the action's `payload.id` ends that. */
 export const addDealSoldListen = (callback: (action: Action) => void) =>
-  ({type: ADD_NEW_DEAL_SOLD_LISTENER, payload: {id: randomId(), callback}} as const)
-export const removeDealSoldListen = (id: string) => ({type: REMOVE_NEW_DEAL_SOLD_LISTENER, payload: {id}} as const)
+  ({type: ADD_NEW_DEAL_SOLD_LISTENER, payload: {id: randomId(), callback}}) as const
+export const removeDealSoldListen = (id: string) => ({type: REMOVE_NEW_DEAL_SOLD_LISTENER, payload: {id}}) as const

@@ -13,7 +13,9 @@ afterEach(() => queryClient.clear())
 test('a further page that answers after the list was renewed leaves what is new in it', async () => {
   const store = createTestStore()
   const wrapper = ({children}: {children: ReactNode}) => (
-    <Provider store={store}><QueryClientProvider client={queryClient}>{children}</QueryClientProvider></Provider>
+    <Provider store={store}>
+      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+    </Provider>
   )
   const orders = Array.from({length: 14}, (_, at) => ({id: `known ${at}`}))
   const pageAt = (url: string): ScriptedReply => {

@@ -55,9 +55,10 @@ export function useOrders(filter: OrderListFilter) {
   const renew = async (inSight: DealTransaction[]) => {
     const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey) ?? NO_PAGES
     const ids = new Set(inSight.map(({id}) => id))
-    const ask = (page: OrderPage, at: number) => at === 0 || page.data?.some(({id}) => ids.has(id))
-      ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})
-      : undefined
+    const ask = (page: OrderPage, at: number) =>
+      at === 0 || page.data?.some(({id}) => ids.has(id))
+        ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})
+        : undefined
     const renewed = await Promise.all(known.pages.map(ask))
     cache.setQueryData<typeof known>(queryKey, (now = known) => ({...now, pages: withRenewed(now.pages, renewed)}))
     // A further page that is on its way would come with the former list above it.

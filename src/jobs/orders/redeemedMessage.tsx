@@ -6,11 +6,22 @@ export const redeemedMessage = (
 )
 
 /** By now another customer's order may show: what is told of a code then tells of which. */
-export const nameOfCode = (code: string) =>
+export const nameOfCode = (code: string) => (
   <OwnText id="redeemView.nameOfCode" defaultMessage="兌換碼 {code}" english="Code {code}" values={{code}} />
-
-export const notRedeemed = (
-  <OwnText id="redeemView.notRedeemed" defaultMessage="此兌換碼尚未兌換，請再試一次。" english="This code has not been redeemed yet. Please try again." />
 )
 
-export const redeemedCode = (code: string) => <>{nameOfCode(code)}{' · '}{redeemedMessage}</>
+export const notRedeemed = (
+  <OwnText
+    id="redeemView.notRedeemed"
+    defaultMessage="此兌換碼尚未兌換，請再試一次。"
+    english="This code has not been redeemed yet. Please try again."
+  />
+)
+
+export const redeemedCode = (code: string) => (
+  <>
+    {nameOfCode(code)}
+    {' · '}
+    {redeemedMessage}
+  </>
+)

@@ -1,7 +1,8 @@
 import {withRenewed} from './renewal'
 
 const page = (ids: string) => ({data: ids.split('').map(id => ({id})), totalCount: 9})
-const idsOf = (pages: {data: {id: string | number}[]}[]) => pages.map(({data}) => data.map(({id}) => id).join('')).join(' ')
+const idsOf = (pages: {data: {id: string | number}[]}[]) =>
+  pages.map(({data}) => data.map(({id}) => id).join('')).join(' ')
 
 test.each([
   ['nothing new', 'abc def ghi', ['abc'], 'abc def ghi'],
@@ -12,5 +13,12 @@ test.each([
   ['new ones only', 'abc def', ['xyz'], 'xyzabc def'],
 ])('%s: no order is missing', (_what, known, renewed, all) => {
   const pages = known.split(' ').map(page)
-  expect(idsOf(withRenewed(pages, renewed.map(ids => ids && page(ids) || undefined)))).toBe(all)
+  expect(
+    idsOf(
+      withRenewed(
+        pages,
+        renewed.map(ids => (ids && page(ids)) || undefined),
+      ),
+    ),
+  ).toBe(all)
 })

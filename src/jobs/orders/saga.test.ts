@@ -39,7 +39,8 @@ function startDeals() {
     seen,
     dispatch: store.dispatch,
     deal: () => store.getState().deal,
-    sent: () => fakeHttp.requests.map(({method, url}) => `${method} ${new URL(url).pathname.split('/').slice(-2).join('/')}`),
+    sent: () =>
+      fakeHttp.requests.map(({method, url}) => `${method} ${new URL(url).pathname.split('/').slice(-2).join('/')}`),
     answer: async (...replies: ScriptedReply[]) => {
       for (const reply of replies) {
         await settle()
@@ -100,7 +101,10 @@ test('a fitting code stays busy until it is redeemed, also when its record canno
   expect(app.deal()).toMatchObject({fetchingRedeemCodeUsage: true, redeemingCode: true})
   await app.answer(says(), refuses)
   expect(app.deal()).toMatchObject({
-    fetchingRedeemCodeUsage: false, redeemingCode: false, redeemSuccess: true, redeemCodeUsageDetail: {},
+    fetchingRedeemCodeUsage: false,
+    redeemingCode: false,
+    redeemSuccess: true,
+    redeemCodeUsageDetail: {},
   })
   expect(app.seen.filter(type => type === TRIGGER_MODAL_ERROR)).toHaveLength(1)
 })
@@ -119,7 +123,12 @@ test('after a lost answer a code is looked up first, and sent again only if it i
   await app.answer(fresh, gateway, used)
   expect(app.deal().redeemSuccess).toBe(true)
   expect(app.sent()).toEqual([
-    'POST trans/redeem', 'GET usage/C', 'GET usage/C', 'GET usage/C', 'POST trans/redeem', 'GET usage/C',
+    'POST trans/redeem',
+    'GET usage/C',
+    'GET usage/C',
+    'GET usage/C',
+    'POST trans/redeem',
+    'GET usage/C',
   ])
 })
 

@@ -111,7 +111,8 @@ export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>):
     else yield put(redeemCode({redeemCode: code, storeId: profileId}))
   } finally {
     // Whoever leaves the order this early believes that the code is redeemed.
-    if ((yield cancelled()) && !unanswered.has(code)) yield put(triggerError({errorHead: nameOfCode(code), errorMessage: notRedeemed}))
+    if ((yield cancelled()) && !unanswered.has(code))
+      yield put(triggerError({errorHead: nameOfCode(code), errorMessage: notRedeemed}))
   }
 }
 
@@ -158,14 +159,17 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
     yield put(triggerSnackbar(redeemedCode(code)))
     yield call([queryClient, 'invalidateQueries'], {queryKey: [ORDER_LIST_KEY]})
     // It may be the same one, opened again before the code was redeemed.
-    const {id, redeemCode: isOneRedemption}: Partial<DealTransaction> = yield select(({deal}: RootState) => deal.dealTransDetail)
+    const {id, redeemCode: isOneRedemption}: Partial<DealTransaction> = yield select(
+      ({deal}: RootState) => deal.dealTransDetail,
+    )
     if (id && !isOneRedemption) yield put(renewTransactionDetail(id))
   }
 }
 
 export function* watchNewDealSoldEvent(action: Action): SagaIterator<void> {
-  const callbacks: RootState['deal']['newDealSoldCallBack'] =
-    yield select((state: RootState) => state.deal.newDealSoldCallBack)
+  const callbacks: RootState['deal']['newDealSoldCallBack'] = yield select(
+    (state: RootState) => state.deal.newDealSoldCallBack,
+  )
   Object.values(callbacks).forEach(callback => callback?.(action))
 }
 

@@ -1,8 +1,7 @@
 import type {RootState} from '@/core'
 
 /** Until a request has answered, its record is empty. */
-export const hasContent = (record: object | null | undefined): boolean =>
-  !!record && Object.keys(record).length > 0
+export const hasContent = (record: object | null | undefined): boolean => !!record && Object.keys(record).length > 0
 
 export const selectIsRedeeming = (state: RootState) => state.deal.redeemingCode
 export const selectIsOrderInDoubt = (state: RootState) => state.deal.isOrderInDoubt

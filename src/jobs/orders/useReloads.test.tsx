@@ -18,7 +18,8 @@ function startList() {
   return {
     renewals,
     show: (isInFront: boolean) => rerender({isInFront}),
-    sell: () => act(() => Object.values(store.getState().deal.newDealSoldCallBack).forEach(tell => tell?.({type: 'SOLD'}))),
+    sell: () =>
+      act(() => Object.values(store.getState().deal.newDealSoldCallBack).forEach(tell => tell?.({type: 'SOLD'}))),
   }
 }
 

@@ -22,7 +22,8 @@ interface FilterSectionProps {
 export const FilterSection = memo(function FilterSection({choice, onChange}: FilterSectionProps) {
   const tags = useAppSelector(selectQuoteTags)
   const status = choice.status === '' ? undefined : statusOptions.find(({value}) => value === choice.status)
-  const tagOptions = tags.length > 0 ? [{value: '', label: say(ALL)}, ...tags.map(tag => ({value: tag, label: tag}))] : []
+  const tagOptions =
+    tags.length > 0 ? [{value: '', label: say(ALL)}, ...tags.map(tag => ({value: tag, label: tag}))] : []
   return (
     <View style={styles.row}>
       <RadioSheetBottom
@@ -44,7 +45,12 @@ export const FilterSection = memo(function FilterSection({choice, onChange}: Fil
         selectedValue={choice.sort}
         onConfirm={value => onChange({...choice, sort: value})}
       >
-        <FilterTab containerStyle={styles.narrow} label={sort} icon={sortIcon} selected={choice.sort !== NO_CHOICE.sort} />
+        <FilterTab
+          containerStyle={styles.narrow}
+          label={sort}
+          icon={sortIcon}
+          selected={choice.sort !== NO_CHOICE.sort}
+        />
       </RadioSheetBottom>
       <RadioSheetBottom
         header={tag}
@@ -65,7 +71,11 @@ export const FilterSection = memo(function FilterSection({choice, onChange}: Fil
 })
 
 const say = (...parts: MessageDescriptor[]) => (
-  <>{parts.map((part): ReactNode => <FormattedMessage key={part.id} {...part} />)}</>
+  <>
+    {parts.map((part): ReactNode => (
+      <FormattedMessage key={part.id} {...part} />
+    ))}
+  </>
 )
 const statusOptions = STATUSES.map(({value, label}) => ({value, label: say(...label)}))
 const sortOptions = SORTS.map(({value, label}) => ({value, label: say(...label)}))

@@ -23,7 +23,9 @@ export function ProjectCardDetails({locale, preferDate, travelTypes, districtNo,
   return (
     <>
       {!!preferDate && <Text style={style}>{`${formatMessage(dateLabel)}: ${preferDate}`}</Text>}
-      <Text numberOfLines={1} style={style}>{place}</Text>
+      <Text numberOfLines={1} style={style}>
+        {place}
+      </Text>
     </>
   )
 }

@@ -54,7 +54,9 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
         <View style={styles.customer}>
           {newMessageCount > 0 && <Dot size={8} color={appColors.main} />}
           <UserAvatar src={job.consumerLogoUrl} size={24} />
-          <Text numberOfLines={1} style={styles.name}>{job.consumerName}</Text>
+          <Text numberOfLines={1} style={styles.name}>
+            {job.consumerName}
+          </Text>
           <ProjectTimeLabel createdTime={job.lastModified} locale={locale} textStyles={styles.time} />
         </View>
         <Text style={typography.BodyBold}>{job.displayLabel}</Text>
@@ -66,7 +68,9 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
         />
         {!!job.quoteTags?.length && (
           <View style={styles.tags}>
-            {job.quoteTags.map((tag, at) => <Tag key={at} size="tiny" label={tag} />)}
+            {job.quoteTags.map((tag, at) => (
+              <Tag key={at} size="tiny" label={tag} />
+            ))}
           </View>
         )}
       </Touchable>
@@ -75,7 +79,10 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
           {!!job.lastMessage && (
             <>
               {statusIcon}
-              <Text numberOfLines={3} style={styles.statusText}>{`${formatMessage(texts.status)}: ${job.lastMessage}`}</Text>
+              <Text
+                numberOfLines={3}
+                style={styles.statusText}
+              >{`${formatMessage(texts.status)}: ${job.lastMessage}`}</Text>
             </>
           )}
         </View>

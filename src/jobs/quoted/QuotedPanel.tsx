@@ -43,9 +43,15 @@ export function QuotedPanel() {
           onEndReachedThreshold={0.8}
           footer={jobs.length > 0 && <ListFooter {...{isFetching, hasMore}} error={pageError} onRetry={loadMore} />}
           empty={
-            status === 'loading' ? <CardSkeleton />
-            : status === 'failed' ? <TryAgain error={error} onPress={retry} />
-            : isNarrowed(choice) ? <NoSearchResult /> : <EmptyState />
+            status === 'loading' ? (
+              <CardSkeleton />
+            ) : status === 'failed' ? (
+              <TryAgain error={error} onPress={retry} />
+            ) : isNarrowed(choice) ? (
+              <NoSearchResult />
+            ) : (
+              <EmptyState />
+            )
           }
           contentContainerStyle={listStyles.content}
         />
@@ -55,6 +61,10 @@ export function QuotedPanel() {
 }
 
 const keyExtractor = ({quoteId}: JobListItem) => `job-${quoteId}`
-const renderItem = ({item}: {item: JobListItem}) => <View style={listStyles.card}><QuotedCard job={item} /></View>
+const renderItem = ({item}: {item: JobListItem}) => (
+  <View style={listStyles.card}>
+    <QuotedCard job={item} />
+  </View>
+)
 
 const styles = StyleSheet.create({panel: {flex: 1, backgroundColor: colorTokens.white}})

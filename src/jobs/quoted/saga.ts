@@ -1,19 +1,7 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, select, takeLatest, takeLeading} from 'redux-saga/effects'
-import {
-  FETCH_JOB_LIST,
-  FETCH_JOB_SEARCH_LIST,
-  FETCH_QUOTE_TAGS,
-  fetchEntity,
-  guard,
-  UPDATE_JOB_QUOTE_TAG,
-} from '@/core'
-import type {
-  fetchSupplierJobList,
-  fetchSupplierJobSearchList,
-  RootState,
-  updateJobQuoteTag,
-} from '@/core'
+import {FETCH_JOB_LIST, FETCH_JOB_SEARCH_LIST, FETCH_QUOTE_TAGS, fetchEntity, guard, UPDATE_JOB_QUOTE_TAG} from '@/core'
+import type {fetchSupplierJobList, fetchSupplierJobSearchList, RootState, updateJobQuoteTag} from '@/core'
 import type {JobListItem} from './requests'
 
 function* fetchJobs({params}: ReturnType<typeof fetchSupplierJobList>): SagaIterator {

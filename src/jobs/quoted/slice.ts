@@ -98,7 +98,10 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
       return {...state, jobList: (action.result as {jobList: JobListItem[]}).jobList}
     case CONVERSATION_OPENED: {
       const {consumerId} = action as ReturnType<typeof conversationOpened>
-      return {...state, jobList: state.jobList.map(job => (job.consumerId === consumerId ? {...job, newMessageCount: 0} : job))}
+      return {
+        ...state,
+        jobList: state.jobList.map(job => (job.consumerId === consumerId ? {...job, newMessageCount: 0} : job)),
+      }
     }
     default:
       return state

@@ -34,7 +34,9 @@ const title = <FormattedMessage id="redeemView.contactCS" defaultMessage="聯絡
 const Title = () => (
   <View style={styles.title}>
     <QuestionSVGIcon width={16} height={16} color={colorTokens.black} />
-    <Text role="heading" style={typography.BodyTitle}>{title}</Text>
+    <Text role="heading" style={typography.BodyTitle}>
+      {title}
+    </Text>
   </View>
 )
 

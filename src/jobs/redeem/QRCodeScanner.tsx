@@ -75,13 +75,13 @@ const RequestPermissionBlock = ({onOpenScannerPress}: {onOpenScannerPress: () =>
   <View style={styles.permission}>
     <Notice
       picture={<CameraPicture />}
-      action={(
+      action={
         <Button
           color="appColor"
           label={<FormattedMessage id="qrCodeScanner.openScanner" defaultMessage="開啟掃描器" />}
           onPress={onOpenScannerPress}
         />
-      )}
+      }
     >
       <FormattedMessage id="qrCodeScanner.requestCameraPermission" defaultMessage="我們需要你的相機使用權限" />
     </Notice>
@@ -95,11 +95,13 @@ const InvalidCodeBlock = ({onReScanPress}: {onReScanPress: () => void}) => (
     header={<FormattedMessage id="qrCodeScanner.scanFailed" defaultMessage="掃描不成功" />}
     message={<FormattedMessage id="qrCodeScanner.invalidQrCode" defaultMessage="無法識別二維碼，請檢查並重新掃描" />}
     alignCenter
-    actions={[{
-      label: <FormattedMessage id="qrCodeScanner.reScan" defaultMessage="重新掃描" />,
-      testID: 'notification_request_confirm',
-      onPress: onReScanPress,
-    }]}
+    actions={[
+      {
+        label: <FormattedMessage id="qrCodeScanner.reScan" defaultMessage="重新掃描" />,
+        testID: 'notification_request_confirm',
+        onPress: onReScanPress,
+      },
+    ]}
   />
 )
 

@@ -48,7 +48,8 @@ export function ScanerMask({width, height, disabled, onTypeInstead}: ScanerMaskP
 }
 
 const RADIUS = 16
-const CORNERS = 'M2 32V18A16 16 0 0 1 18 2H32M240 2H254A16 16 0 0 1 270 18V32M270 240V254A16 16 0 0 1 254 270H240M32 270H18A16 16 0 0 1 2 254V240'
+const CORNERS =
+  'M2 32V18A16 16 0 0 1 18 2H32M240 2H254A16 16 0 0 1 270 18V32M270 240V254A16 16 0 0 1 254 270H240M32 270H18A16 16 0 0 1 2 254V240'
 /** Wider than any phone: the frame around the window dims whatever lies beyond. */
 const REACH = 1000
 

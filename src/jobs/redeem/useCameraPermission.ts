@@ -29,10 +29,13 @@ export function useCameraPermission(): [isAuthorized: boolean | undefined, askAg
     const values = {appName: APP_DISPLAY_NAME}
     showAlert(
       formatMessage({id: 'qrCodeScanner.settingConfirmHeader', defaultMessage: '{appName} 需取得「相機」權限'}, values),
-      formatMessage({
-        id: 'qrCodeScanner.settingConfirmMsg',
-        defaultMessage: '{appName} 無法在未得到允許的情況下使用相機。請前往「設定」共允許 {appName} 取用「相機」。',
-      }, values),
+      formatMessage(
+        {
+          id: 'qrCodeScanner.settingConfirmMsg',
+          defaultMessage: '{appName} 無法在未得到允許的情況下使用相機。請前往「設定」共允許 {appName} 取用「相機」。',
+        },
+        values,
+      ),
       [
         {text: formatMessage({id: 'qrCodeScanner.cancel', defaultMessage: '取消'}), style: 'cancel'},
         {

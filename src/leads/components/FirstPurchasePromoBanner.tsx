@@ -4,7 +4,14 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {CrossSVGIcon} from '@/Component/icons'
 import {LegacyTouchable} from '@/Component/buttons/LegacyTouchable'
 import {colorTokens, typography} from '@/Component/tokens'
-import {BugReporter, fetchPaymentSettings, getIsAuthenticated, navigationService, useAppDispatch, useAppSelector} from '@/core'
+import {
+  BugReporter,
+  fetchPaymentSettings,
+  getIsAuthenticated,
+  navigationService,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {selectBuyCreditBefore} from '../selectors'
@@ -57,7 +64,10 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
 function useFreshPaymentSettings() {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
-  useEffect(() => isSignedIn ? clock.afterInteractions(() => dispatch(fetchPaymentSettings())) : undefined, [dispatch, isSignedIn])
+  useEffect(
+    () => (isSignedIn ? clock.afterInteractions(() => dispatch(fetchPaymentSettings())) : undefined),
+    [dispatch, isSignedIn],
+  )
 }
 
 function useDismissal() {

@@ -63,7 +63,8 @@ function NoticeBanners() {
 }
 
 const selectArrivedNotices = (state: RootState) => (selectLeadsLoading(state) ? undefined : selectLeadNotices(state))
-const staysAsItIs = (shown: unknown, next: unknown) => next === undefined || JSON.stringify(shown) === JSON.stringify(next)
+const staysAsItIs = (shown: unknown, next: unknown) =>
+  next === undefined || JSON.stringify(shown) === JSON.stringify(next)
 
 const styles = StyleSheet.create({
   notice: {backgroundColor: colorsV1.summerSky},

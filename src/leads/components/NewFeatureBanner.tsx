@@ -44,7 +44,13 @@ export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeature
       <Text numberOfLines={2} style={[styles.content, props.contentTextStyle]}>
         {contentText}
       </Text>
-      <Touchable disabled={isOpening} isWithoutFeedback={false} hitSlop={6} onPress={open} style={[styles.button, props.buttonStyle]}>
+      <Touchable
+        disabled={isOpening}
+        isWithoutFeedback={false}
+        hitSlop={6}
+        onPress={open}
+        style={[styles.button, props.buttonStyle]}
+      >
         <Text style={[styles.buttonText, props.buttonTextStyle]}>{buttonText}</Text>
       </Touchable>
     </View>

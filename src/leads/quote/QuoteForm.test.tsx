@@ -31,10 +31,11 @@ const navigation = {
     return () => void onFocus.delete(listener)
   },
 }
-const setInFront = (next: boolean) => act(() => {
-  isInFront = next
-  onFocus.forEach(listener => listener())
-})
+const setInFront = (next: boolean) =>
+  act(() => {
+    isInFront = next
+    onFocus.forEach(listener => listener())
+  })
 
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const press = async (name: string) => {
@@ -48,8 +49,10 @@ const sentQuotes = () =>
     .map(({body}) => JSON.parse(String(body)) as object)
 
 /** A back end that answers the quote so. */
-const answering = (reply: ScriptedReply | null) => ({method, url}: {method: string; url: string}) =>
-  method === 'POST' ? reply : {json: {success: true, data: url.includes('/api/projectdetail/R1') ? {id: 'R1'} : []}}
+const answering =
+  (reply: ScriptedReply | null) =>
+  ({method, url}: {method: string; url: string}) =>
+    method === 'POST' ? reply : {json: {success: true, data: url.includes('/api/projectdetail/R1') ? {id: 'R1'} : []}}
 
 /** The form for a lead, filled in; `reply` answers the quote. */
 async function writeQuote({project = paidLead, reply = {json: {success: true}} as ScriptedReply | null} = {}) {
@@ -74,7 +77,9 @@ beforeEach(() => {
   jest.useFakeTimers()
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
   jest.spyOn(navigationRef, 'resetRoot').mockImplementation(reset)
-  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({routes: []} as unknown as ReturnType<typeof navigationRef.getRootState>)
+  jest
+    .spyOn(navigationRef, 'getRootState')
+    .mockReturnValue({routes: []} as unknown as ReturnType<typeof navigationRef.getRootState>)
   reset.mockClear()
   fakeHttp.requests = []
   fakeAlert.shown = []
@@ -91,23 +96,26 @@ afterEach(() => {
 test.each([
   ['another app', () => act(() => fakeAppState.become('background')), () => act(() => fakeAppState.become('active'))],
   ['another screen', () => setInFront(false), () => setInFront(true)],
-])('a quote sent while the pro is at %s leads to the conversation at the return, once', async (_place, leave, comeBack) => {
-  await writeQuote()
-  await press('發出報價')
-  fireEvent.press(screen.getByRole('button', {name: '確認'}))
-  leave()
-  await wait(2000)
-  expect(sentQuotes()).toEqual([
-    {reqId: 'R1', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我可以星期六來搬屋。'},
-  ])
-  expect(reset).not.toHaveBeenCalled()
+])(
+  'a quote sent while the pro is at %s leads to the conversation at the return, once',
+  async (_place, leave, comeBack) => {
+    await writeQuote()
+    await press('發出報價')
+    fireEvent.press(screen.getByRole('button', {name: '確認'}))
+    leave()
+    await wait(2000)
+    expect(sentQuotes()).toEqual([
+      {reqId: 'R1', priceType: 'FIXED', price: 1200, priceUnit: 'CLASS', comment: '我可以星期六來搬屋。'},
+    ])
+    expect(reset).not.toHaveBeenCalled()
 
-  comeBack()
-  comeBack()
-  expect(reset.mock.calls).toEqual([
-    [{index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId: 'C1'}}]}],
-  ])
-})
+    comeBack()
+    comeBack()
+    expect(reset.mock.calls).toEqual([
+      [{index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params: {consumerId: 'C1'}}]}],
+    ])
+  },
+)
 
 test('a quote whose form a notification has closed takes nobody from where they are by then', async () => {
   await writeQuote()
@@ -122,14 +130,17 @@ test('a quote whose form a notification has closed takes nobody from where they 
 test.each([
   ['closed', () => screen.unmount()],
   ['covered', () => setInFront(false)],
-])('whoever a notification has led away from the form, which it has %s, is told that credits were lacking', async (_way, leave) => {
-  await writeQuote({reply: {json: {success: false, errorCode: '00018', errorMessage: '金幣不足'}}})
-  await press('發出報價')
-  fireEvent.press(screen.getByRole('button', {name: '確認'}))
-  leave()
-  await wait(2000)
-  expect(fakeAlert.shown).toMatchObject([{message: '金幣不足'}])
-})
+])(
+  'whoever a notification has led away from the form, which it has %s, is told that credits were lacking',
+  async (_way, leave) => {
+    await writeQuote({reply: {json: {success: false, errorCode: '00018', errorMessage: '金幣不足'}}})
+    await press('發出報價')
+    fireEvent.press(screen.getByRole('button', {name: '確認'}))
+    leave()
+    await wait(2000)
+    expect(fakeAlert.shown).toMatchObject([{message: '金幣不足'}])
+  },
+)
 
 test.each<[string, ScriptedReply | null, string]>([
   ['no network', null, '網絡錯誤，請檢查你的網絡狀態。'],
@@ -149,9 +160,10 @@ test.each<[string, ScriptedReply | null, string]>([
 
 test('a service that falls over keeps nobody waiting for a quote that is not at work', async () => {
   await writeQuote()
-  fakeHttp.reply = request => request.method === 'POST'
-    ? new Promise(resolve => setTimeout(() => resolve({status: 502, text: '<html>Bad Gateway</html>'}), 5000))
-    : answering(null)(request)
+  fakeHttp.reply = request =>
+    request.method === 'POST'
+      ? new Promise(resolve => setTimeout(() => resolve({status: 502, text: '<html>Bad Gateway</html>'}), 5000))
+      : answering(null)(request)
   await press('發出報價')
   await press('確認')
   await wait(5000)
@@ -167,7 +179,10 @@ const toConversation = expect.objectContaining({index: 1})
 test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<ScriptedReply | null>]>([
   ['whose reply was lost', () => null],
   ['that a gateway gave up', () => ({status: 504, text: '<html>Gateway Time-out</html>'})],
-  ['that a gateway gave up without saying so', () => new Promise(resolve => setTimeout(() => resolve({status: 502, text: ''}), 10_000))],
+  [
+    'that a gateway gave up without saying so',
+    () => new Promise(resolve => setTimeout(() => resolve({status: 502, text: ''}), 10_000)),
+  ],
   ['that takes longer than the app waits', () => new Promise(resolve => setTimeout(() => resolve(null), 30_000))],
 ])('a quote %s has arrived all the same, and is not sent again', async (_case, answer) => {
   await writeQuote()
@@ -189,9 +204,10 @@ test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<Scri
 test('after a silent line and a new start, what may still be at work is waited for before the quote goes out again', async () => {
   await writeQuote()
   const begunAt = Date.now()
-  fakeHttp.reply = ({method}) => method === 'POST' || sentQuotes().length > 0
-    ? new Promise(resolve => setTimeout(() => resolve(null), method === 'POST' ? 30_000 : 0))
-    : {json: {success: true, data: {id: 'R1'}}}
+  fakeHttp.reply = ({method}) =>
+    method === 'POST' || sentQuotes().length > 0
+      ? new Promise(resolve => setTimeout(() => resolve(null), method === 'POST' ? 30_000 : 0))
+      : {json: {success: true, data: {id: 'R1'}}}
   await press('發出報價')
   await press('確認')
   await wait(31_000)
@@ -199,7 +215,7 @@ test('after a silent line and a new start, what may still be at work is waited f
 
   screen.unmount()
   await writeQuote()
-  fakeHttp.reply = request => Date.now() < begunAt + 45_000 ? answering(null)(request) : quoteIsThere(request)
+  fakeHttp.reply = request => (Date.now() < begunAt + 45_000 ? answering(null)(request) : quoteIsThere(request))
   await press('發出報價')
   await press('確認')
   await wait(20_000)

@@ -45,7 +45,10 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
   const {data: templates} = useQuoteTemplates()
   const [isBegun, setIsBegun] = useState(false)
   if (type === 'newQuote' && !isBegun) setIsBegun(true)
-  const {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent} = useSendQuote(project, pageFromChat)
+  const {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent} = useSendQuote(
+    project,
+    pageFromChat,
+  )
   const topUp = () => {
     closeDialog()
     navigationService.openAbove({routeName: 'BuyCredit'})
@@ -141,12 +144,7 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
         </ScrollView>
       </View>
       <FooterButtonWrapper collapseWithKeyboardOpened style={styles.buttons}>
-        <Button
-          color="grey"
-          customLabelColor={colorTokens.black}
-          label={resetLabel}
-          onPress={reset}
-        />
+        <Button color="grey" customLabelColor={colorTokens.black} label={resetLabel} onPress={reset} />
         <SendButton onPress={onSend} />
       </FooterButtonWrapper>
     </>

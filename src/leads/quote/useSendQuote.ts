@@ -136,7 +136,8 @@ const ROAD = ['Supplier', 'SupplierRequestView', 'ChatScreen']
 function resetToConversation(consumerId: string | undefined) {
   const params = {consumerId}
   // A notification may have led here from a half-written profile: that stays open below.
-  const isMoreOpen = navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !ROAD.includes(name))
+  const isMoreOpen =
+    navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !ROAD.includes(name))
   if (isMoreOpen) navigationService.openAbove({routeName: 'ChatScreen', params}, ['SupplierRequestView'])
   else navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params}]})
 }

@@ -68,7 +68,8 @@ function useViewTracking(templateId: TemplateId) {
     if (loggedId === templateId) return
     setLoggedId(templateId)
     UniversalTracker.mpTrackPageView(
-      {page_name: 'Quote Template Detail', business_model: 'Lead', quote_template_id: templateId}, 'Quote Template Detail',
+      {page_name: 'Quote Template Detail', business_model: 'Lead', quote_template_id: templateId},
+      'Quote Template Detail',
     )
   })
 }

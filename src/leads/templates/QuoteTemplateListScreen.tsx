@@ -14,7 +14,13 @@ import type {QuoteTemplate} from '../requests'
 import {clearTemplates, fetchProfileCategory, fetchQuoteTemplates} from './actions'
 import {EmptyState} from './EmptyState'
 import {FooterCTA} from './form/FooterCTA'
-import {selectIsDeleted, selectIsSaved, selectTemplates, selectTemplatesLoading, selectTemplatesStatus} from './selectors'
+import {
+  selectIsDeleted,
+  selectIsSaved,
+  selectTemplates,
+  selectTemplatesLoading,
+  selectTemplatesStatus,
+} from './selectors'
 import {TemplateItem} from './TemplateItem'
 
 /** The pro's saved quotes. */
@@ -51,7 +57,9 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
           data={templates}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
-          ListEmptyComponent={isLoading || !status ? null : status === 'loaded' ? EmptyState : <TryAgain onPress={load} />}
+          ListEmptyComponent={
+            isLoading || !status ? null : status === 'loaded' ? EmptyState : <TryAgain onPress={load} />
+          }
           refreshControl={<ListRefresh isLoading={isLoading} onRefresh={load} />}
         />
       </View>

@@ -65,7 +65,8 @@ test('a new template whose reply got lost is not made a second time: the next tr
   const lost: Record<string, object | null> = {'POST /api/quotetemplate': null}
   const {send} = startTemplates(lost)
   await send(updateQuoteTemplateDetail({name: 'moves', comment: 'two rooms', price: 1200}))
-  const sentBodies = () => fakeHttp.requests.filter(({method}) => method === 'POST').map(({body}) => JSON.parse(String(body)) as object)
+  const sentBodies = () =>
+    fakeHttp.requests.filter(({method}) => method === 'POST').map(({body}) => JSON.parse(String(body)) as object)
 
   // As long as nobody can tell, nothing is sent.
   lost['GET /api/quotetemplate'] = null
@@ -149,12 +150,20 @@ test('what has not loaded is not empty, and what was saved or deleted shows when
   const replies: Record<string, object | null> = {'GET /api/quotetemplate': refusal}
   const {send} = startTemplates(replies)
   expect(await send(fetchQuoteTemplates())).toMatchObject({quoteTemplatesStatus: 'failed', quoteTemplateList: []})
-  replies['GET /api/quotetemplate'] = {data: [{id: 'A', name: '搬屋'}, {id: 'B', name: '補習'}]}
+  replies['GET /api/quotetemplate'] = {
+    data: [
+      {id: 'A', name: '搬屋'},
+      {id: 'B', name: '補習'},
+    ],
+  }
   await send(fetchQuoteTemplates())
   replies['GET /api/quotetemplate'] = refusal
   replies['POST /api/quotetemplate'] = {}
   replies['POST /api/quotetemplate/delete'] = {}
   await send(updateQuoteTemplateDetail({id: 'A', name: '搬屋套餐'}))
   await send(deleteQuoteTemplate('B'))
-  expect(await send(fetchQuoteTemplates())).toMatchObject({quoteTemplatesStatus: 'loaded', quoteTemplateList: [{id: 'A', name: '搬屋套餐'}]})
+  expect(await send(fetchQuoteTemplates())).toMatchObject({
+    quoteTemplatesStatus: 'loaded',
+    quoteTemplateList: [{id: 'A', name: '搬屋套餐'}],
+  })
 })

@@ -78,7 +78,10 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
       return {...state, fetchingQuoteTemplates: true}
     case FETCH_QUOTE_TEMPLATES.SUCCESS:
       return {
-        ...state, fetchingQuoteTemplates: false, quoteTemplatesStatus: 'loaded', quoteTemplateList: dataOf<QuoteTemplate[]>(action) ?? [],
+        ...state,
+        fetchingQuoteTemplates: false,
+        quoteTemplatesStatus: 'loaded',
+        quoteTemplateList: dataOf<QuoteTemplate[]>(action) ?? [],
       }
     case FETCH_QUOTE_TEMPLATES.FAILURE:
       return {...state, fetchingQuoteTemplates: false, quoteTemplatesStatus: state.quoteTemplatesStatus ?? 'failed'}
@@ -120,7 +123,10 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
 
     case DELETE_QUOTE_TEMPLATE.REQUEST:
       return {
-        ...state, deletingTemplate: true, deletedTemplate: false, deleteTemplatelError: {},
+        ...state,
+        deletingTemplate: true,
+        deletedTemplate: false,
+        deleteTemplatelError: {},
         unwantedTemplateId: (action.data as QuoteTemplate).id,
       }
     case DELETE_QUOTE_TEMPLATE.SUCCESS:

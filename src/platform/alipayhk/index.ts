@@ -17,7 +17,10 @@ if (CURRENT_ENV !== 'release') sdk?.setAlipaySandbox?.(true)
 export const AlipayHk: AlipayHkApp = {
   alipay: async orderString => {
     if (!sdk) return {success: false}
-    return sdk.alipay(orderString).then(answer => readAnswer(answer ?? {}), () => ({success: false}))
+    return sdk.alipay(orderString).then(
+      answer => readAnswer(answer ?? {}),
+      () => ({success: false}),
+    )
   },
 }
 

@@ -4,22 +4,23 @@ import type {AlipayHkApp} from './types'
 
 /** Plays the app. An order of the sandbox is the address that takes the payment. */
 export const AlipayHk: AlipayHkApp = {
-  alipay: order => new Promise(answer => {
-    const cancel = () => answer(readAnswer({resultStatus: '6001', memo: ''}))
-    const pay = async () => {
-      const reply = await window.fetch(order, {method: 'POST'}).catch(() => undefined)
-      answer(readAnswer(reply?.ok ? {resultStatus: '9000', memo: ''} : {resultStatus: '4000', memo: '未能付款'}))
-    }
-    openDialog({
-      title: 'AlipayHK',
-      message: '付款給 Vako？\nPay Vako?',
-      choices: [
-        {text: '取消 Cancel', isQuiet: true, onPress: cancel},
-        {text: '付款 Pay', onPress: () => void pay()},
-      ],
-      onDismiss: cancel,
-    })
-  }),
+  alipay: order =>
+    new Promise(answer => {
+      const cancel = () => answer(readAnswer({resultStatus: '6001', memo: ''}))
+      const pay = async () => {
+        const reply = await window.fetch(order, {method: 'POST'}).catch(() => undefined)
+        answer(readAnswer(reply?.ok ? {resultStatus: '9000', memo: ''} : {resultStatus: '4000', memo: '未能付款'}))
+      }
+      openDialog({
+        title: 'AlipayHK',
+        message: '付款給 Vako？\nPay Vako?',
+        choices: [
+          {text: '取消 Cancel', isQuiet: true, onPress: cancel},
+          {text: '付款 Pay', onPress: () => void pay()},
+        ],
+        onDismiss: cancel,
+      })
+    }),
 }
 
 export type * from './types'

@@ -9,10 +9,14 @@ export const fakeAnalytics = {
   answer: 'granted' as TrackingAnswer,
 }
 
-const keep = (service: 'firebase' | 'facebook' | 'mixpanel', call: string) => (...args: unknown[]) =>
-  void fakeAnalytics.calls.push([service, call, ...args])
-const keepLater = (service: 'firebase' | 'mixpanel', call: string) => async (...args: unknown[]) =>
-  keep(service, call)(...args)
+const keep =
+  (service: 'firebase' | 'facebook' | 'mixpanel', call: string) =>
+  (...args: unknown[]) =>
+    void fakeAnalytics.calls.push([service, call, ...args])
+const keepLater =
+  (service: 'firebase' | 'mixpanel', call: string) =>
+  async (...args: unknown[]) =>
+    keep(service, call)(...args)
 
 export const firebase: FirebaseAnalytics = {
   start: keepLater('firebase', 'start'),

@@ -1,5 +1,9 @@
 import {getAnalytics, logEvent, setAnalyticsCollectionEnabled, setUserId} from '@react-native-firebase/analytics'
-import {getTrackingPermissionsAsync, requestTrackingPermissionsAsync, type PermissionResponse} from 'expo-tracking-transparency'
+import {
+  getTrackingPermissionsAsync,
+  requestTrackingPermissionsAsync,
+  type PermissionResponse,
+} from 'expo-tracking-transparency'
 import {Mixpanel as MixpanelClient} from 'mixpanel-react-native'
 import type {Params} from 'react-native-fbsdk-next'
 import {FACEBOOK_APP_ID} from '@/buildSettings'
@@ -73,13 +77,14 @@ export const mixpanel: Mixpanel = {
 const toAnswer = ({granted, canAskAgain, status}: PermissionResponse): TrackingAnswer =>
   granted ? 'granted' : status === 'undetermined' ? 'askable' : canAskAgain ? 'refused' : 'blocked'
 
-const untilInFront = () => new Promise<void>(resolve => {
-  const release = appState.onChange(status => {
-    if (status !== 'active') return
-    release()
-    resolve()
+const untilInFront = () =>
+  new Promise<void>(resolve => {
+    const release = appState.onChange(status => {
+      if (status !== 'active') return
+      release()
+      resolve()
+    })
   })
-})
 
 /** An iPhone drops this question while another one is open, such as that about notifications at the first start. */
 const ask = async (): Promise<TrackingAnswer> => {

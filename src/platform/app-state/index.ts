@@ -2,7 +2,8 @@ import {AppState as PhoneState} from 'react-native'
 import type {AppState, AppStatus} from './types'
 
 /** Both phones know states besides the three ("unknown", "extension"); none of them has the app in front. */
-const toStatus = (state: string | null): AppStatus => (state === 'active' || state === 'background' ? state : 'inactive')
+const toStatus = (state: string | null): AppStatus =>
+  state === 'active' || state === 'background' ? state : 'inactive'
 
 export const appState: AppState = {
   current: () => toStatus(PhoneState.currentState),

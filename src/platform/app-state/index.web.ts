@@ -11,7 +11,9 @@ const become = (next: AppStatus) => {
   changes.emit(next)
 }
 
-document.addEventListener('visibilitychange', () => become(document.visibilityState === 'hidden' ? 'background' : 'active'))
+document.addEventListener('visibilitychange', () =>
+  become(document.visibilityState === 'hidden' ? 'background' : 'active'),
+)
 arrivals.state.on(become)
 
 export const appState: AppState = {current: () => status, onChange: changes.on}

@@ -6,8 +6,11 @@ import type {CreatePlayer, Recorder} from './types'
 const PROGRESS_PAUSE = 100
 
 /** A recorder is made from one flat record, with what holds for this kind of phone. */
-const flat = ({ios, android, web: _web, ...common}: RecordingOptions): Partial<RecordingOptions> =>
-  ({...common, isMeteringEnabled: false, ...(device.os === 'ios' ? ios : android)})
+const flat = ({ios, android, web: _web, ...common}: RecordingOptions): Partial<RecordingOptions> => ({
+  ...common,
+  isMeteringEnabled: false,
+  ...(device.os === 'ios' ? ios : android),
+})
 
 let isRecording = false
 /**
@@ -35,10 +38,12 @@ export const recorder: Recorder = {
       isRecording = false
       return setMode()
     }
-    const tape = await setMode().then(startTape).catch(async (error: unknown) => {
-      await close()
-      throw error
-    })
+    const tape = await setMode()
+      .then(startTape)
+      .catch(async (error: unknown) => {
+        await close()
+        throw error
+      })
     const timer = setInterval(() => onProgress(tape.getStatus().durationMillis), PROGRESS_PAUSE)
 
     const finish = async () => {

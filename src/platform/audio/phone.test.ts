@@ -2,9 +2,15 @@ const mockModes: {allowsRecording?: boolean}[] = []
 let mockIsBusy = false
 const mockPlayer: string[] = []
 
-jest.mock('expo-file-system', () => ({File: class { size = 1 }}))
+jest.mock('expo-file-system', () => ({
+  File: class {
+    size = 1
+  },
+}))
 jest.mock('expo-audio', () => ({
-  RecordingPresets: {HIGH_QUALITY: {extension: '.m4a', sampleRate: 44100, android: {audioEncoder: 'aac'}, ios: {outputFormat: 'aac '}}},
+  RecordingPresets: {
+    HIGH_QUALITY: {extension: '.m4a', sampleRate: 44100, android: {audioEncoder: 'aac'}, ios: {outputFormat: 'aac '}},
+  },
   setAudioModeAsync: async (mode: object) => void mockModes.push(mode),
   createAudioPlayer: () => ({
     addListener: () => ({remove: () => {}}),

@@ -25,10 +25,14 @@ window.addEventListener('popstate', () => {
 })
 
 let isComposing = false
-window.addEventListener('keydown', event => {
-  // Escape that ends the choice of a Chinese character belongs to the keyboard.
-  if (event.key === 'Escape') isComposing = event.isComposing
-}, true)
+window.addEventListener(
+  'keydown',
+  event => {
+    // Escape that ends the choice of a Chinese character belongs to the keyboard.
+    if (event.key === 'Escape') isComposing = event.isComposing
+  },
+  true,
+)
 window.addEventListener('keyup', event => {
   if (event.key !== 'Escape') return
   if (!isComposing) askListeners()

@@ -19,7 +19,8 @@ export const chooseFiles = (options: {accept: string; multiple: boolean; capture
   })
 
 /** Like a phone's file, one of the browser tells its name by its address. */
-export const addressOf = (file: Blob, name: string): string => `${URL.createObjectURL(file)}#/${encodeURIComponent(name)}`
+export const addressOf = (file: Blob, name: string): string =>
+  `${URL.createObjectURL(file)}#/${encodeURIComponent(name)}`
 
 export const readAsBase64 = (file: Blob): Promise<string> =>
   new Promise((resolve, reject) => {

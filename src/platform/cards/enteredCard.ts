@@ -24,7 +24,9 @@ const addsUp = (number: string) =>
   [...number].reverse().reduce((sum, digit, at) => {
     const value = Number(digit) * (at % 2 ? 2 : 1)
     return sum + (value > 9 ? value - 9 : value)
-  }, 0) % 10 === 0
+  }, 0) %
+    10 ===
+  0
 
 export const writeNumber = (text: string) => {
   const number = digitsOf(text)
@@ -39,7 +41,10 @@ export const writeExpiry = (text: string) => {
 
 export const writeCvc = (text: string, number: string) => digitsOf(text).slice(0, isAmex(number) ? 4 : 3)
 
-export const expiryOf = (expiry: string) => ({expMonth: Number(expiry.slice(0, 2)), expYear: 2000 + Number(expiry.slice(3))})
+export const expiryOf = (expiry: string) => ({
+  expMonth: Number(expiry.slice(0, 2)),
+  expYear: 2000 + Number(expiry.slice(3)),
+})
 
 const isCurrent = (expiry: string, now: Date) => {
   const {expMonth, expYear} = expiryOf(expiry)

@@ -44,7 +44,15 @@ export const cards: Cards = {
   },
 }
 
-export function CardField({placeholder, onChange, onBlur, style, textStyle, placeholderColor, errorColor}: CardFieldProps) {
+export function CardField({
+  placeholder,
+  onChange,
+  onBlur,
+  style,
+  textStyle,
+  placeholderColor,
+  errorColor,
+}: CardFieldProps) {
   return (
     <View style={style}>
       {isOn && (

@@ -23,18 +23,19 @@ export const cards: Cards = {
     return {id: `tok_${Date.now()}_${last4}`, card: {brand: brandOf(number), last4, ...expiryOf(entered.expiry)}}
   },
   hasWallet: async () => phone.hasWallet,
-  payByWallet: ({lines, currency}) => new Promise(answer => {
-    const cancel = () => answer({error: '已取消付款 The payment has been canceled'})
-    openDialog({
-      title: 'Apple Pay',
-      message: lines.map(({label, amount}) => `${label}  ${currency} ${amount}`).join('\n'),
-      choices: [
-        {text: '取消 Cancel', isQuiet: true, onPress: cancel},
-        {text: '付款 Pay', onPress: () => answer({id: `pm_${Date.now()}`})},
-      ],
-      onDismiss: cancel,
-    })
-  }),
+  payByWallet: ({lines, currency}) =>
+    new Promise(answer => {
+      const cancel = () => answer({error: '已取消付款 The payment has been canceled'})
+      openDialog({
+        title: 'Apple Pay',
+        message: lines.map(({label, amount}) => `${label}  ${currency} ${amount}`).join('\n'),
+        choices: [
+          {text: '取消 Cancel', isQuiet: true, onPress: cancel},
+          {text: '付款 Pay', onPress: () => answer({id: `pm_${Date.now()}`})},
+        ],
+        onDismiss: cancel,
+      })
+    }),
   confirm: async () => undefined,
 }
 
@@ -51,11 +52,18 @@ export function CardField({placeholder, onChange, onBlur, style, textStyle, plac
     const details = detailsOf(entered, new Date())
     onChange(details)
     // A part that is whole leads on to the next one, as on a phone.
-    const isDone = (validity: 'validNumber' | 'validExpiryDate') => before[validity] !== 'Valid' && details[validity] === 'Valid'
+    const isDone = (validity: 'validNumber' | 'validExpiryDate') =>
+      before[validity] !== 'Valid' && details[validity] === 'Valid'
     if (isDone('validNumber')) expiry.current?.focus()
     else if (isDone('validExpiryDate')) cvc.current?.focus()
   }
-  const input = (part: keyof EnteredCard, label: string, hint: string, take: (text: string) => string, ref?: Ref<TextInput>) => (
+  const input = (
+    part: keyof EnteredCard,
+    label: string,
+    hint: string,
+    take: (text: string) => string,
+    ref?: Ref<TextInput>,
+  ) => (
     <TextInput
       ref={ref}
       value={card[part]}

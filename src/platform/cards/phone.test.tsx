@@ -42,8 +42,17 @@ test('a build without the service’s key never wakes its kit', async () => {
   expect(await cards.createToken()).toBeUndefined()
   expect(await cards.confirm('secret')).toBe('')
   const nothing = () => undefined
-  render(<CardField placeholder="4242" onChange={nothing} onBlur={nothing} style={null} textStyle={{color: 'black'}}
-    placeholderColor="grey" errorColor="red" />)
+  render(
+    <CardField
+      placeholder="4242"
+      onChange={nothing}
+      onBlur={nothing}
+      style={null}
+      textStyle={{color: 'black'}}
+      placeholderColor="grey"
+      errorColor="red"
+    />,
+  )
   for (const call of Object.values(mockKit)) expect(call).not.toHaveBeenCalled()
 })
 

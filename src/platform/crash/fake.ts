@@ -3,7 +3,10 @@ import type {CrashReporter} from './types'
 /** Every call in order: its name, then its arguments. */
 export const fakeCrash = {calls: [] as [name: keyof CrashReporter, ...args: unknown[]][]}
 
-const keep = (name: keyof CrashReporter) => (...args: unknown[]) => void fakeCrash.calls.push([name, ...args])
+const keep =
+  (name: keyof CrashReporter) =>
+  (...args: unknown[]) =>
+    void fakeCrash.calls.push([name, ...args])
 
 export const crash: CrashReporter = {
   start: keep('start'),

@@ -2,11 +2,13 @@ import {withoutQueries} from './withoutQueries'
 
 test('reports tell which address was asked, not what signed the request', () => {
   const url = 'https://files.test/a.m4a?signature=S#end'
-  expect(withoutQueries({
-    message: 'late',
-    breadcrumbs: [{category: 'xhr', data: {method: 'PUT', url, 'http.query': 'signature=S'}}, {category: 'action'}],
-    spans: [{op: 'http.client', data: {url, 'http.url': url, 'http.query': '?signature=S'}}],
-  })).toEqual({
+  expect(
+    withoutQueries({
+      message: 'late',
+      breadcrumbs: [{category: 'xhr', data: {method: 'PUT', url, 'http.query': 'signature=S'}}, {category: 'action'}],
+      spans: [{op: 'http.client', data: {url, 'http.url': url, 'http.query': '?signature=S'}}],
+    }),
+  ).toEqual({
     message: 'late',
     breadcrumbs: [{category: 'xhr', data: {method: 'PUT', url: 'https://files.test/a.m4a'}}, {category: 'action'}],
     spans: [{op: 'http.client', data: {url: 'https://files.test/a.m4a', 'http.url': 'https://files.test/a.m4a'}}],
@@ -16,10 +18,12 @@ test('reports tell which address was asked, not what signed the request', () => 
 test('nor do they tell the code that a customer redeems', () => {
   const url = 'http://localhost:8080/api/deal/usage/50020320'
   const bare = 'http://localhost:8080/api/deal/usage/…'
-  expect(withoutQueries({
-    breadcrumbs: [{category: 'xhr', data: {url}}],
-    spans: [{description: `GET ${url}`, data: {url, 'http.url': url}}],
-  })).toEqual({
+  expect(
+    withoutQueries({
+      breadcrumbs: [{category: 'xhr', data: {url}}],
+      spans: [{description: `GET ${url}`, data: {url, 'http.url': url}}],
+    }),
+  ).toEqual({
     breadcrumbs: [{category: 'xhr', data: {url: bare}}],
     spans: [{description: `GET ${bare}`, data: {url: bare, 'http.url': bare}}],
   })

@@ -1,4 +1,10 @@
-import {applicationId, getAndroidId, getIosIdForVendorAsync, nativeApplicationVersion, nativeBuildVersion} from 'expo-application'
+import {
+  applicationId,
+  getAndroidId,
+  getIosIdForVendorAsync,
+  nativeApplicationVersion,
+  nativeBuildVersion,
+} from 'expo-application'
 import {modelName, osVersion} from 'expo-device'
 import {getLocales} from 'expo-localization'
 import {Dimensions, PixelRatio, Platform} from 'react-native'
@@ -9,7 +15,11 @@ const os = Platform.OS === 'ios' ? 'ios' : 'android'
 const window = Dimensions.get('window')
 const isIphone = os === 'ios'
 /** An app that a notification woke has no window to measure yet. All tall iPhones have the notch and the home indicator. */
-const likelyInsets = !isIphone ? {top: 0, bottom: 0} : window.height > 2 * window.width ? {top: 59, bottom: 34} : {top: 20, bottom: 0}
+const likelyInsets = !isIphone
+  ? {top: 0, bottom: 0}
+  : window.height > 2 * window.width
+    ? {top: 59, bottom: 34}
+    : {top: 20, bottom: 0}
 const insets = initialWindowMetrics?.insets ?? likelyInsets
 
 export const device: Device = {

@@ -8,7 +8,8 @@ const isTall = window.innerHeight / window.innerWidth > 2
 /** A browser keeps its id for the life of its store. */
 const getUniqueId = async () => {
   const known = browserStore.getItem('browserId')
-  const id = known ?? Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
+  const id =
+    known ?? Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
   if (!known) browserStore.setItem('browserId', id)
   return id
 }

@@ -6,7 +6,11 @@ const accepted = {pdf: 'application/pdf', image: 'image/*'}
 
 export const documents: Documents = {
   pick: async ({kinds, multiple}) => {
-    const answer = await getDocumentAsync({type: kinds.map(kind => accepted[kind]), multiple, copyToCacheDirectory: true})
+    const answer = await getDocumentAsync({
+      type: kinds.map(kind => accepted[kind]),
+      multiple,
+      copyToCacheDirectory: true,
+    })
     if (answer.canceled) return null
     return answer.assets.map(({uri, name, mimeType, size}) => ({
       uri,

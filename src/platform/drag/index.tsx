@@ -9,7 +9,9 @@ const SLACK = 8
 
 export function Draggable(props: DraggableProps) {
   const latest = useRef(props)
-  useLayoutEffect(() => { latest.current = props })
+  useLayoutEffect(() => {
+    latest.current = props
+  })
   const [handlers] = useState(() => {
     let from = {x: 0, y: 0}
     let isDragging = false
@@ -45,7 +47,11 @@ export function Draggable(props: DraggableProps) {
       onResponderTerminationRequest: () => false,
     }
   })
-  return <View {...handlers} style={props.style}>{props.children}</View>
+  return (
+    <View {...handlers} style={props.style}>
+      {props.children}
+    </View>
+  )
 }
 
 export type * from './types'

@@ -10,10 +10,16 @@ const SLACK = 8
 export function Draggable({style, children, ...props}: DraggableProps) {
   const view = useRef<View>(null)
   const latest = useRef(props)
-  useLayoutEffect(() => { latest.current = props })
+  useLayoutEffect(() => {
+    latest.current = props
+  })
   // In a browser a view is its element.
   useEffect(() => followPointer(view.current as unknown as HTMLElement, () => latest.current), [])
-  return <View ref={view} style={[styles.content, style]}>{children}</View>
+  return (
+    <View ref={view} style={[styles.content, style]}>
+      {children}
+    </View>
+  )
 }
 
 function followPointer(element: HTMLElement, host: () => DraggableProps): () => void {
@@ -49,17 +55,24 @@ function followPointer(element: HTMLElement, host: () => DraggableProps): () => 
 
   const abort = new AbortController()
   const {signal} = abort
-  element.addEventListener('pointerdown', event => {
-    if (!event.isPrimary || event.button !== 0) return
-    from = event
-    stopWaiting = clock.after(host().holdDelay, start)
-  }, {signal})
+  element.addEventListener(
+    'pointerdown',
+    event => {
+      if (!event.isPrimary || event.button !== 0) return
+      from = event
+      stopWaiting = clock.after(host().holdDelay, start)
+    },
+    {signal},
+  )
   // The pointer may leave the element, and be let go anywhere.
   window.addEventListener('pointermove', move, {signal})
   window.addEventListener('pointerup', end, {signal})
   window.addEventListener('pointercancel', end, {signal})
   // A finger that drags neither scrolls the page nor opens the browser's menu for pictures.
-  element.addEventListener('touchmove', event => void (isDragging && event.cancelable && event.preventDefault()), {signal, passive: false})
+  element.addEventListener('touchmove', event => void (isDragging && event.cancelable && event.preventDefault()), {
+    signal,
+    passive: false,
+  })
   element.addEventListener('contextmenu', event => void (from && event.preventDefault()), {signal})
   return () => {
     stopWaiting()

@@ -7,8 +7,13 @@ export function Gradient({colors, locations, angle = 180, style, children}: Grad
   // Long enough to reach the corners.
   const half = (Math.abs(x) + Math.abs(y)) / 2
   return (
-    <LinearGradient colors={colors} locations={locations} style={style}
-      start={{x: 0.5 - x * half, y: 0.5 - y * half}} end={{x: 0.5 + x * half, y: 0.5 + y * half}}>
+    <LinearGradient
+      colors={colors}
+      locations={locations}
+      style={style}
+      start={{x: 0.5 - x * half, y: 0.5 - y * half}}
+      end={{x: 0.5 + x * half, y: 0.5 + y * half}}
+    >
       {children}
     </LinearGradient>
   )

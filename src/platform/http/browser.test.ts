@@ -71,9 +71,17 @@ test('files travel as bytes, and a name cannot add a header', () => {
   const boundary = contentType.split('boundary=')[1]
   expect(String.fromCharCode(...body)).toBe(
     [
-      `--${boundary}`, 'Content-Disposition: form-data; name="mediaCategory"', '', 'QUOTE',
-      `--${boundary}`, 'Content-Disposition: form-data; name="mediaFile"; filename="a%22%0D%0AX: 1.jpg"',
-      'Content-Type: image/jpeg', '', '\u00ff\u0000A', `--${boundary}--`, '',
+      `--${boundary}`,
+      'Content-Disposition: form-data; name="mediaCategory"',
+      '',
+      'QUOTE',
+      `--${boundary}`,
+      'Content-Disposition: form-data; name="mediaFile"; filename="a%22%0D%0AX: 1.jpg"',
+      'Content-Type: image/jpeg',
+      '',
+      '\u00ff\u0000A',
+      `--${boundary}--`,
+      '',
     ].join('\r\n'),
   )
 })

@@ -21,7 +21,7 @@ export const fakeHttp = {
    * The back end: gives a reply, or null for none at all. Until a test writes its own, an empty success, and like the
    * real one no word of live events.
    */
-  reply: (({url}) => url.endsWith('/api/events') ? new Promise(() => {}) : {json: {success: true}}) as (
+  reply: (({url}) => (url.endsWith('/api/events') ? new Promise(() => {}) : {json: {success: true}})) as (
     request: SentRequest,
   ) => ScriptedReply | null | Promise<ScriptedReply | null>,
 }

@@ -46,7 +46,11 @@ export const http: Http = {
   },
   putFile: async ({url, fileUri, contentType}) => {
     const file = await (await fetch(fileUri)).blob()
-    return plain(url, {method: 'PUT', body: file, headers: {'Content-Type': contentType}}, PATIENCE_MS + file.size / SLOWEST_LINE)
+    return plain(
+      url,
+      {method: 'PUT', body: file, headers: {'Content-Type': contentType}},
+      PATIENCE_MS + file.size / SLOWEST_LINE,
+    )
   },
   head: url => plain(url, {method: 'HEAD'}),
 }

@@ -12,7 +12,9 @@ const bytesOfBase64 = (content: string): Uint8Array<ArrayBuffer> => {
 }
 
 /** The parts in their order as one body; files, given in Base64, go as bytes. */
-export const encodeMultipart = (parts: readonly MultipartPart[]): {contentType: string; body: Uint8Array<ArrayBuffer>} => {
+export const encodeMultipart = (
+  parts: readonly MultipartPart[],
+): {contentType: string; body: Uint8Array<ArrayBuffer>} => {
   const boundary = `----part${Math.random().toString(36).slice(2)}${Math.random().toString(36).slice(2)}`
   const encoder = new TextEncoder()
   const pieces = parts.flatMap(({name, data, type, filename}) => [

@@ -50,17 +50,30 @@ beforeEach(() => {
 
 test('a file goes to its address with its type alone', async () => {
   await http.putFile({url: 'https://files.test/1', fileUri: 'file:///a.m4a', contentType: 'audio/mp4'})
-  expect(sent).toEqual([{
-    method: 'PUT', withCredentials: false, headers: {'Content-Type': 'audio/mp4'}, body: {uri: 'file:///a.m4a'},
-  }])
+  expect(sent).toEqual([
+    {
+      method: 'PUT',
+      withCredentials: false,
+      headers: {'Content-Type': 'audio/mp4'},
+      body: {uri: 'file:///a.m4a'},
+    },
+  ])
 })
 
 test('an upload names its cookie itself and takes none of the phone’s', async () => {
-  await http.upload({url: 'https://api.test/upload', headers: {cookie: 'nftoken=T', enctype: 'multipart/form-data'}, parts: []})
+  await http.upload({
+    url: 'https://api.test/upload',
+    headers: {cookie: 'nftoken=T', enctype: 'multipart/form-data'},
+    parts: [],
+  })
   expect(sent[0]).toMatchObject({
     method: 'POST',
     withCredentials: false,
-    headers: {cookie: 'nftoken=T', enctype: 'multipart/form-data', 'Content-Type': expect.stringMatching(/^multipart\/form-data; boundary=/)},
+    headers: {
+      cookie: 'nftoken=T',
+      enctype: 'multipart/form-data',
+      'Content-Type': expect.stringMatching(/^multipart\/form-data; boundary=/),
+    },
   })
   expect(Object.keys(sent[0]?.headers ?? {})).toHaveLength(3)
 })
@@ -74,8 +87,9 @@ test('a line that died without a word counts as lost after 30 s; an upload that 
   await lost
 
   let isLost = false
-  http.putFile({url: 'https://files.test/1', fileUri: 'file:///a.mp4', contentType: 'video/mp4'})
-    .catch(() => isLost = true)
+  http
+    .putFile({url: 'https://files.test/1', fileUri: 'file:///a.mp4', contentType: 'video/mp4'})
+    .catch(() => (isLost = true))
   for (const loaded of [10, 20, 30]) {
     await jest.advanceTimersByTimeAsync(20_000)
     lastUpload.onprogress?.({loaded, total: 100})

@@ -4,7 +4,9 @@ import type {Keyboard} from './types'
 
 // An iPhone tells before the keyboard moves, Android only afterwards.
 const [shows, hides] =
-  device.os === 'ios' ? (['keyboardWillShow', 'keyboardWillHide'] as const) : (['keyboardDidShow', 'keyboardDidHide'] as const)
+  device.os === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const)
 
 export const keyboard: Keyboard = {
   dismiss: () => PhoneKeyboard.dismiss(),

@@ -14,7 +14,8 @@ export const keyboard: Keyboard = {
   },
   onChange: listener => {
     const onFocus = (event: FocusEvent) => takesText(event.target) && listener(0, true)
-    const onBlur = (event: FocusEvent) => takesText(event.target) && !takesText(event.relatedTarget) && listener(0, false)
+    const onBlur = (event: FocusEvent) =>
+      takesText(event.target) && !takesText(event.relatedTarget) && listener(0, false)
     document.addEventListener('focusin', onFocus)
     document.addEventListener('focusout', onBlur)
     return () => {

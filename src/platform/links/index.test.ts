@@ -6,7 +6,12 @@ it('leaves the answers of sign-in kits to the kits', () => {
   const arrived = jest.fn()
   links.onLink(arrived)
   const arrive = listen.mock.calls[0]![1]
-  for (const url of ['fb123://authorize#access_token=x', 'line3rdp.hk.vako.pro://authorize', 'vakopro://conversation', 'https://vako.example/zh-hk']) {
+  for (const url of [
+    'fb123://authorize#access_token=x',
+    'line3rdp.hk.vako.pro://authorize',
+    'vakopro://conversation',
+    'https://vako.example/zh-hk',
+  ]) {
     arrive({url})
   }
   expect(arrived.mock.calls.flat()).toEqual(['vakopro://conversation', 'https://vako.example/zh-hk'])

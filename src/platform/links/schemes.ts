@@ -1,7 +1,17 @@
 /** Schemes that run script, read the device or start another app's inner parts. */
 const refused = new Set([
-  'javascript', 'vbscript', 'data', 'file', 'filesystem', 'content', 'blob', 'about', 'intent', 'android-app',
-  'view-source', 'jar',
+  'javascript',
+  'vbscript',
+  'data',
+  'file',
+  'filesystem',
+  'content',
+  'blob',
+  'about',
+  'intent',
+  'android-app',
+  'view-source',
+  'jar',
 ])
 
 /** The scheme in lower case; undefined without one. Phones and browsers skip blanks and control characters. */

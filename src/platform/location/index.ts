@@ -13,7 +13,9 @@ export const location: Location = {
     const tooLate = new Promise<never>((_, reject) => {
       stop = clock.after(timeoutMs, () => reject(new Error('The phone does not find its place')))
     })
-    const {coords} = await Promise.race([getCurrentPositionAsync({accuracy: Accuracy.High}), tooLate]).finally(() => stop())
+    const {coords} = await Promise.race([getCurrentPositionAsync({accuracy: Accuracy.High}), tooLate]).finally(() =>
+      stop(),
+    )
     return coords
   },
 }

@@ -1,8 +1,14 @@
 import type {Location} from './types'
 
 export const location: Location = {
-  current: ({timeoutMs: timeout, maximumAgeMs: maximumAge}) => new Promise((resolve, reject) =>
-    navigator.geolocation.getCurrentPosition(({coords}) => resolve(coords), reject, {enableHighAccuracy: true, timeout, maximumAge})),
+  current: ({timeoutMs: timeout, maximumAgeMs: maximumAge}) =>
+    new Promise((resolve, reject) =>
+      navigator.geolocation.getCurrentPosition(({coords}) => resolve(coords), reject, {
+        enableHighAccuracy: true,
+        timeout,
+        maximumAge,
+      }),
+    ),
 }
 
 export type * from './types'

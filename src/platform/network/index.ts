@@ -20,7 +20,7 @@ let isOtherNetwork = false
 const learn = (answer: boolean) => {
   if (answer === isReachable && !isOtherNetwork) return
   isOtherNetwork = false
-  changes.emit(isReachable = answer)
+  changes.emit((isReachable = answer))
 }
 
 let stopLooking = () => {}
@@ -37,7 +37,10 @@ function look() {
     cancelNext = clock.after(answer ? LOOK_AGAIN_MS : LOOK_FOR_LOST_LINE_MS, look)
     learn(answer)
   }
-  http.head(API_URL).then(() => take(true), () => take(false))
+  http.head(API_URL).then(
+    () => take(true),
+    () => take(false),
+  )
 }
 
 NetInfo.addEventListener(({type}) => {

@@ -5,7 +5,9 @@ jest.mock('@react-native-community/netinfo', () => ({
   NetInfoStateType: {none: 'none'},
   configure: () => {},
   refresh: async () => {},
-  addEventListener: (listener: typeof mockTell) => { mockTell = listener },
+  addEventListener: (listener: typeof mockTell) => {
+    mockTell = listener
+  },
 }))
 const mockHead = jest.fn(async () => {})
 jest.mock('../http', () => ({http: {head: mockHead}}))

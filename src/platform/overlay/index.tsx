@@ -21,7 +21,14 @@ export function Overlay({children, isAside, onBack}: OverlayProps) {
     return (
       <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isAside}>
         <ListsStartAnew>
-          <View aria-hidden={isAside} style={[styles.fill, isAside && styles.aside]} onStartShouldSetResponder={takePress} onAccessibilityEscape={onBack}>{children}</View>
+          <View
+            aria-hidden={isAside}
+            style={[styles.fill, isAside && styles.aside]}
+            onStartShouldSetResponder={takePress}
+            onAccessibilityEscape={onBack}
+          >
+            {children}
+          </View>
         </ListsStartAnew>
       </FullWindowOverlay>
     )
@@ -29,7 +36,9 @@ export function Overlay({children, isAside, onBack}: OverlayProps) {
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onBack}>
       {/* It may last until the other screen has come. */}
-      <View style={[styles.fill, isAside && styles.aside]}><BetweenBars>{children}</BetweenBars></View>
+      <View style={[styles.fill, isAside && styles.aside]}>
+        <BetweenBars>{children}</BetweenBars>
+      </View>
     </Modal>
   )
 }

@@ -60,7 +60,14 @@ const takeFocus = (element: HTMLElement | null) => {
   if (element && !element.contains(document.activeElement)) element.focus({preventScroll: true})
 }
 
-const fill: CSSProperties = {position: 'fixed', inset: 0, zIndex: 1, display: 'flex', flexDirection: 'column', outline: 'none'}
+const fill: CSSProperties = {
+  position: 'fixed',
+  inset: 0,
+  zIndex: 1,
+  display: 'flex',
+  flexDirection: 'column',
+  outline: 'none',
+}
 
 export function Overlay({children, labelledBy, isAside}: OverlayProps) {
   // The content comes once its place stands in the page, so that a field in it can take the focus.
@@ -70,14 +77,24 @@ export function Overlay({children, labelledBy, isAside}: OverlayProps) {
     setPlace(element)
     return open(element)
   }, [])
-  useLayoutEffect(() => place && isAside ? standAside(place) : undefined, [place, isAside])
-  return place && createPortal(
-    // Presses inside are no presses on what lies around the component that opened it.
-    <div role="dialog" aria-modal aria-labelledby={labelledBy} tabIndex={-1} ref={isAside ? undefined : takeFocus} style={fill}
-      onClick={event => event.stopPropagation()}>
-      {children}
-    </div>,
-    place,
+  useLayoutEffect(() => (place && isAside ? standAside(place) : undefined), [place, isAside])
+  return (
+    place &&
+    createPortal(
+      // Presses inside are no presses on what lies around the component that opened it.
+      <div
+        role="dialog"
+        aria-modal
+        aria-labelledby={labelledBy}
+        tabIndex={-1}
+        ref={isAside ? undefined : takeFocus}
+        style={fill}
+        onClick={event => event.stopPropagation()}
+      >
+        {children}
+      </div>,
+      place,
+    )
   )
 }
 

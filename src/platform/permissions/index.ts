@@ -1,5 +1,10 @@
 import {getRecordingPermissionsAsync, requestRecordingPermissionsAsync} from 'expo-audio'
-import {getCameraPermissionsAsync, getMediaLibraryPermissionsAsync, requestCameraPermissionsAsync, requestMediaLibraryPermissionsAsync} from 'expo-image-picker'
+import {
+  getCameraPermissionsAsync,
+  getMediaLibraryPermissionsAsync,
+  requestCameraPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker'
 import {getForegroundPermissionsAsync, requestForegroundPermissionsAsync} from 'expo-location'
 import {PermissionsAndroid, type Permission} from 'react-native'
 import {OneSignal} from 'react-native-onesignal'
@@ -49,7 +54,10 @@ const notifications: Road = {
   },
 }
 
-const iphoneLibrary = kit(() => getMediaLibraryPermissionsAsync(), () => requestMediaLibraryPermissionsAsync())
+const iphoneLibrary = kit(
+  () => getMediaLibraryPermissionsAsync(),
+  () => requestMediaLibraryPermissionsAsync(),
+)
 
 const common = {
   camera: kit(getCameraPermissionsAsync, requestCameraPermissionsAsync),

@@ -1,7 +1,6 @@
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked' | 'unavailable' | 'limited'
 export type PermissionName =
-  | 'camera' | 'microphone' | 'notifications' | 'location'
-  | 'readImages' | 'readVideos' | 'readStorage'
+  'camera' | 'microphone' | 'notifications' | 'location' | 'readImages' | 'readVideos' | 'readStorage'
 /** "denied" may still be asked for. */
 export interface Permissions {
   check(name: PermissionName): Promise<PermissionAnswer>

@@ -1,8 +1,13 @@
 import {Image, type ImageRef as LoadedPicture} from 'expo-image'
 import {ImageManipulator, SaveFormat, type ImageManipulatorContext, type ImageRef} from 'expo-image-manipulator'
 import {
-  getPendingResultAsync, launchCameraAsync, launchImageLibraryAsync, UIImagePickerControllerQualityType,
-  type ImagePickerAsset, type ImagePickerOptions, type ImagePickerResult,
+  getPendingResultAsync,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  UIImagePickerControllerQualityType,
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+  type ImagePickerResult,
 } from 'expo-image-picker'
 import {getThumbnailAsync} from 'expo-video-thumbnails'
 import {showAlert} from '../alert'
@@ -36,7 +41,13 @@ async function withShown<Result>(source: string, run: Work<Result>): Promise<Res
   return withPicture(shown, run).finally(() => shown.release())
 }
 
-interface ShrinkOptions {maxWidth: number; maxHeight: number; quality: number; rotation?: number; base64?: boolean}
+interface ShrinkOptions {
+  maxWidth: number
+  maxHeight: number
+  quality: number
+  rotation?: number
+  base64?: boolean
+}
 
 const shrink = (source: string, {maxWidth, maxHeight, quality, rotation, base64}: ShrinkOptions) =>
   withPicture(source, async (work, render) => {
@@ -58,13 +69,19 @@ const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<
 const CHINESE = {question: '你剛才的照片或影片仍未加入。現在使用嗎？', yes: '使用', no: '不使用'}
 const ENGLISH = {question: 'What you took or chose just before was not added yet. Use it now?', yes: 'Use it', no: 'No'}
 
-const wantsLeft = () => new Promise<boolean>(resolve => {
-  const texts = appLanguage.tag.startsWith('zh') ? CHINESE : ENGLISH
-  showAlert('', texts.question, [
-    {text: texts.no, style: 'cancel', onPress: () => resolve(false)},
-    {text: texts.yes, onPress: () => resolve(true)},
-  ], {cancelable: false})
-})
+const wantsLeft = () =>
+  new Promise<boolean>(resolve => {
+    const texts = appLanguage.tag.startsWith('zh') ? CHINESE : ENGLISH
+    showAlert(
+      '',
+      texts.question,
+      [
+        {text: texts.no, style: 'cancel', onPress: () => resolve(false)},
+        {text: texts.yes, onPress: () => resolve(true)},
+      ],
+      {cancelable: false},
+    )
+  })
 
 /**
  * Android may end the app while its camera is open, and keeps what was taken for the next start. It may have been meant for
@@ -84,17 +101,19 @@ const pick = async (
 ): Promise<PhotoAnswer> => {
   let answer: ImagePickerResult
   try {
-    answer = (await takeLeft(options, limit)) ?? await launch({
-      mediaTypes: options.mediaType === 'mixed' ? ['images', 'videos'] : ['images'],
-      // The picture is made smaller afterwards, once.
-      quality: 1,
-      videoQuality: UIImagePickerControllerQualityType[options.videoQuality === 'low' ? 'Low' : 'High'],
-      videoMaxDuration: options.duration,
-      allowsMultipleSelection: limit !== 1,
-      selectionLimit: limit,
-      // Many iPhones keep only small copies of older photos.
-      shouldDownloadFromNetwork: true,
-    })
+    answer =
+      (await takeLeft(options, limit)) ??
+      (await launch({
+        mediaTypes: options.mediaType === 'mixed' ? ['images', 'videos'] : ['images'],
+        // The picture is made smaller afterwards, once.
+        quality: 1,
+        videoQuality: UIImagePickerControllerQualityType[options.videoQuality === 'low' ? 'Low' : 'High'],
+        videoMaxDuration: options.duration,
+        allowsMultipleSelection: limit !== 1,
+        selectionLimit: limit,
+        // Many iPhones keep only small copies of older photos.
+        shouldDownloadFromNetwork: true,
+      }))
   } catch (error) {
     return {errorCode: 'others', errorMessage: error instanceof Error ? error.message : String(error)}
   }
@@ -116,15 +135,17 @@ export const photos: Photos = {
   resize: async (source, maxWidth, maxHeight, quality, rotation) => ({
     path: (await shrink(source, {maxWidth, maxHeight, quality, rotation})).uri,
   }),
-  sizeOf: source => withShown(source, async (_, render) => {
-    const {width, height} = await render()
-    return {width, height}
-  }),
-  crop: (source, {offset, size, displaySize}) => withShown(source, async (work, render) => {
-    work.crop({originX: offset.x, originY: offset.y, ...size}).resize(displaySize)
-    const part = await render()
-    return {path: (await part.saveAsync({format: SaveFormat.JPEG, compress: 0.9})).uri}
-  }),
+  sizeOf: source =>
+    withShown(source, async (_, render) => {
+      const {width, height} = await render()
+      return {width, height}
+    }),
+  crop: (source, {offset, size, displaySize}) =>
+    withShown(source, async (work, render) => {
+      work.crop({originX: offset.x, originY: offset.y, ...size}).resize(displaySize)
+      const part = await render()
+      return {path: (await part.saveAsync({format: SaveFormat.JPEG, compress: 0.9})).uri}
+    }),
   videoStill: async uri => (await getThumbnailAsync(uri)).uri,
 }
 

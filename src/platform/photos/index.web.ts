@@ -16,11 +16,16 @@ const loadPicture = async (source: string): Promise<HTMLImageElement> => {
 
 const toJpeg = (canvas: HTMLCanvasElement, quality: number): Promise<Blob> =>
   new Promise((resolve, reject) =>
-    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('The picture cannot be written'))), 'image/jpeg', quality))
+    canvas.toBlob(
+      blob => (blob ? resolve(blob) : reject(new Error('The picture cannot be written'))),
+      'image/jpeg',
+      quality,
+    ),
+  )
 
 const shrink = async (source: string, maxWidth: number, maxHeight: number, quality: number, rotation = 0) => {
   const picture = await loadPicture(source)
-  const quarters = (((Math.round(rotation / 90) % 4) + 4) % 4)
+  const quarters = ((Math.round(rotation / 90) % 4) + 4) % 4
   const isOnItsSide = quarters % 2 === 1
   const {naturalWidth: width, naturalHeight: height} = picture
   // The limits hold for the turned picture; small pictures keep their size.
@@ -74,7 +79,9 @@ const pick = async (options: PhotoOptions, capture: boolean): Promise<PhotoAnswe
   options.onChosen?.()
   try {
     // The browser's dialog knows no limit. One picture too many tells the caller; 0 is no limit.
-    return {assets: await Promise.all(files.slice(0, limit ? limit + 1 : undefined).map(file => toAsset(file, options)))}
+    return {
+      assets: await Promise.all(files.slice(0, limit ? limit + 1 : undefined).map(file => toAsset(file, options))),
+    }
   } catch {
     return {errorCode: UNREADABLE}
   }
@@ -93,7 +100,9 @@ export const photos: Photos = {
   crop: async (source, {offset: {x, y}, size, displaySize}) => {
     const canvas = document.createElement('canvas')
     Object.assign(canvas, displaySize)
-    canvas.getContext('2d')?.drawImage(await loadPicture(source), x, y, size.width, size.height, 0, 0, canvas.width, canvas.height)
+    canvas
+      .getContext('2d')
+      ?.drawImage(await loadPicture(source), x, y, size.width, size.height, 0, 0, canvas.width, canvas.height)
     return {path: addressOf(await toJpeg(canvas, 0.9), 'part.jpg')}
   },
   videoStill: async uri => {

@@ -9,7 +9,11 @@ jest.mock('expo-image-picker', () => ({
   getPendingResultAsync: async () => mockLeft,
   launchCameraAsync: async () => mockShot('file:///new.jpg'),
 }))
-jest.mock('expo-file-system', () => ({File: class { size = 1 }}))
+jest.mock('expo-file-system', () => ({
+  File: class {
+    size = 1
+  },
+}))
 jest.mock('expo-image', () => ({}))
 jest.mock('expo-video-thumbnails', () => ({}))
 jest.mock('expo-image-manipulator', () => ({

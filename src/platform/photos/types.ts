@@ -40,7 +40,13 @@ export interface Photos {
   fromLibrary(options: PhotoOptions): Promise<PhotoAnswer>
   fromCamera(options: PhotoOptions): Promise<PhotoAnswer>
   /** Fits a picture into the size as JPEG; gives the new file's address. */
-  resize(source: string, maxWidth: number, maxHeight: number, quality: number, rotation?: number): Promise<{path: string}>
+  resize(
+    source: string,
+    maxWidth: number,
+    maxHeight: number,
+    quality: number,
+    rotation?: number,
+  ): Promise<{path: string}>
   /** In pixels; rejects when the picture cannot be read. */
   sizeOf(source: string): Promise<PictureSize>
   /** Writes a part of a picture as JPEG; gives the new file's address. */

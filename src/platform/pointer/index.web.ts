@@ -4,15 +4,19 @@ let isPressed = false
 let waiting: (() => void)[] = []
 
 window.addEventListener('mousedown', () => void (isPressed = true), true)
-window.addEventListener('mouseup', () => {
-  // The click follows in the same breath.
-  setTimeout(() => {
-    isPressed = false
-    const runs = waiting
-    waiting = []
-    runs.forEach(run => run())
-  })
-}, true)
+window.addEventListener(
+  'mouseup',
+  () => {
+    // The click follows in the same breath.
+    setTimeout(() => {
+      isPressed = false
+      const runs = waiting
+      waiting = []
+      runs.forEach(run => run())
+    })
+  },
+  true,
+)
 
 export const pointer: Pointer = {
   afterPress: run => {

@@ -9,7 +9,10 @@ export const fakePush = {
   click: clicks.emit,
 }
 
-const keep = (name: keyof Push) => (...args: unknown[]) => void fakePush.calls.push([name, ...args])
+const keep =
+  (name: keyof Push) =>
+  (...args: unknown[]) =>
+    void fakePush.calls.push([name, ...args])
 
 export const push: Push = {
   canStartApp: true,

@@ -21,7 +21,9 @@ export function QrCamera({isPaused, onRead, onFailure}: QrCameraProps) {
       mute
       style={StyleSheet.absoluteFill}
       barcodeScannerSettings={onlyQr}
-      onBarcodeScanned={isPaused ? undefined : ({data, bounds}: BarcodeScanningResult) => onRead({text: data, origin: bounds.origin})}
+      onBarcodeScanned={
+        isPaused ? undefined : ({data, bounds}: BarcodeScanningResult) => onRead({text: data, origin: bounds.origin})
+      }
       onMountError={onFailure}
     />
   )

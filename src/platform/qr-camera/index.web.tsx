@@ -37,7 +37,8 @@ export function QrCamera({isPaused, onRead, onFailure}: QrCameraProps) {
     )
     scanner.current = created
     const release = arrivals.scan.on((text, origin) =>
-      tell({text, origin: origin ?? {x: element.clientWidth / 2, y: element.clientHeight / 2}}))
+      tell({text, origin: origin ?? {x: element.clientWidth / 2, y: element.clientHeight / 2}}),
+    )
     return () => {
       release()
       created.destroy()

@@ -3,7 +3,14 @@ import {View} from 'react-native'
 import type {EditorCommand, EditorNode, EditorState, RichTextProps} from './types'
 
 const untouched: EditorState = {
-  isFocused: false, canUndo: false, canRedo: false, active: [], possible: [], selection: {from: 1, to: 1}, wordCount: 0, isFull: false,
+  isFocused: false,
+  canUndo: false,
+  canRedo: false,
+  active: [],
+  possible: [],
+  selection: {from: 1, to: 1},
+  wordCount: 0,
+  isFull: false,
 }
 
 /** The editor that was drawn last: a test writes its content and tells its state. */

@@ -32,23 +32,32 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
   const askAnew = useEffectEvent(() => {
     if (isReady.current) ask(nextId.current++)
   })
-  useEffect(() => appState.onChange(status => {
-    if (status !== 'active') askAnew()
-  }), [])
+  useEffect(
+    () =>
+      appState.onChange(status => {
+        if (status !== 'active') askAnew()
+      }),
+    [],
+  )
 
-  useImperativeHandle(ref, () => ({
-    run: command => {
-      // The keyboard comes only to a view that has the phone's own focus.
-      if (command.type === 'focus') view.current?.focus()
-      view.current?.runScript(`editorRun(${asScript(command)})`)
-    },
-    getContent: () => new Promise(resolve => {
-      if (!isReady.current) return resolve(null)
-      const id = nextId.current++
-      questions.set(id, resolve)
-      ask(id)
+  useImperativeHandle(
+    ref,
+    () => ({
+      run: command => {
+        // The keyboard comes only to a view that has the phone's own focus.
+        if (command.type === 'focus') view.current?.focus()
+        view.current?.runScript(`editorRun(${asScript(command)})`)
+      },
+      getContent: () =>
+        new Promise(resolve => {
+          if (!isReady.current) return resolve(null)
+          const id = nextId.current++
+          questions.set(id, resolve)
+          ask(id)
+        }),
     }),
-  }), [questions])
+    [questions],
+  )
 
   const onMessage = ({text}: WebViewMessage) => {
     const message = JSON.parse(text) as Message
@@ -62,15 +71,26 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
     isReady.current = true
     if (isRestarting.current) {
       isRestarting.current = false
-      if (written.current) view.current?.runScript(`editorRun(${asScript({type: 'setContent', content: written.current})})`)
+      if (written.current)
+        view.current?.runScript(`editorRun(${asScript({type: 'setContent', content: written.current})})`)
       questions.forEach((_, id) => ask(id))
     }
     canUndo.current = message.state.canUndo
     onState(message.state)
   }
   return (
-    <WebView ref={view} source={page} title={title} onMessage={onMessage} shouldOpen={stay}
-      onRestart={() => { isRestarting.current = true }} takesText style={style} />
+    <WebView
+      ref={view}
+      source={page}
+      title={title}
+      onMessage={onMessage}
+      shouldOpen={stay}
+      onRestart={() => {
+        isRestarting.current = true
+      }}
+      takesText
+      style={style}
+    />
   )
 }
 

@@ -8,21 +8,29 @@ export function RichText({ref, style, ...props}: RichTextProps) {
   const view = useRef<View>(null)
   const editor = useRef<ReturnType<typeof createEditor>>(null)
   const latest = useRef(props)
-  useLayoutEffect(() => { latest.current = props })
+  useLayoutEffect(() => {
+    latest.current = props
+  })
   useEffect(() => {
     const {settings, title} = latest.current
     // In a browser a view is its element.
-    const own = createEditor(view.current as unknown as HTMLElement, settings, title, state => latest.current.onState(state))
+    const own = createEditor(view.current as unknown as HTMLElement, settings, title, state =>
+      latest.current.onState(state),
+    )
     editor.current = own
     return () => {
       editor.current = null
       own.destroy()
     }
   }, [])
-  useImperativeHandle(ref, () => ({
-    run: command => void editor.current?.run(command),
-    getContent: async () => editor.current?.getContent() ?? null,
-  }), [])
+  useImperativeHandle(
+    ref,
+    () => ({
+      run: command => void editor.current?.run(command),
+      getContent: async () => editor.current?.getContent() ?? null,
+    }),
+    [],
+  )
   return <View ref={view} style={[{overflow: 'scroll'}, style]} />
 }
 

@@ -30,7 +30,10 @@ test('a text cannot break out of the script that brings it to the page, and answ
   const onState = jest.fn()
   const settings = {textLimit: 250, placeholder: '', initialContent: {type: 'doc' as const, content}}
   const {unmount} = render(<RichText ref={editor} settings={settings} onState={onState} title="Text" />)
-  const {source: {html}, onMessage} = mockShow.mock.lastCall![0]
+  const {
+    source: {html},
+    onMessage,
+  } = mockShow.mock.lastCall![0]
   const page = {editorSettings: {}}
   new Function('window', /<script>(.*?)<\/script>/s.exec(html)?.[1] ?? '')(page)
   expect(page.editorSettings).toEqual({...settings, title: 'Text'})
@@ -47,7 +50,7 @@ test('a text cannot break out of the script that brings it to the page, and answ
   expect(onState).toHaveBeenCalledTimes(1)
 })
 
-test('what was written is there again when the phone has taken the page\'s memory in the background', async () => {
+test("what was written is there again when the phone has taken the page's memory in the background", async () => {
   const toBackground = jest.spyOn(AppState, 'addEventListener')
   const editor = createRef<RichTextHandle>()
   render(<RichText ref={editor} settings={{textLimit: 250, placeholder: ''}} onState={() => {}} title="Text" />)

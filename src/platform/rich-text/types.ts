@@ -5,7 +5,16 @@ import type {EditorDocument, EditorNode} from './document'
 export type * from './document'
 
 /** What can be switched on and off for the selected text. Of the last three, the fonts, a text has one at most. */
-export const formats = ['bold', 'underline', 'strike', 'bulletList', 'orderedList', 'headline3', 'headline4', 'caption'] as const
+export const formats = [
+  'bold',
+  'underline',
+  'strike',
+  'bulletList',
+  'orderedList',
+  'headline3',
+  'headline4',
+  'caption',
+] as const
 export type Format = (typeof formats)[number]
 
 export type EditorCommand =

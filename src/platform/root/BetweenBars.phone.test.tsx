@@ -2,11 +2,17 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {DeviceEventEmitter, StyleSheet, Text} from 'react-native'
 import {BetweenBars} from './BetweenBars'
 
-jest.mock('react-native-safe-area-context', () =>
-  jest.requireActual<{default: object}>('react-native-safe-area-context/jest/mock').default)
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual<{default: object}>('react-native-safe-area-context/jest/mock').default,
+)
 
 test('a keyboard that grows takes its room, too', () => {
-  render(<BetweenBars><Text>A</Text></BetweenBars>)
+  render(
+    <BetweenBars>
+      <Text>A</Text>
+    </BetweenBars>,
+  )
   const room = screen.root
   fireEvent(room, 'layout', {nativeEvent: {layout: {height: 800}}})
   const paddingBelow = (screenY: number) => {

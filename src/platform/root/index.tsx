@@ -9,7 +9,11 @@ const onAndroid = (App: ComponentType) =>
   function AndroidWindow() {
     const [color, setColor] = useState(barBackground.color)
     useEffect(() => barBackground.onChange.on(() => setColor(barBackground.color)), [])
-    return <BetweenBars color={color}><App /></BetweenBars>
+    return (
+      <BetweenBars color={color}>
+        <App />
+      </BetweenBars>
+    )
   }
 
 /** Draws the app on the phone's screen. */

@@ -7,11 +7,20 @@ jest.mock('expo', () => ({
   ...jest.requireActual<object>('expo'),
   registerRootComponent: (window: ComponentType) => void (mockApp.window = window),
 }))
-jest.mock('react-native-safe-area-context', () =>
-  jest.requireActual<{default: object}>('react-native-safe-area-context/jest/mock').default)
-jest.mock('@react-native-async-storage/async-storage', () => ({getItem: async () => null, setItem: async () => {}, removeItem: async () => {}}))
-jest.mock('@react-native-community/netinfo', () =>
-  ({configure: () => {}, fetch: async () => ({isInternetReachable: true}), addEventListener: () => () => {}}))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual<{default: object}>('react-native-safe-area-context/jest/mock').default,
+)
+jest.mock('@react-native-async-storage/async-storage', () => ({
+  getItem: async () => null,
+  setItem: async () => {},
+  removeItem: async () => {},
+}))
+jest.mock('@react-native-community/netinfo', () => ({
+  configure: () => {},
+  fetch: async () => ({isInternetReachable: true}),
+  addEventListener: () => () => {},
+}))
 jest.mock('@react-native-firebase/app', () => ({getApps: () => []}))
 jest.mock('@react-native-firebase/analytics', () => ({}))
 jest.mock('@react-native-firebase/crashlytics', () => ({}))

@@ -8,9 +8,10 @@ export const share: Share = async content => {
     await navigator.share({title: content.title, text: content.message, url: content.url}).catch((error: unknown) => {
       if (!(error instanceof DOMException && error.name === 'AbortError')) throw error
     })
-  } else await navigator.clipboard?.writeText([content.message, content.url].filter(Boolean).join('\n')).catch(() => {
-    // Without the right to the clipboard the address stays in the record above.
-  })
+  } else
+    await navigator.clipboard?.writeText([content.message, content.url].filter(Boolean).join('\n')).catch(() => {
+      // Without the right to the clipboard the address stays in the record above.
+    })
 }
 
 export type * from './types'

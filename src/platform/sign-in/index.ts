@@ -13,8 +13,10 @@ interface Kit {
 }
 
 const cancelled: ProviderAnswer = {status: 'cancelled'}
-const signedIn = (accessToken: string | null | undefined, more?: {userId?: string; permissions?: string[]}): ProviderAnswer =>
-  accessToken ? {status: 'signedIn', accessToken, ...more} : {status: 'failed'}
+const signedIn = (
+  accessToken: string | null | undefined,
+  more?: {userId?: string; permissions?: string[]},
+): ProviderAnswer => (accessToken ? {status: 'signedIn', accessToken, ...more} : {status: 'failed'})
 
 const apple: Kit = {
   isAvailable: device.os === 'ios',
@@ -30,7 +32,10 @@ const apple: Kit = {
 
 const googleKit = async () => {
   const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
-  GoogleSignin.configure({webClientId: GOOGLE_WEB_CLIENT_ID || undefined, iosClientId: GOOGLE_IOS_CLIENT_ID || undefined})
+  GoogleSignin.configure({
+    webClientId: GOOGLE_WEB_CLIENT_ID || undefined,
+    iosClientId: GOOGLE_IOS_CLIENT_ID || undefined,
+  })
   return GoogleSignin
 }
 

@@ -10,7 +10,12 @@ export const providers: ProviderSignIn = {
   signIn: (provider, scopes = []) =>
     new Promise<ProviderAnswer>(resolve => {
       const signedIn = (who: string) => () =>
-        resolve({status: 'signedIn', accessToken: `${provider}-${who}`, userId: `${provider}-${who}`, permissions: scopes})
+        resolve({
+          status: 'signedIn',
+          accessToken: `${provider}-${who}`,
+          userId: `${provider}-${who}`,
+          permissions: scopes,
+        })
       const cancel = () => resolve({status: 'cancelled'})
       openDialog({
         title: names[provider],
@@ -18,7 +23,11 @@ export const providers: ProviderSignIn = {
         choices: [
           {text: 'Known account', onPress: signedIn('known')},
           {text: 'New account', onPress: signedIn('new')},
-          {text: 'Fail', isDangerous: true, onPress: () => resolve({status: 'failed', message: `${names[provider]} does not answer`})},
+          {
+            text: 'Fail',
+            isDangerous: true,
+            onPress: () => resolve({status: 'failed', message: `${names[provider]} does not answer`}),
+          },
           {text: 'Cancel', isQuiet: true, onPress: cancel},
         ],
         onDismiss: cancel,

@@ -9,7 +9,8 @@ let ownStyle: StatusBarStyle = 'dark-content'
 let ownBackground = barBackground.color
 let covers = 0
 
-const showStyle = (animated?: boolean) => setStatusBarStyle(covers > 0 || ownStyle === 'light-content' ? 'light' : 'dark', animated)
+const showStyle = (animated?: boolean) =>
+  setStatusBarStyle(covers > 0 || ownStyle === 'light-content' ? 'light' : 'dark', animated)
 const showBackground = () => {
   barBackground.color = covers > 0 ? DIMMED : ownBackground
   barBackground.onChange.emit()

@@ -10,7 +10,8 @@ const files = seeWrites({
 
 export const storage: Storage = {
   get: files.get,
-  getMany: async keys => Object.fromEntries(await Promise.all(keys.map(async key => [key, await files.get(key)] as const))),
+  getMany: async keys =>
+    Object.fromEntries(await Promise.all(keys.map(async key => [key, await files.get(key)] as const))),
   set: files.set,
   remove: async (...keys) => void (await Promise.all(keys.map(key => files.set(key, null)))),
   clear: async () => storage.remove(...(await AsyncStorage.getAllKeys())),

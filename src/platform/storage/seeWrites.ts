@@ -18,11 +18,14 @@ export const seeWrites = (store: Store) => {
     },
     set: (key: string, value: string | null): Promise<void> => {
       const earlier = unsaved.get(key)?.saved ?? Promise.resolve()
-      const saved = earlier.catch(() => {
-        // The earlier writer was told; this write stands on its own.
-      }).then(() => store.write(key, value)).finally(() => {
-        if (unsaved.get(key)?.saved === saved) unsaved.delete(key)
-      })
+      const saved = earlier
+        .catch(() => {
+          // The earlier writer was told; this write stands on its own.
+        })
+        .then(() => store.write(key, value))
+        .finally(() => {
+          if (unsaved.get(key)?.saved === saved) unsaved.delete(key)
+        })
       unsaved.set(key, {value, saved})
       return saved
     },

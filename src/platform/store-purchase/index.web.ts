@@ -28,7 +28,9 @@ const write = (sales: Sale[]) => browserStore.setItem(KEY, JSON.stringify(sales)
 /** What is finished stays in the receipt until the next sale writes it anew. */
 const receiptText = (): string => {
   const sales = read()
-  return sales.length && !phone.store.isReceiptLate ? JSON.stringify(sales.map(({id, product, price}) => ({id, product, price}))) : ''
+  return sales.length && !phone.store.isReceiptLate
+    ? JSON.stringify(sales.map(({id, product, price}) => ({id, product, price})))
+    : ''
 }
 
 const refuse = (code: string, message: string): StoreError => ({code, message})

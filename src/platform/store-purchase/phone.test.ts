@@ -10,7 +10,7 @@ const mockStore = {
 jest.mock('expo-iap', () => ({
   initConnection: async () => true,
   getPendingTransactionsIOS: async () => mockStore.sales,
-  getReceiptDataIOS: async () => mockStore.receipts.length > 1 ? mockStore.receipts.shift() : mockStore.receipts[0],
+  getReceiptDataIOS: async () => (mockStore.receipts.length > 1 ? mockStore.receipts.shift() : mockStore.receipts[0]),
   requestReceiptRefreshIOS: async () => mockStore.fresh,
   requestPurchase: async () => {
     if (mockStore.refusal) throw mockStore.refusal
@@ -27,7 +27,14 @@ const receiptOf = (...ids: string[]) => btoa(`0\x82\x13\x88${ids.map(id => `\x0c
 
 beforeEach(() => {
   jest.useFakeTimers()
-  Object.assign(mockStore, {sales: [{id: NEW}], sold: {id: NEW}, receipts: [receiptOf(OLD)], fresh: '', refusal: undefined, finished: []})
+  Object.assign(mockStore, {
+    sales: [{id: NEW}],
+    sold: {id: NEW},
+    receipts: [receiptOf(OLD)],
+    fresh: '',
+    refusal: undefined,
+    finished: [],
+  })
 })
 afterEach(() => jest.useRealTimers())
 

@@ -1,7 +1,14 @@
 import type {ComponentType} from 'react'
 import * as drawing from 'react-native-svg'
 import type {
-  CircleProps, EllipseProps, GradientProps, PathProps, RectProps, ShapeProps, StopProps, SvgProps,
+  CircleProps,
+  EllipseProps,
+  GradientProps,
+  PathProps,
+  RectProps,
+  ShapeProps,
+  StopProps,
+  SvgProps,
 } from './types'
 
 /** The kit takes many more attributes, in more forms, than a browser's own elements. */

@@ -1,6 +1,13 @@
 import {createElement, type ComponentType} from 'react'
 import type {
-  CircleProps, EllipseProps, GradientProps, PathProps, RectProps, ShapeProps, StopProps, SvgProps,
+  CircleProps,
+  EllipseProps,
+  GradientProps,
+  PathProps,
+  RectProps,
+  ShapeProps,
+  StopProps,
+  SvgProps,
 } from './types'
 
 /** React draws a browser's own element by its name alone, without a component around it. */
@@ -8,7 +15,8 @@ const element = <Props,>(name: string) => name as unknown as ComponentType<Props
 
 // In a row with too little room the drawing keeps its size; screen readers take the label of what holds it.
 const whole = {flexShrink: 0}
-export const Svg = (props: SvgProps) => createElement('svg', {...props, style: whole, 'aria-hidden': true, focusable: false})
+export const Svg = (props: SvgProps) =>
+  createElement('svg', {...props, style: whole, 'aria-hidden': true, focusable: false})
 
 export const G = element<ShapeProps>('g')
 export const Path = element<PathProps>('path')

@@ -26,9 +26,38 @@ export interface SvgProps extends ShapeProps {
   height: number
   viewBox?: string
 }
-export interface PathProps extends ShapeProps {d: string}
-export interface CircleProps extends ShapeProps {cx: number; cy: number; r: number}
-export interface EllipseProps extends ShapeProps {cx: number; cy: number; rx: number; ry: number}
-export interface RectProps extends ShapeProps {x?: number; y?: number; width: number; height: number; rx?: number}
-export interface GradientProps {id: string; x1?: string; y1?: string; x2?: string; y2?: string; gradientUnits?: 'userSpaceOnUse' | 'objectBoundingBox'; children?: ReactNode}
-export interface StopProps {offset: string; stopColor: string; stopOpacity?: number}
+export interface PathProps extends ShapeProps {
+  d: string
+}
+export interface CircleProps extends ShapeProps {
+  cx: number
+  cy: number
+  r: number
+}
+export interface EllipseProps extends ShapeProps {
+  cx: number
+  cy: number
+  rx: number
+  ry: number
+}
+export interface RectProps extends ShapeProps {
+  x?: number
+  y?: number
+  width: number
+  height: number
+  rx?: number
+}
+export interface GradientProps {
+  id: string
+  x1?: string
+  y1?: string
+  x2?: string
+  y2?: string
+  gradientUnits?: 'userSpaceOnUse' | 'objectBoundingBox'
+  children?: ReactNode
+}
+export interface StopProps {
+  offset: string
+  stopColor: string
+  stopOpacity?: number
+}

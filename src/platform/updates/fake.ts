@@ -5,7 +5,8 @@ type SyncOptions = Parameters<Updates['sync']>[0]
 export const fakeUpdates = {
   running: null as UpdateMeta | null,
   latest: null as UpdateMeta | null,
-  store: {isNeeded: false, storeUrl: 'https://store.example.com/app'} as Awaited<ReturnType<Updates['checkStore']>> | Error,
+  store: {isNeeded: false, storeUrl: 'https://store.example.com/app'} as
+    Awaited<ReturnType<Updates['checkStore']>> | Error,
   sync: (({onStatus}) => onStatus('upToDate')) as (options: SyncOptions) => void | Promise<void>,
   cleared: 0,
 }

@@ -1,6 +1,12 @@
 import {
-  addUpdatesStateChangeListener, checkForUpdateAsync, fetchUpdateAsync, isEmbeddedLaunch, isEnabled, reloadAsync,
-  setUpdateRequestHeadersOverride, updateId,
+  addUpdatesStateChangeListener,
+  checkForUpdateAsync,
+  fetchUpdateAsync,
+  isEmbeddedLaunch,
+  isEnabled,
+  reloadAsync,
+  setUpdateRequestHeadersOverride,
+  updateId,
 } from 'expo-updates'
 import {device} from '../device'
 import {http} from '../http'
@@ -13,7 +19,10 @@ let latest: UpdateMeta | null = null
 const metaOf = (id: string): UpdateMeta => ({label: id.slice(0, 8)})
 
 const iphoneStore = async () => {
-  const reply = await http.send({method: 'GET', url: `https://itunes.apple.com/lookup?country=hk&bundleId=${device.bundleId}`})
+  const reply = await http.send({
+    method: 'GET',
+    url: `https://itunes.apple.com/lookup?country=hk&bundleId=${device.bundleId}`,
+  })
   const found = (JSON.parse(reply.text) as {results: {version: string; trackViewUrl: string}[]}).results[0]
   if (!found) throw new Error('The store does not know this app')
   return {version: found.version, storeUrl: found.trackViewUrl}

@@ -9,10 +9,20 @@ const foreign = {
 } as Window
 
 test.each([
-  ['the frame’s own-origin page, with its whole address', frameOf('http://localhost/en/about?x=1'), false, 'http://localhost',
-    {text: '{}', pageUrl: 'http://localhost/en/about?x=1'}],
-  ['a foreign page in the frame, with its origin', foreign, false, 'https://other.example',
-    {text: '{}', pageUrl: 'https://other.example/'}],
+  [
+    'the frame’s own-origin page, with its whole address',
+    frameOf('http://localhost/en/about?x=1'),
+    false,
+    'http://localhost',
+    {text: '{}', pageUrl: 'http://localhost/en/about?x=1'},
+  ],
+  [
+    'a foreign page in the frame, with its origin',
+    foreign,
+    false,
+    'https://other.example',
+    {text: '{}', pageUrl: 'https://other.example/'},
+  ],
   ['an inline page', foreign, true, 'null', {text: '{}', pageUrl: ''}],
 ])('hears %s', (_, frame, isInline, origin, message) => {
   expect(frameMessage({source: frame, origin, data: '{}'}, frame, isInline)).toEqual(message)

@@ -9,9 +9,10 @@ import type {WebViewHandle, WebViewProps} from './types'
 const headers = {Referer: `https://${device.bundleId}`}
 
 /** Calls, mail and other apps, by the one road out of the app. */
-const openOutside = (url: string) => void links.open(url).catch(() => {
-  // A page may ask for an app that this phone does not have.
-})
+const openOutside = (url: string) =>
+  void links.open(url).catch(() => {
+    // A page may ask for an app that this phone does not have.
+  })
 
 /** A phone takes a page's memory now and then. A page that ends more often does so by itself, and would go on for ever. */
 const MOST_RESTARTS = 3
@@ -39,12 +40,16 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     return false
   }
 
-  useImperativeHandle(ref, () => ({
-    goBack: () => view.current?.goBack(),
-    reload: () => view.current ? view.current.reload() : setRound(0),
-    focus: () => view.current?.requestFocus(),
-    runScript: script => view.current?.injectJavaScript(`${script};true`),
-  }), [])
+  useImperativeHandle(
+    ref,
+    () => ({
+      goBack: () => view.current?.goBack(),
+      reload: () => (view.current ? view.current.reload() : setRound(0)),
+      focus: () => view.current?.requestFocus(),
+      runScript: script => view.current?.injectJavaScript(`${script};true`),
+    }),
+    [],
+  )
 
   // On Android the view is lost together with its page.
   const [round, setRound] = useState(0)

@@ -13,9 +13,8 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   const [round, setRound] = useState(0)
 
   const uri = 'uri' in source ? source.uri : undefined
-  const html = 'html' in source
-    ? inlinePage({html: source.html, baseUrl: source.baseUrl, after: scriptAfterLoad})
-    : undefined
+  const html =
+    'html' in source ? inlinePage({html: source.html, baseUrl: source.baseUrl, after: scriptAfterLoad}) : undefined
   const isRefused = uri !== undefined && (!isWebAddress(uri) || shouldOpen?.(uri) === false)
 
   const newest = useEffectEvent(() => props)
@@ -38,16 +37,20 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     newest().onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
   }, [uri, html, round, isRefused])
 
-  useImperativeHandle(ref, () => ({
-    goBack: () => {
-      // Steps that a page makes without loading lie in the browser's history too; only the caller knows of them.
-      steps.current.isGoingBack = steps.current.deep > 0
-      window.history.back()
-    },
-    reload: () => setRound(count => count + 1),
-    focus: () => frame.current?.focus(),
-    runScript: script => frame.current?.contentWindow?.postMessage({run: script}, '*'),
-  }), [])
+  useImperativeHandle(
+    ref,
+    () => ({
+      goBack: () => {
+        // Steps that a page makes without loading lie in the browser's history too; only the caller knows of them.
+        steps.current.isGoingBack = steps.current.deep > 0
+        window.history.back()
+      },
+      reload: () => setRound(count => count + 1),
+      focus: () => frame.current?.focus(),
+      runScript: script => frame.current?.contentWindow?.postMessage({run: script}, '*'),
+    }),
+    [],
+  )
 
   const onLoad = () => {
     const now = steps.current
@@ -55,7 +58,11 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     else if (!now.isFirst) now.deep++
     now.isGoingBack = now.isFirst = false
     props.onLoadEnd?.()
-    props.onNavigation?.({url: addressIn(frame.current?.contentWindow) ?? uri ?? '', canGoBack: now.deep > 0, loading: false})
+    props.onNavigation?.({
+      url: addressIn(frame.current?.contentWindow) ?? uri ?? '',
+      canGoBack: now.deep > 0,
+      loading: false,
+    })
   }
 
   if (isRefused) return null

@@ -3,7 +3,9 @@ import {createRef} from 'react'
 import {WebView} from './index'
 import type {WebViewHandle} from './types'
 
-const mockShow = jest.fn((_props: {onShouldStartLoadWithRequest(request: object): boolean; onRenderProcessGone(): void}) => null)
+const mockShow = jest.fn(
+  (_props: {onShouldStartLoadWithRequest(request: object): boolean; onRenderProcessGone(): void}) => null,
+)
 jest.mock('react-native-webview', () => ({WebView: (props: never) => mockShow(props)}))
 jest.mock('../device', () => ({device: {bundleId: 'test'}}))
 

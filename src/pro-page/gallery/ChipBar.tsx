@@ -16,7 +16,13 @@ export function ChipBar<Value extends string>({items, selectedValue, onPress}: C
       {items.map(({label, value}) => {
         const isSelected = value === selectedValue
         return (
-          <Touchable key={value} aria-pressed={isSelected} hitSlop={8} onPress={() => onPress(value)} style={[styles.chip, isSelected && styles.selected]}>
+          <Touchable
+            key={value}
+            aria-pressed={isSelected}
+            hitSlop={8}
+            onPress={() => onPress(value)}
+            style={[styles.chip, isSelected && styles.selected]}
+          >
             <Text style={typography.SmallLight}>{label}</Text>
           </Touchable>
         )
@@ -29,7 +35,11 @@ const styles = StyleSheet.create({
   bar: {flexGrow: 0, flexShrink: 0, marginTop: 16},
   row: {columnGap: 8, paddingHorizontal: 16},
   chip: {
-    borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 15, paddingVertical: 6, paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 15,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
     backgroundColor: colorTokens.white,
   },
   selected: {borderColor: colorTokens.vakoRed20, backgroundColor: colorTokens.vakoRed5},

@@ -17,7 +17,9 @@ export const MediaPicture = memo(function MediaPicture({media, playSize}: MediaP
     <>
       <CachedImage source={{uri: stillOf(media)}} resizeMode="cover" style={styles.picture} />
       {(media.mediaType === 'VIDEO' || media.mediaType === 'YOUTUBE') && (
-        <View style={styles.play}><PlaySVGIcon width={playSize} height={playSize} color={colorTokens.white} /></View>
+        <View style={styles.play}>
+          <PlaySVGIcon width={playSize} height={playSize} color={colorTokens.white} />
+        </View>
       )}
     </>
   )

@@ -1,11 +1,25 @@
 import type {ProMedia} from '@/profile'
 import {chipsOf, mapImagesForViewer, shownMedia} from './media'
 
-const photo = (id: string, subject?: string): ProMedia => ({id, subject, mediaType: 'IMAGE', mediaUrl: `https://example.org/${id}`})
+const photo = (id: string, subject?: string): ProMedia => ({
+  id,
+  subject,
+  mediaType: 'IMAGE',
+  mediaUrl: `https://example.org/${id}`,
+})
 
 test('pictures stand by subject, those without one last; a subject without a name has no chip', () => {
-  const medias = [photo('A', 'postpartum_diet'), photo('B'), photo('C', 'reference_letter'), photo('D', 'postpartum_diet'), photo('E', 'constructor')]
-  const shown = (group: string) => shownMedia(medias, group).map(({id}) => id).join('')
+  const medias = [
+    photo('A', 'postpartum_diet'),
+    photo('B'),
+    photo('C', 'reference_letter'),
+    photo('D', 'postpartum_diet'),
+    photo('E', 'constructor'),
+  ]
+  const shown = (group: string) =>
+    shownMedia(medias, group)
+      .map(({id}) => id)
+      .join('')
   expect(chipsOf(medias).map(({value}) => value)).toEqual(['all', 'postpartum_diet', 'reference_letter'])
   expect([shown('all'), shown('postpartum_diet'), shown('gone')]).toEqual(['ADCEB', 'AD', 'ADCEB'])
 })

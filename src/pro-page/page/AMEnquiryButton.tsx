@@ -14,7 +14,9 @@ export function AMEnquiryButton({proName = ''}: {proName?: string}) {
       {id: 'dedivevEvuDetail.infoSection.careProWhatsappMsg', defaultMessage: '你好，我想查詢 {proName} 的陪月服務。'},
       {proName},
     )
-    void openAddress(`${WHATSAPP_WEB_URL}/send/?phone=${HOME_CARE_WHATSAPP}&text=${encodeURIComponent(message)}&app_absent=0`)
+    void openAddress(
+      `${WHATSAPP_WEB_URL}/send/?phone=${HOME_CARE_WHATSAPP}&text=${encodeURIComponent(message)}&app_absent=0`,
+    )
   }
   return (
     <View style={styles.row}>
@@ -31,8 +33,14 @@ export function AMEnquiryButton({proName = ''}: {proName?: string}) {
 const styles = StyleSheet.create({
   row: {paddingHorizontal: 16, paddingTop: 16, paddingBottom: 34},
   button: {
-    flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4, borderRadius: 8,
-    paddingVertical: 8, paddingHorizontal: 16, backgroundColor: colorTokens.grey5,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 4,
+    borderRadius: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    backgroundColor: colorTokens.grey5,
   },
   label: {...typography.BodyBold, color: colorTokens.vakoRed},
 })

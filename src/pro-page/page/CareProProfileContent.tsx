@@ -11,15 +11,29 @@ import type {ProfileContentProps} from './ProProfileContent'
 /** What a home carer's profile says. */
 export const CareProProfileContent = memo(function CareProProfileContent(props: ProfileContentProps) {
   const {proDetail, profileType, onEnquiryPress} = props
-  const {id, description, descriptionFormat, shortId, profileLicenses, supplierItems, reviews, categories, travelTypes} = proDetail
+  const {
+    id,
+    description,
+    descriptionFormat,
+    shortId,
+    profileLicenses,
+    supplierItems,
+    reviews,
+    categories,
+    travelTypes,
+  } = proDetail
   return (
     <PageSections
       sections={{
         description: description && <IntroductionSection {...{description, descriptionFormat, shortId, profileType}} />,
         profileLicenses: profileLicenses?.length && <LicenseSection licenses={profileLicenses} />,
         schedules: <ScheduleSection profileId={id} />,
-        supplierItems: supplierItems?.length && <PriceListSection priceItems={supplierItems} onEnquiryPress={onEnquiryPress} isHomeCare />,
-        reviews: reviews?.length && <ReviewSection profileId={id} mpTrackParams={{vertical_name: 'Home', category_id: categories}} />,
+        supplierItems: supplierItems?.length && (
+          <PriceListSection priceItems={supplierItems} onEnquiryPress={onEnquiryPress} isHomeCare />
+        ),
+        reviews: reviews?.length && (
+          <ReviewSection profileId={id} mpTrackParams={{vertical_name: 'Home', category_id: categories}} />
+        ),
         travelTypes: travelTypes?.length && <ServiceMethodSection {...proDetail} />,
       }}
     />

@@ -33,9 +33,25 @@ interface DedivevEvuDetailProps extends PageContext {
 
 /** A pro's public page. */
 export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
-  const {id, quoteId, projectId, profileType, isProProfile = false, isPreview = false, onEnquiryPress, onContentLoaded} = props
+  const {
+    id,
+    quoteId,
+    projectId,
+    profileType,
+    isProProfile = false,
+    isPreview = false,
+    onEnquiryPress,
+    onContentLoaded,
+  } = props
   const displayLocale = useLocaleDisplay()
-  const detail = useProDetail({id, quoteId, projectId, profileType, isProProfile, localeId: props.localeId ?? displayLocale})
+  const detail = useProDetail({
+    id,
+    quoteId,
+    projectId,
+    profileType,
+    isProProfile,
+    localeId: props.localeId ?? displayLocale,
+  })
   const media = useProMedia(id, {quoteId, projectId})
   const profile = detail.data
   const hasProfile = Object.keys(profile).length > 0
@@ -53,7 +69,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   }
 
   const [scrolled] = useState(() => new Animated.Value(0))
-  const tabs = useMemo(() => hasProfile ? renderStickyContent(profile) : [], [hasProfile, profile])
+  const tabs = useMemo(() => (hasProfile ? renderStickyContent(profile) : []), [hasProfile, profile])
   const content = {proDetail: profile, profileType, onEnquiryPress}
   return (
     <View style={styles.page}>
@@ -67,19 +83,27 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
           onScrolled={isPreview ? undefined : offset => scrolled.setValue(offset)}
           top={
             <>
-              {media.isLoading || media.data?.length
-                ? <MediaSection medias={media.data} loading={media.isLoading} {...{profileId: profile.id, quoteId, projectId, isHomeCare}} />
-                : media.isError
-                  ? <TryAgain isBelowRows error={media.error} onPress={() => void media.refetch()} />
-                  : <CachedImage source={banner} resizeMode="cover" style={styles.banner} />}
+              {media.isLoading || media.data?.length ? (
+                <MediaSection
+                  medias={media.data}
+                  loading={media.isLoading}
+                  {...{profileId: profile.id, quoteId, projectId, isHomeCare}}
+                />
+              ) : media.isError ? (
+                <TryAgain isBelowRows error={media.error} onPress={() => void media.refetch()} />
+              ) : (
+                <CachedImage source={banner} resizeMode="cover" style={styles.banner} />
+              )}
               <InfoSection data={profile} isHomeCare={isHomeCare} />
               {isHomeCare && <AMEnquiryButton proName={profile.name} />}
             </>
           }
         >
-          {isHomeCare
-            ? <CareProProfileContent {...content} />
-            : <ProProfileContent {...content} isPreview={isPreview} />}
+          {isHomeCare ? (
+            <CareProProfileContent {...content} />
+          ) : (
+            <ProProfileContent {...content} isPreview={isPreview} />
+          )}
         </ScrollingPage>
       )}
     </View>

@@ -28,10 +28,17 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
   const change = useMutationWithError((keep: boolean) => postFavorite(type, itemId, keep), {
     onSuccess: (_reply, keep) => {
       setState({given: isFav, isKept: keep})
-      UniversalTracker.incrementFieldMixpanel({[keep ? `total_${type}_bookmarked` : 'total_profile_bookmarked']: keep ? 1 : -1})
+      UniversalTracker.incrementFieldMixpanel({
+        [keep ? `total_${type}_bookmarked` : 'total_profile_bookmarked']: keep ? 1 : -1,
+      })
       if (!keep) return
       const business = businessOf[type]
-      UniversalTracker.mpEventTrack('Bookmarked', {id: itemId, vertical_name: business, bookmarkType: type, business_model: business})
+      UniversalTracker.mpEventTrack('Bookmarked', {
+        id: itemId,
+        vertical_name: business,
+        bookmarkType: type,
+        business_model: business,
+      })
     },
   })
   const closeDialog = () => setIsLoginAsked(false)
@@ -50,17 +57,26 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
         disabled={change.isLoading}
         testID="storeCard_favBtn"
         aria-label={spoken('favourite')}
-        onPress={() => isAuthenticated ? change.mutate(!isKept) : setIsLoginAsked(true)}
+        onPress={() => (isAuthenticated ? change.mutate(!isKept) : setIsLoginAsked(true))}
       />
       <DialogWrapper
         visible={isLoginAsked}
         middleIcon={<InfoSVGIcon />}
         header={<OwnText id="favorite.login.header" defaultMessage="溫馨提示" english="Reminder" />}
-        message={<OwnText id="favorite.login.message" defaultMessage="用戶登入後方可使用收藏功能" english="Please log in to save favourites" />}
+        message={
+          <OwnText
+            id="favorite.login.message"
+            defaultMessage="用戶登入後方可使用收藏功能"
+            english="Please log in to save favourites"
+          />
+        }
         onRequestClose={closeDialog}
         actions={[
           {label: 'close', color: 'secondary', onPress: closeDialog},
-          {label: <OwnText id="favorite.login.confirm" defaultMessage="註冊/登入" english="Sign up / Log in" />, onPress: signIn},
+          {
+            label: <OwnText id="favorite.login.confirm" defaultMessage="註冊/登入" english="Sign up / Log in" />,
+            onPress: signIn,
+          },
         ]}
       />
     </>

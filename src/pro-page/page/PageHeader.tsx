@@ -29,21 +29,27 @@ export function PageHeader({id, profile, scrolled}: PageHeaderProps) {
         containerStyle={styles.clear}
         leftIconButtonType={{type: 'back', onPress: navigationService.goBack}}
         leftIconStyle={styles.disc}
-        centerComponent={<Animated.Text numberOfLines={1} style={[styles.title, {opacity}]}>{name}</Animated.Text>}
-        rightComponent={profile && (
-          <View style={styles.actions}>
-            {isHomeCareProfile(profile) && (
-              <ShareButton
-                message={formatMessage(
-                  {id: 'dedivevEvuDetail.shareButton.shareText', defaultMessage: '點擊查看陪月員{name}的檔案'},
-                  {name},
-                )}
-                url={`${MAKER_WEB_HOST}/dashboard/home-care/${profile.id}`}
-              />
-            )}
-            <FavoriteButton isFav={profile.fav ?? false} itemId={id} type="profile" />
-          </View>
-        )}
+        centerComponent={
+          <Animated.Text numberOfLines={1} style={[styles.title, {opacity}]}>
+            {name}
+          </Animated.Text>
+        }
+        rightComponent={
+          profile && (
+            <View style={styles.actions}>
+              {isHomeCareProfile(profile) && (
+                <ShareButton
+                  message={formatMessage(
+                    {id: 'dedivevEvuDetail.shareButton.shareText', defaultMessage: '點擊查看陪月員{name}的檔案'},
+                    {name},
+                  )}
+                  url={`${MAKER_WEB_HOST}/dashboard/home-care/${profile.id}`}
+                />
+              )}
+              <FavoriteButton isFav={profile.fav ?? false} itemId={id} type="profile" />
+            </View>
+          )
+        }
       />
     </View>
   )
@@ -54,7 +60,12 @@ const styles = StyleSheet.create({
   ground: {...StyleSheet.absoluteFill, backgroundColor: colorTokens.white},
   clear: {backgroundColor: 'transparent'},
   disc: {
-    width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: colorTokens.white,
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colorTokens.white,
   },
   title: {...typography.BodyBold, textAlign: 'center'},
   actions: {flexDirection: 'row', columnGap: 8},

@@ -29,7 +29,9 @@ export function PageSection({name, isSetOff = false, children}: PageSectionProps
 export function PageSections({sections}: {sections: Partial<Record<SectionKey, ReactNode>>}) {
   const shown = (Object.keys(sections) as SectionKey[]).filter(name => sections[name])
   return shown.map((name, index) => (
-    <PageSection key={name} name={name} isSetOff={index < shown.length - 1}>{sections[name]}</PageSection>
+    <PageSection key={name} name={name} isSetOff={index < shown.length - 1}>
+      {sections[name]}
+    </PageSection>
   ))
 }
 

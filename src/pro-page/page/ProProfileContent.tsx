@@ -33,10 +33,16 @@ export const ProProfileContent = memo(function ProProfileContent(props: ProfileC
   return (
     <PageSections
       sections={{
-        description: (description || medals?.length) && <IntroductionSection {...proDetail} profileType={profileType} />,
+        description: (description || medals?.length) && (
+          <IntroductionSection {...proDetail} profileType={profileType} />
+        ),
         serviceDetail: serviceDetail?.length && <ServiceDetailSection serviceDetail={serviceDetail} />,
-        promotionPlan: promotionPlan?.length && <PromotionPlanSection promotionPlan={promotionPlan} isPreview={isPreview} />,
-        supplierItems: supplierItems?.length && <PriceListSection priceItems={supplierItems} onEnquiryPress={onEnquiryPress} />,
+        promotionPlan: promotionPlan?.length && (
+          <PromotionPlanSection promotionPlan={promotionPlan} isPreview={isPreview} />
+        ),
+        supplierItems: supplierItems?.length && (
+          <PriceListSection priceItems={supplierItems} onEnquiryPress={onEnquiryPress} />
+        ),
         reviews: reviews?.length && (
           <View style={styles.reviews}>
             <ReviewSectionV2
@@ -48,7 +54,10 @@ export const ProProfileContent = memo(function ProProfileContent(props: ProfileC
                 </View>
               }
               customRateSectionContainer={styles.rate}
-              mpTrackParams={{vertical_name: profileType === 'T' ? 'Lesson' : 'Lead', category_id: proDetail.categories}}
+              mpTrackParams={{
+                vertical_name: profileType === 'T' ? 'Lesson' : 'Lead',
+                category_id: proDetail.categories,
+              }}
               onViewMoreClick={() => openReviewList({type: 'ppl', profileId: id})}
             />
           </View>

@@ -50,7 +50,13 @@ export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: Scrol
           <StickySwitcher items={tabs} activeIndex={activeIndex} onSwitcherPress={press} />
         </View>
       )}
-      <ScrollView ref={page} showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={follow} contentContainerStyle={styles.content}>
+      <ScrollView
+        ref={page}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        contentContainerStyle={styles.content}
+      >
         <PageSection name="top">{top}</PageSection>
         {children}
       </ScrollView>

@@ -34,7 +34,13 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
   return (
     <View>
       <View style={styles.strip}>
-        <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} role="tablist" contentContainerStyle={styles.tabs}>
+        <ScrollView
+          ref={strip}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          role="tablist"
+          contentContainerStyle={styles.tabs}
+        >
           {items.map(({key, label}, index) => {
             const isActive = index === activeIndex
             return (
@@ -50,8 +56,14 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
                 onPress={() => press(index)}
                 style={styles.tab}
               >
-                <Text style={isActive ? styles.activeLabel : styles.label}><FormattedMessage {...label} /></Text>
-                {isActive ? <Gradient {...gradientColor.gradientVako} style={styles.underline} /> : <View style={styles.underline} />}
+                <Text style={isActive ? styles.activeLabel : styles.label}>
+                  <FormattedMessage {...label} />
+                </Text>
+                {isActive ? (
+                  <Gradient {...gradientColor.gradientVako} style={styles.underline} />
+                ) : (
+                  <View style={styles.underline} />
+                )}
               </Touchable>
             )
           })}
@@ -63,7 +75,9 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
           style={styles.toggle}
         >
           <Gradient {...gradientColor.whiteFade} angle={90} style={styles.fade} />
-          <View style={styles.arrow}><Arrow width={20} height={20} /></View>
+          <View style={styles.arrow}>
+            <Arrow width={20} height={20} />
+          </View>
         </Touchable>
       </View>
       {isListOpen && <TabList items={items} activeIndex={activeIndex} onPress={press} />}
@@ -71,7 +85,15 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
   )
 }
 
-function TabList({items, activeIndex, onPress}: {items: readonly SectionTab[]; activeIndex: number; onPress: (index: number) => void}) {
+function TabList({
+  items,
+  activeIndex,
+  onPress,
+}: {
+  items: readonly SectionTab[]
+  activeIndex: number
+  onPress: (index: number) => void
+}) {
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const appearance = Animated.timing(progress, {toValue: 1, duration: 500, useNativeDriver: nativeDriver})
@@ -84,7 +106,9 @@ function TabList({items, activeIndex, onPress}: {items: readonly SectionTab[]; a
       <Animated.View style={[styles.list, slide]}>
         {items.map(({key, label}, index) => (
           <Touchable key={key} onPress={() => onPress(index)} style={styles.row}>
-            <Text style={[typography.BodyRegular, index === activeIndex && styles.chosen]}><FormattedMessage {...label} /></Text>
+            <Text style={[typography.BodyRegular, index === activeIndex && styles.chosen]}>
+              <FormattedMessage {...label} />
+            </Text>
           </Touchable>
         ))}
       </Animated.View>
@@ -93,7 +117,13 @@ function TabList({items, activeIndex, onPress}: {items: readonly SectionTab[]; a
 }
 
 const styles = StyleSheet.create({
-  strip: {paddingTop: 12, backgroundColor: colorTokens.white, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10, zIndex: 1},
+  strip: {
+    paddingTop: 12,
+    backgroundColor: colorTokens.white,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+    zIndex: 1,
+  },
   // The last tab can be scrolled clear of the arrow.
   tabs: {columnGap: 16, paddingLeft: 16, paddingRight: 52},
   tab: {rowGap: 8},
@@ -104,7 +134,14 @@ const styles = StyleSheet.create({
   // Tabs go out of sight softly.
   fade: {width: 16},
   arrow: {justifyContent: 'center', paddingLeft: 4, paddingRight: 12, backgroundColor: colorTokens.white},
-  cover: {position: 'absolute', top: '100%', left: 0, right: 0, height: HEIGHT, backgroundColor: colorTokens.blackOverlay75},
+  cover: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    height: HEIGHT,
+    backgroundColor: colorTokens.blackOverlay75,
+  },
   list: {paddingVertical: 16, backgroundColor: colorTokens.white},
   row: {alignItems: 'center', paddingVertical: 8},
   chosen: {color: colorTokens.vakoRed},

@@ -4,8 +4,19 @@ type Part = 'top' | SectionKey
 
 /** Home care and regular profiles each draw some of them, always in this order. */
 const ORDER: readonly Part[] = [
-  'top', 'description', 'profileLicenses', 'schedules', 'serviceDetail', 'promotionPlan', 'supplierItems', 'reviews',
-  'socialMedia', 'travelTypes', 'workExperiences', 'openTimes', 'qas',
+  'top',
+  'description',
+  'profileLicenses',
+  'schedules',
+  'serviceDetail',
+  'promotionPlan',
+  'supplierItems',
+  'reviews',
+  'socialMedia',
+  'travelTypes',
+  'workExperiences',
+  'openTimes',
+  'qas',
 ]
 
 /**

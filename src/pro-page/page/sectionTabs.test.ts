@@ -10,7 +10,10 @@ function openPage(keys: SectionKey[] = ['description', 'supplierItems', 'reviews
   const places = new SectionPlaces()
   places.set('top', 400)
   keys.forEach(key => places.set(key, 500))
-  const tabs = new SectionTabs(keys.map(key => ({key, label: {id: key, defaultMessage: key}})), places)
+  const tabs = new SectionTabs(
+    keys.map(key => ({key, label: {id: key, defaultMessage: key}})),
+    places,
+  )
   const scrollTo = (offset: number) => tabs.follow({offset, furthest})
   return {places, tabs, scrollTo}
 }

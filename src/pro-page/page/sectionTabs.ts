@@ -5,7 +5,7 @@ import type {SectionTab} from './tabs'
 /** A section is being read once its top has come this near to the top of the page. */
 const READING_LINE = 160
 /** How far above the pressed tab's section the page stops, so that the strip covers nothing of it. */
-const stopAbove = (index: number) => index === 0 ? 160 : 134
+const stopAbove = (index: number) => (index === 0 ? 160 : 134)
 
 /** The tab of the section being read. None where the first is still far below, nor once the last has come near. */
 function tabAt(offset: number, tops: readonly (number | undefined)[]): number | undefined {
@@ -53,7 +53,10 @@ export class SectionTabs {
   }
 
   private read() {
-    return tabAt(this.place.offset, this.tabs.map(({key}) => this.places.topOf(key)))
+    return tabAt(
+      this.place.offset,
+      this.tabs.map(({key}) => this.places.topOf(key)),
+    )
   }
 
   /** Where the page is to scroll for a pressed tab; undefined where it stays. */

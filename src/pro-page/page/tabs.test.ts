@@ -10,7 +10,11 @@ const lists = {
 } satisfies Partial<SupplierProfile>
 
 test.each<[string, Partial<SupplierProfile>, string[]]>([
-  ['a full profile', {description: '你好', ...lists}, ['description', 'serviceDetail', 'promotionPlan', 'supplierItems', 'travelTypes']],
+  [
+    'a full profile',
+    {description: '你好', ...lists},
+    ['description', 'serviceDetail', 'promotionPlan', 'supplierItems', 'travelTypes'],
+  ],
   ['home care', {subType: 'HOME_CARE', ...lists}, ['schedules', 'supplierItems', 'travelTypes']],
   ['home care in small letters', {subType: 'home'}, []],
   ['only online', {travelTypes: ['REMOTE']}, ['travelTypes']],

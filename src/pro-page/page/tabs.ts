@@ -3,8 +3,18 @@ import {dedivevEvuDetailMessages} from '../texts'
 
 /** The page's sections; each tells its place under its key. */
 export type SectionKey =
-  | 'description' | 'serviceDetail' | 'promotionPlan' | 'profileLicenses' | 'schedules' | 'supplierItems' | 'reviews'
-  | 'socialMedia' | 'travelTypes' | 'workExperiences' | 'openTimes' | 'qas'
+  | 'description'
+  | 'serviceDetail'
+  | 'promotionPlan'
+  | 'profileLicenses'
+  | 'schedules'
+  | 'supplierItems'
+  | 'reviews'
+  | 'socialMedia'
+  | 'travelTypes'
+  | 'workExperiences'
+  | 'openTimes'
+  | 'qas'
 
 export interface SectionTab {
   key: SectionKey
@@ -15,8 +25,13 @@ export const isHomeCareProfile = ({subType}: Pick<SupplierProfile, 'subType'>) =
 
 /** Whether a regular profile has anything to say on how customers are served. */
 export const hasServiceMethods = ({travelTypes, ...profile}: SupplierProfile) =>
-  Boolean(profile.serviceDistrictNames?.length || profile.address || profile.openTime || profile.districtNames?.length
-    || travelTypes?.includes('REMOTE'))
+  Boolean(
+    profile.serviceDistrictNames?.length ||
+    profile.address ||
+    profile.openTime ||
+    profile.districtNames?.length ||
+    travelTypes?.includes('REMOTE'),
+  )
 
 /** The tabs of a profile, in the order of its sections. */
 export function renderStickyContent(profile: SupplierProfile): SectionTab[] {
@@ -35,5 +50,5 @@ export function renderStickyContent(profile: SupplierProfile): SectionTab[] {
       isShown: Boolean(profile.travelTypes?.length) && (isHomeCare || hasServiceMethods(profile)),
     },
   ]
-  return tabs.flatMap(({isShown, ...tab}) => isShown ? [tab] : [])
+  return tabs.flatMap(({isShown, ...tab}) => (isShown ? [tab] : []))
 }

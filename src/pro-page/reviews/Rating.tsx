@@ -20,7 +20,12 @@ export function Rating(props: RatingProps) {
   if (!rating) return null
   return (
     <View style={styles.row}>
-      <StarFilledSVGIcon width={starIconSize} height={starIconSize} color={iconColor} style={props.iconStyle ?? styles.star} />
+      <StarFilledSVGIcon
+        width={starIconSize}
+        height={starIconSize}
+        color={iconColor}
+        style={props.iconStyle ?? styles.star}
+      />
       <Text style={props.ratingTextStyle ?? styles.rating}>{Number(rating).toFixed(1)}</Text>
       {reviewTimes > 0 && <Text style={[styles.count, props.textStyle]}>({reviewTimes})</Text>}
     </View>

@@ -16,11 +16,13 @@ interface RatingIconProps {
 
 /** How much of each of the five stars is filled; any fraction of a star counts as half of one. */
 const starsOf = (rate: number | undefined): (0 | 0.5 | 1)[] =>
-  [1, 2, 3, 4, 5].map(star => rate! >= star ? 1 : rate! > star - 1 ? 0.5 : 0)
+  [1, 2, 3, 4, 5].map(star => (rate! >= star ? 1 : rate! > star - 1 ? 0.5 : 0))
 
 export const RatingIcon = ({rate, size = 24, type = 'generic', containerStyle}: RatingIconProps) => (
   <View accessible role="img" aria-label={`${rate || 0}/5`} style={[styles.row, containerStyle]}>
-    {starsOf(rate).map((part, index) => <Star key={index} part={part} size={size} isWarm={type === 'ppl'} />)}
+    {starsOf(rate).map((part, index) => (
+      <Star key={index} part={part} size={size} isWarm={type === 'ppl'} />
+    ))}
   </View>
 )
 
@@ -37,7 +39,9 @@ function Star({part, size, isWarm}: {part: number; size: number; isWarm: boolean
           <Stop offset="0" stopColor={colorTokens.vakoYellow2} />
           <Stop offset="1" stopColor={colorTokens.vakoOrange} />
         </LinearGradient>
-        <ClipPath id={`${id}part`}><Rect width={24 * part} height={24} /></ClipPath>
+        <ClipPath id={`${id}part`}>
+          <Rect width={24 * part} height={24} />
+        </ClipPath>
       </Defs>
       <Path d={starShape} fill={colorTokens.grey10} />
       <Path d={starShape} fill={color} clipPath={`url(#${id}part)`} />

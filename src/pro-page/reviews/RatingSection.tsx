@@ -45,7 +45,11 @@ export function RatingSection({rate, subRates, type}: RatingSectionProps) {
 
 const styles = StyleSheet.create({
   section: {
-    flexDirection: 'row', alignItems: 'center', columnGap: IS_NARROW ? 8 : 24, padding: 16, borderBottomWidth: 5,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: IS_NARROW ? 8 : 24,
+    padding: 16,
+    borderBottomWidth: 5,
     borderBottomColor: colorTokens.grey10,
   },
   column: {rowGap: 4},

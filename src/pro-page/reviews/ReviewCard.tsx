@@ -29,7 +29,9 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
       <View style={styles.reviewer}>
         <UserAvatar src={review.reviewerLogo} size={WIDTH < 360 ? 36 : 44} />
         <View style={styles.fill}>
-          <Text numberOfLines={1} style={typography.BodyTitle}>{review.reviewerName}</Text>
+          <Text numberOfLines={1} style={typography.BodyTitle}>
+            {review.reviewerName}
+          </Text>
           <View style={styles.row}>
             <Rating rating={review.rate} />
             {!!review.rate && <Dot containerStyle={styles.dot} />}
@@ -37,15 +39,23 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
           </View>
         </View>
       </View>
-      {!!review.categoryLabel && <Text numberOfLines={2} style={styles.category}>{review.categoryLabel}</Text>}
+      {!!review.categoryLabel && (
+        <Text numberOfLines={2} style={styles.category}>
+          {review.categoryLabel}
+        </Text>
+      )}
       {!!review.review && (
         <View style={styles.text}>
-          <CutText lines={TEXT_LINES} onMeasured={setIsLong} style={typography.BodyLight}>{review.review}</CutText>
+          <CutText lines={TEXT_LINES} onMeasured={setIsLong} style={typography.BodyLight}>
+            {review.review}
+          </CutText>
         </View>
       )}
       {isLong && (
         <Touchable hitSlop={8} onPress={onReadMorePress} style={[styles.row, styles.more]}>
-          <Text style={typography.Tiny}><FormattedMessage {...reviewMessages.readMore} /></Text>
+          <Text style={typography.Tiny}>
+            <FormattedMessage {...reviewMessages.readMore} />
+          </Text>
           <RightSVGIcon width={16} height={16} />
         </Touchable>
       )}
@@ -65,7 +75,11 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
 const styles = StyleSheet.create({
   // Leaves the edge of the next card in sight.
   card: {
-    width: Math.max(WIDTH - 108, 240), padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8,
+    width: Math.max(WIDTH - 108, 240),
+    padding: 16,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
     backgroundColor: colorTokens.white,
   },
   fill: {flex: 1},

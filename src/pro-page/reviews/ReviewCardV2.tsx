@@ -31,7 +31,9 @@ export const ReviewCardV2 = memo(function ReviewCardV2({review, onReadMorePress}
       <View style={styles.reviewer}>
         <UserAvatar src={review.reviewerLogo} size={40} />
         <View style={styles.fill}>
-          <Text numberOfLines={1} style={typography.BodyTitle}>{review.reviewerName}</Text>
+          <Text numberOfLines={1} style={typography.BodyTitle}>
+            {review.reviewerName}
+          </Text>
           <Text style={styles.quiet}>{reviewDate(review.created, intl)}</Text>
         </View>
       </View>
@@ -39,12 +41,16 @@ export const ReviewCardV2 = memo(function ReviewCardV2({review, onReadMorePress}
         <Rating rating={review.rate} />
         {subRates.length > 0 && <Dot />}
         {subRates.map(({name, rate}) => (
-          <Text key={name} style={styles.quiet}>{name}: <Text style={typography.SmallLight}>{rate}</Text></Text>
+          <Text key={name} style={styles.quiet}>
+            {name}: <Text style={typography.SmallLight}>{rate}</Text>
+          </Text>
         ))}
       </View>
       {!!review.dealTitle && (
         <View style={styles.deal}>
-          <Text style={styles.quiet}><FormattedMessage {...reviewMessages.reviewServiceTitle} /></Text>
+          <Text style={styles.quiet}>
+            <FormattedMessage {...reviewMessages.reviewServiceTitle} />
+          </Text>
           <Text style={[styles.quiet, styles.fill]}>{review.dealTitle}</Text>
         </View>
       )}
@@ -67,13 +73,22 @@ function ReviewText({text, onReadMorePress}: {text: string; onReadMorePress?: ()
   const [isOpen, setIsOpen] = useState(false)
   return (
     <View style={styles.text}>
-      <CutText lines={TEXT_LINES} isOpen={isOpen} onMeasured={setIsLong} style={typography.BodyLight}>{text}</CutText>
+      <CutText lines={TEXT_LINES} isOpen={isOpen} onMeasured={setIsLong} style={typography.BodyLight}>
+        {text}
+      </CutText>
       {isLong && (
-        <Touchable aria-expanded={isOpen} hitSlop={8} onPress={onReadMorePress ?? (() => setIsOpen(!isOpen))} style={styles.toggle}>
+        <Touchable
+          aria-expanded={isOpen}
+          hitSlop={8}
+          onPress={onReadMorePress ?? (() => setIsOpen(!isOpen))}
+          style={styles.toggle}
+        >
           <Text style={styles.quiet}>
-            {isOpen
-              ? <FormattedMessage id="truncatedContent.v2.lessText" defaultMessage="收起" />
-              : <FormattedMessage id="truncatedContent.v2.moreText" defaultMessage="查看更多" />}
+            {isOpen ? (
+              <FormattedMessage id="truncatedContent.v2.lessText" defaultMessage="收起" />
+            ) : (
+              <FormattedMessage id="truncatedContent.v2.moreText" defaultMessage="查看更多" />
+            )}
           </Text>
         </Touchable>
       )}

@@ -42,9 +42,13 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
   // While another filter loads, the average stays.
   const [known, setKnown] = useState<ReviewListData>()
   if (info && !known) setKnown(info)
-  const track = (event: string, properties: object = {}) => UniversalTracker.mpEventTrack(event, {
-    page_type: 'Consumer Review Page', business_model: 'Store', occupation_id: (info ?? known)?.occupation, ...properties,
-  })
+  const track = (event: string, properties: object = {}) =>
+    UniversalTracker.mpEventTrack(event, {
+      page_type: 'Consumer Review Page',
+      business_model: 'Store',
+      occupation_id: (info ?? known)?.occupation,
+      ...properties,
+    })
   const trackOpening = useEffectEvent(() => {
     track('Review Sort Click', {sort_value: filter.sort})
     track('Review Filter Click', {filter_value: valuesOf(filter)})
@@ -78,8 +82,8 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
       data={rows}
       extraData={bar}
       renderItem={renderRow}
-      keyExtractor={(row, index) => row === 'bar' ? row : `review-list-${row.id}-${index}`}
-      getItemType={row => row === 'bar' ? row : 'review'}
+      keyExtractor={(row, index) => (row === 'bar' ? row : `review-list-${row.id}-${index}`)}
+      getItemType={row => (row === 'bar' ? row : 'review')}
       stickyHeaderIndices={stickyBar}
       showsVerticalScrollIndicator={false}
       onEndReached={pages.fetchMore}
@@ -113,7 +117,13 @@ const stickyBar = [0]
 
 const renderRow: FlashListProps<Row>['renderItem'] = ({item, extraData}) =>
   // A row that the list uses again must not keep another review's unfolded text.
-  item === 'bar' ? <Bar {...(extraData as BarInputs)} /> : <View style={styles.card}><ReviewCardV2 key={item.id} review={item} /></View>
+  item === 'bar' ? (
+    <Bar {...(extraData as BarInputs)} />
+  ) : (
+    <View style={styles.card}>
+      <ReviewCardV2 key={item.id} review={item} />
+    </View>
+  )
 
 const Bar = ({total, filter, options, showFilter, sortBy, filterBy}: BarInputs) => (
   <View style={styles.bar}>
@@ -149,9 +159,16 @@ function Footer({isEmpty, isFetching, hasMore, error, onRetry, onReset}: FooterP
 const EmptySection = ({onReset}: {onReset?: () => void}) => (
   <View style={styles.empty}>
     <IdeaSVGIcon width={48} height={48} color={colorTokens.grey} />
-    <Text style={styles.emptyText}><FormattedMessage {...reviewMessages.reviewListEmptySectionContent} /></Text>
+    <Text style={styles.emptyText}>
+      <FormattedMessage {...reviewMessages.reviewListEmptySectionContent} />
+    </Text>
     {onReset && (
-      <Button color="grey" size="small" label={<FormattedMessage {...reviewMessages.reviewListEmptySectionButtonLabel} />} onPress={onReset} />
+      <Button
+        color="grey"
+        size="small"
+        label={<FormattedMessage {...reviewMessages.reviewListEmptySectionButtonLabel} />}
+        onPress={onReset}
+      />
     )}
   </View>
 )

@@ -29,9 +29,20 @@ export function ReviewSection({profileId, mpTrackParams = {}}: ReviewSectionProp
   const {data, isLoading, error, refetch} = useFirstReviews({profileId}, MOST_CARDS)
   if (isLoading) return <RecordSkeleton />
   const {reviews, totalCount = 0} = data
-  const title = <View style={styles.title}><SectionHeader title={<FormattedMessage {...reviewMessages.allReviewHeader} />} /></View>
+  const title = (
+    <View style={styles.title}>
+      <SectionHeader title={<FormattedMessage {...reviewMessages.allReviewHeader} />} />
+    </View>
+  )
   if (!reviews?.length) {
-    return error && <View style={styles.block}>{title}<TryAgain isBelowRows error={error} onPress={() => void refetch()} /></View>
+    return (
+      error && (
+        <View style={styles.block}>
+          {title}
+          <TryAgain isBelowRows error={error} onPress={() => void refetch()} />
+        </View>
+      )
+    )
   }
 
   const viewAll = () => {
@@ -43,7 +54,9 @@ export function ReviewSection({profileId, mpTrackParams = {}}: ReviewSectionProp
       {title}
       <SectionRating {...data} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        {reviews.slice(0, MOST_CARDS).map(review => <ReviewCard key={review.id} review={review} onReadMorePress={viewAll} />)}
+        {reviews.slice(0, MOST_CARDS).map(review => (
+          <ReviewCard key={review.id} review={review} onReadMorePress={viewAll} />
+        ))}
       </ScrollView>
       {totalCount > WORTH_A_LIST && (
         <Button
@@ -64,7 +77,9 @@ const SectionRating = ({rate = 0, reviewTimes = 0}: ReviewListData) => (
     <Text style={styles.rate}>{rate.toFixed(1)}</Text>
     <View style={styles.count}>
       <StarFilledSVGIcon width={16} height={16} color={colorTokens.vakoRed} />
-      <Text style={styles.countText}><FormattedMessage {...reviewMessages.reviewTimes} values={{total: reviewTimes}} /></Text>
+      <Text style={styles.countText}>
+        <FormattedMessage {...reviewMessages.reviewTimes} values={{total: reviewTimes}} />
+      </Text>
     </View>
   </View>
 )

@@ -38,12 +38,26 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
   const {rate, reviewTimes: total = 0} = data
   const header = headerComponent ?? (
     <View style={styles.header}>
-      <Text role="heading" style={typography.BodyBold}><FormattedMessage {...reviewMessages.allReviewHeader} /></Text>
-      {total > 0 && <Text style={styles.total}><FormattedMessage {...reviewMessages.reviewTimes} values={{total}} /></Text>}
+      <Text role="heading" style={typography.BodyBold}>
+        <FormattedMessage {...reviewMessages.allReviewHeader} />
+      </Text>
+      {total > 0 && (
+        <Text style={styles.total}>
+          <FormattedMessage {...reviewMessages.reviewTimes} values={{total}} />
+        </Text>
+      )}
     </View>
   )
   const reviews = data.reviews?.slice(0, MOST_CARDS) ?? []
-  if (!reviews.length) return error && <View>{header}<TryAgain isBelowRows error={error} onPress={() => void refetch()} /></View>
+  if (!reviews.length)
+    return (
+      error && (
+        <View>
+          {header}
+          <TryAgain isBelowRows error={error} onPress={() => void refetch()} />
+        </View>
+      )
+    )
 
   const viewMore = (position: string) => {
     UniversalTracker.mpEventTrack('Review Click', {...mpTrackParams, position})
@@ -85,7 +99,13 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
 }
 
 const styles = StyleSheet.create({
-  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, paddingTop: 16},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingTop: 16,
+  },
   total: {...typography.SmallLight, color: colorTokens.grey},
   rate: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 16, padding: 16},
   cards: {rowGap: 16, paddingHorizontal: 16},

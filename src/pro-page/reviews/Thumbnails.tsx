@@ -35,7 +35,11 @@ export function Thumbnails({addresses, most, side, cover, onCoverPress}: Thumbna
             style={[styles.thumbnail, {width: side, height: side}]}
           >
             <CachedImage source={{uri}} style={styles.picture} />
-            {isCovered && <View style={styles.cover}><Text style={styles.coverText}>{cover}</Text></View>}
+            {isCovered && (
+              <View style={styles.cover}>
+                <Text style={styles.coverText}>{cover}</Text>
+              </View>
+            )}
           </Touchable>
         )
       })}
@@ -48,6 +52,11 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: 8, marginTop: 12},
   thumbnail: {borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey5, flexShrink: 1},
   picture: {width: '100%', height: '100%'},
-  cover: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colorTokens.blackOverlay40},
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colorTokens.blackOverlay40,
+  },
   coverText: {...typography.Small, color: colorTokens.white, textAlign: 'center'},
 })

@@ -43,7 +43,11 @@ test('the maps service is asked by key and app alone, and an empty answer is no 
   expect(Object.keys(fakeHttp.requests[0]?.headers ?? {})).toEqual(['x-android-cert'])
 
   fakeHttp.reply = () => ({json: {status: 'REQUEST_DENIED'}})
-  expect([await searchAddressByCoords(1, 1), await getCoordsByAddress('x'), await getPlaceAutoComplete('x')]).toEqual([[], {}, []])
+  expect([await searchAddressByCoords(1, 1), await getCoordsByAddress('x'), await getPlaceAutoComplete('x')]).toEqual([
+    [],
+    {},
+    [],
+  ])
   fakeHttp.reply = () => ({status: 500})
   await expect(getCoordsByAddress('x')).rejects.toThrow()
 })

@@ -33,7 +33,7 @@ async function addPosition(params: PlaceParams): Promise<void> {
 
 /** For a list that is sorted by distance. */
 export async function requestLocation(params: PlaceParams): Promise<void> {
-  if (params.sort === 'distance' && await checkAndRequestPermission()) await addPosition(params)
+  if (params.sort === 'distance' && (await checkAndRequestPermission())) await addPosition(params)
 }
 
 /** Only where the phone's place may be used already: nobody is asked. */

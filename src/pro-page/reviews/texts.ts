@@ -5,10 +5,12 @@ export const reviewMessages = {
   oneWeekBefore: {id: 'commonViewV2.review.oneWeekBefore', defaultMessage: '一週前'},
   readMore: {id: 'commonViewV2.review.readMore', defaultMessage: '繼續閱讀'},
   reviewListEmptySectionButtonLabel: {
-    id: 'commonViewV2.review.reviewList.emptySection.buttonLabel', defaultMessage: '重設所有篩選設定',
+    id: 'commonViewV2.review.reviewList.emptySection.buttonLabel',
+    defaultMessage: '重設所有篩選設定',
   },
   reviewListEmptySectionContent: {
-    id: 'commonViewV2.review.reviewList.emptySection.content', defaultMessage: '暫無相關的評價',
+    id: 'commonViewV2.review.reviewList.emptySection.content',
+    defaultMessage: '暫無相關的評價',
   },
   reviewServiceTitle: {id: 'commonViewV2.review.reviewServiceTitle', defaultMessage: '購買項目：'},
   reviewTimes: {id: 'commonViewV2.review.reviewTimes', defaultMessage: '{total}則評價'},

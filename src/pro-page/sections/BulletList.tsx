@@ -4,12 +4,14 @@ import {colorTokens, typography} from '@/Component/tokens'
 /** Short lines, each behind its dot. One that was left blank in the form is none. */
 export const BulletList = ({items}: {items: string[]}) => (
   <View style={styles.list}>
-    {items.filter(item => item.trim()).map((item, index) => (
-      <View key={index} style={styles.row}>
-        <View style={styles.dot} />
-        <Text style={styles.text}>{item}</Text>
-      </View>
-    ))}
+    {items
+      .filter(item => item.trim())
+      .map((item, index) => (
+        <View key={index} style={styles.row}>
+          <View style={styles.dot} />
+          <Text style={styles.text}>{item}</Text>
+        </View>
+      ))}
   </View>
 )
 

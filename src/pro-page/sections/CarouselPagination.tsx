@@ -8,7 +8,10 @@ interface CarouselPaginationProps {
 }
 
 /** Which page of a carousel shows. */
-export const CarouselPagination = memo(function CarouselPagination({dotsLength, activeDotIndex}: CarouselPaginationProps) {
+export const CarouselPagination = memo(function CarouselPagination({
+  dotsLength,
+  activeDotIndex,
+}: CarouselPaginationProps) {
   if (dotsLength < 2) return null
   return (
     <View style={styles.row}>

@@ -12,7 +12,9 @@ export function FAQSection({faqList}: {faqList?: ProfileQuestion[]}) {
   return (
     <Section title="qna">
       <View style={styles.list}>
-        {faqList.map((item, index) => <Question key={index} {...item} />)}
+        {faqList.map((item, index) => (
+          <Question key={index} {...item} />
+        ))}
       </View>
     </Section>
   )

@@ -26,19 +26,31 @@ export const InfoSection = memo(function InfoSection({data, isHomeCare}: InfoSec
     <View style={styles.header}>
       <UserAvatar src={data.logoUrl} size={72} />
       <View style={styles.texts}>
-        <Text role="heading" style={typography.BodyTitle}>{data.profileName || data.name}</Text>
+        <Text role="heading" style={typography.BodyTitle}>
+          {data.profileName || data.name}
+        </Text>
         <DottedRow>
           {!isHomeCare && businessYears > 0 && (
             <Fact icon={BadgeSVGIcon}>
-              <FormattedMessage id="dedivevEvuDetail.infoSection.proExperience" defaultMessage="{year}年經驗" values={{year: businessYears}} />
+              <FormattedMessage
+                id="dedivevEvuDetail.infoSection.proExperience"
+                defaultMessage="{year}年經驗"
+                values={{year: businessYears}}
+              />
             </Fact>
           )}
           {hireTimes > 0 && <HireTimeLabel hireTimes={hireTimes} isHomeCare={isHomeCare} />}
           {hours > 0 && (
             <Fact icon={TimerSVGIcon}>
-              {hours < 24
-                ? <FormattedMessage id="dedivevEvuDetail.infoSection.replyHour" defaultMessage="{replyHour}小時內回覆" values={{replyHour: hours}} />
-                : <FormattedMessage id="dedivevEvuDetail.infoSection.over24ReplyHour" defaultMessage="超過24小時回覆" />}
+              {hours < 24 ? (
+                <FormattedMessage
+                  id="dedivevEvuDetail.infoSection.replyHour"
+                  defaultMessage="{replyHour}小時內回覆"
+                  values={{replyHour: hours}}
+                />
+              ) : (
+                <FormattedMessage id="dedivevEvuDetail.infoSection.over24ReplyHour" defaultMessage="超過24小時回覆" />
+              )}
             </Fact>
           )}
         </DottedRow>
@@ -88,13 +100,17 @@ function HireTimeLabel({hireTimes, isHomeCare}: {hireTimes: number; isHomeCare: 
   const count = hireTimes > 999 ? '999+' : formatNumber(hireTimes)
   return isHomeCare ? (
     <Fact>
-      <FormattedMessage id="dedivevEvuDetail.infoSection.numbeOfCareExperience" defaultMessage="{number}次" values={{number: count}} />
-      {' '}
+      <FormattedMessage
+        id="dedivevEvuDetail.infoSection.numbeOfCareExperience"
+        defaultMessage="{number}次"
+        values={{number: count}}
+      />{' '}
       <FormattedMessage id="dedivevEvuDetail.infoSection.careExperience" defaultMessage="陪月經驗" />
     </Fact>
   ) : (
     <Fact icon={GavelSVGIcon}>
-      {count}<FormattedMessage id="dedivevEvuDetail.infoSection.booked" defaultMessage="次聘用" />
+      {count}
+      <FormattedMessage id="dedivevEvuDetail.infoSection.booked" defaultMessage="次聘用" />
     </Fact>
   )
 }

@@ -10,8 +10,10 @@ import {MedalList} from './MedalList'
 import {Section} from './Section'
 import {sectionStyles} from './styles'
 
-interface IntroductionSectionProps
-  extends Pick<SupplierProfile, 'description' | 'descriptionFormat' | 'shortId' | 'medals'> {
+interface IntroductionSectionProps extends Pick<
+  SupplierProfile,
+  'description' | 'descriptionFormat' | 'shortId' | 'medals'
+> {
   profileType: ProfileType
 }
 

@@ -14,7 +14,10 @@ import {usePictureViewer} from '../usePictureViewer'
 export function LicenseButton({profileLicenses}: {profileLicenses: ProfileLicense[]}) {
   const [isOpen, setIsOpen] = useState(false)
   const toggle = () => setIsOpen(!isOpen)
-  const pictures = useMemo(() => profileLicenses.map(({attachments}) => ({url: attachments?.[0] ?? ''})), [profileLicenses])
+  const pictures = useMemo(
+    () => profileLicenses.map(({attachments}) => ({url: attachments?.[0] ?? ''})),
+    [profileLicenses],
+  )
   const [viewer, openPicture] = usePictureViewer(pictures)
   return (
     <>
@@ -28,7 +31,9 @@ export function LicenseButton({profileLicenses}: {profileLicenses: ProfileLicens
         labelComponent={
           <View style={styles.title}>
             <BadgeSVGIcon width={16} height={16} color={colorTokens.vakoRedLight} />
-            <Text role="heading" style={typography.BodyTitle}>{label}</Text>
+            <Text role="heading" style={typography.BodyTitle}>
+              {label}
+            </Text>
           </View>
         }
         onBackdropPress={toggle}
@@ -46,9 +51,16 @@ export function LicenseButton({profileLicenses}: {profileLicenses: ProfileLicens
           </Text>
           <View style={styles.pictures}>
             {profileLicenses.map(({id, licenseName}, index) => (
-              <Touchable key={id} aria-label={licenseName || String(index + 1)} onPress={() => openPicture(index)} style={styles.picture}>
+              <Touchable
+                key={id}
+                aria-label={licenseName || String(index + 1)}
+                onPress={() => openPicture(index)}
+                style={styles.picture}
+              >
                 <CachedImage source={{uri: pictures[index]?.url}} resizeMode="cover" style={styles.image} />
-                <View style={styles.zoom}><ZoomIcon /></View>
+                <View style={styles.zoom}>
+                  <ZoomIcon />
+                </View>
               </Touchable>
             ))}
           </View>
@@ -64,15 +76,25 @@ const label = <FormattedMessage id="dedivevEvuDetail.licenseButton.tagLabel" def
 const ZoomIcon = () => (
   <Svg width={12} height={12} viewBox="0 0 12 12" fill="none">
     <Circle cx={7} cy={5} r={3.7} stroke={colorTokens.white} strokeWidth={1.2} />
-    <Path d="M4.3 7.7 1.2 10.8M7 3.4v3.2M5.4 5h3.2" stroke={colorTokens.white} strokeWidth={1.2} strokeLinecap="round" />
+    <Path
+      d="M4.3 7.7 1.2 10.8M7 3.4v3.2M5.4 5h3.2"
+      stroke={colorTokens.white}
+      strokeWidth={1.2}
+      strokeLinecap="round"
+    />
   </Svg>
 )
 
-const SIDE = WIDTH * 80 / 375
+const SIDE = (WIDTH * 80) / 375
 
 const styles = StyleSheet.create({
   badge: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 4, borderRadius: 4, paddingVertical: 4, paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    borderRadius: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
     backgroundColor: colorTokens.vakoRed15,
   },
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
@@ -83,7 +105,14 @@ const styles = StyleSheet.create({
   picture: {width: SIDE, height: SIDE, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey5},
   image: {width: '100%', height: '100%'},
   zoom: {
-    position: 'absolute', left: 6, bottom: 6, width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center',
+    position: 'absolute',
+    left: 6,
+    bottom: 6,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: colorTokens.blackOverlay70,
   },
 })

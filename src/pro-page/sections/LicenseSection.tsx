@@ -15,7 +15,9 @@ export function LicenseSection({licenses}: {licenses?: ProfileLicense[]}) {
       <Rows licenses={licenses.slice(0, FIRST)} />
       {licenses.length > FIRST && (
         <TruncatedContent collapsedHeight={0} iconButton>
-          <View style={styles.others}><Rows licenses={licenses.slice(FIRST)} /></View>
+          <View style={styles.others}>
+            <Rows licenses={licenses.slice(FIRST)} />
+          </View>
         </TruncatedContent>
       )}
     </Section>

@@ -20,8 +20,16 @@ export function MedalList({medals}: {medals?: Medal[]}) {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', gap: 4},
   medal: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 4, paddingVertical: 4, paddingHorizontal: 8,
-    maxWidth: '100%', borderWidth: 1, borderColor: colorTokens.grey20, borderRadius: 4, backgroundColor: colorTokens.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    maxWidth: '100%',
+    borderWidth: 1,
+    borderColor: colorTokens.grey20,
+    borderRadius: 4,
+    backgroundColor: colorTokens.white,
   },
   icon: {width: 10, height: 10},
   name: {...typography.Micro, color: colorTokens.grey, flexShrink: 1, minWidth: 0},

@@ -52,8 +52,13 @@ export const MediaSection = memo(function MediaSection(props: MediaSectionProps)
         onScroll={({nativeEvent}) => turnTo(nativeEvent.contentOffset.x)}
       >
         {medias.map((media, at) => (
-          <Page key={at} media={media} name={`${at + 1}/${medias.length}`} isReached={at <= reached}
-            onPress={() => openGallery({index: at, initialImage: media.thumbnailUrl || media.mediaUrl})} />
+          <Page
+            key={at}
+            media={media}
+            name={`${at + 1}/${medias.length}`}
+            isReached={at <= reached}
+            onPress={() => openGallery({index: at, initialImage: media.thumbnailUrl || media.mediaUrl})}
+          />
         ))}
       </ScrollView>
       <View style={styles.dots}>
@@ -91,6 +96,14 @@ function Page({media, name, isReached, onPress}: PageProps) {
 const styles = StyleSheet.create({
   strip: {width: WIDTH, height: imageItemHeight},
   page: {width: WIDTH, height: imageItemHeight, backgroundColor: colorTokens.grey5},
-  dots: {position: 'absolute', left: 0, right: 0, bottom: 0, paddingVertical: 8, alignItems: 'center', pointerEvents: 'none'},
+  dots: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingVertical: 8,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
   all: {position: 'absolute', right: 16, bottom: 16},
 })

@@ -55,7 +55,11 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
           />
         </View>
       </View>
-      {!!description && <CutText lines={2} onMeasured={setIsCut} style={styles.description}>{description}</CutText>}
+      {!!description && (
+        <CutText lines={2} onMeasured={setIsCut} style={styles.description}>
+          {description}
+        </CutText>
+      )}
       {(isCut || canEnquire) && (
         <View style={styles.actions}>
           {isCut ? (
@@ -65,7 +69,9 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
               </Text>
               <RightSVGIcon width={16} height={16} />
             </Touchable>
-          ) : <View />}
+          ) : (
+            <View />
+          )}
           {canEnquire && (
             <Button
               color="white"
@@ -86,7 +92,10 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
           onBackdropPress={close}
           onClosedPress={close}
         >
-          <ScrollView style={styles.sheet} contentContainerStyle={[styles.sheetContent, !canEnquire && styles.sheetEnd]}>
+          <ScrollView
+            style={styles.sheet}
+            contentContainerStyle={[styles.sheetContent, !canEnquire && styles.sheetEnd]}
+          >
             <Text style={typography.BodyTitle}>{subject}</Text>
             <Text style={styles.wholeText}>{description}</Text>
           </ScrollView>

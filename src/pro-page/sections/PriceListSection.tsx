@@ -11,8 +11,15 @@ interface PriceListSectionProps extends Omit<PriceItemProps, 'priceItem'> {
 
 export const PriceListSection = ({priceItems, ...card}: PriceListSectionProps) => (
   <Section title="priceItemHeading">
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sectionStyles.strip} contentContainerStyle={sectionStyles.stripContent}>
-      {priceItems.map(item => <PriceItem key={item.id} priceItem={item} {...card} />)}
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={sectionStyles.strip}
+      contentContainerStyle={sectionStyles.stripContent}
+    >
+      {priceItems.map(item => (
+        <PriceItem key={item.id} priceItem={item} {...card} />
+      ))}
     </ScrollView>
   </Section>
 )

@@ -24,7 +24,12 @@ export function PromotionPlanSection({promotionPlan, isPreview = false}: Promoti
   const close = () => setSelected(undefined)
   return (
     <Section title="promotionPlan">
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sectionStyles.strip} contentContainerStyle={styles.strip}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={sectionStyles.strip}
+        contentContainerStyle={styles.strip}
+      >
         {promotionPlan.map((plan, index) => (
           <PlanCard
             key={index}
@@ -65,7 +70,9 @@ const PlanCard = ({plan, onPress}: {plan: PromotionPlanEntry; onPress: () => voi
       <Text style={styles.name}>{plan.name}</Text>
       <RightSVGIcon width={16} height={16} />
     </View>
-    <Text numberOfLines={1} style={styles.detail}>{plan.detail}</Text>
+    <Text numberOfLines={1} style={styles.detail}>
+      {plan.detail}
+    </Text>
     <View style={styles.bottom}>
       <Text style={styles.price}>${plan.price}</Text>
       <Button

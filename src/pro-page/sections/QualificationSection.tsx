@@ -34,12 +34,13 @@ export function QualificationSection({workExperiences, eduDegrees, awards}: Qual
   )
 }
 
-const Items = ({title, items}: {title: ReactNode; items?: string[]}) => items && isFilled(items) ? (
-  <View style={styles.items}>
-    <Text style={typography.BodyRegular}>{title}</Text>
-    <BulletList items={items} />
-  </View>
-) : null
+const Items = ({title, items}: {title: ReactNode; items?: string[]}) =>
+  items && isFilled(items) ? (
+    <View style={styles.items}>
+      <Text style={typography.BodyRegular}>{title}</Text>
+      <BulletList items={items} />
+    </View>
+  ) : null
 
 const styles = StyleSheet.create({
   lists: {rowGap: 16},

@@ -40,7 +40,13 @@ export function ScheduleSection({profileId}: {profileId: ProfileId}) {
       {isLoading && <EllipsisLoading position="inlineCenter" />}
       {!isLoading && !dataUpdatedAt && <TryAgain isBelowRows error={error} onPress={() => void refetch()} />}
       {dataUpdatedAt > 0 && (
-        <CalendarPicker noModal noCloseButton enableDates={enableDates} selectedDays={freeDays} onDateChange={readOnly} />
+        <CalendarPicker
+          noModal
+          noCloseButton
+          enableDates={enableDates}
+          selectedDays={freeDays}
+          onDateChange={readOnly}
+        />
       )}
     </View>
   )

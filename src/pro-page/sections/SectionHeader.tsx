@@ -4,7 +4,9 @@ import {colorTokens, typography} from '@/Component/tokens'
 
 export const SectionHeader = ({title}: {title: Displayable}) => (
   <View style={styles.header}>
-    <Text role="heading" style={typography.BodyBold}>{title}</Text>
+    <Text role="heading" style={typography.BodyBold}>
+      {title}
+    </Text>
   </View>
 )
 

@@ -7,8 +7,10 @@ import {colorTokens, typography} from '@/Component/tokens'
 import type {SupplierProfile} from '@/profile'
 import {Section} from './Section'
 
-type ServiceMethodSectionProps =
-  Pick<SupplierProfile, 'travelTypes' | 'districtNames' | 'serviceDistrictNames' | 'address' | 'openTime'>
+type ServiceMethodSectionProps = Pick<
+  SupplierProfile,
+  'travelTypes' | 'districtNames' | 'serviceDistrictNames' | 'address' | 'openTime'
+>
 
 /** How and where customers are served: in the shop, at their place, online. */
 export function ServiceMethodSection(props: ServiceMethodSectionProps) {
@@ -18,19 +20,33 @@ export function ServiceMethodSection(props: ServiceMethodSectionProps) {
     <Section title="serviceType">
       <View style={styles.blocks}>
         {travelTypes.includes('TOPROVIDER') && (
-          <Block title={<FormattedMessage id="dedivevEvuDetail.serviceMethodSection.toProvider" defaultMessage="門市服務" />}>
+          <Block
+            title={<FormattedMessage id="dedivevEvuDetail.serviceMethodSection.toProvider" defaultMessage="門市服務" />}
+          >
             {!!districtNames?.length && <Tags labels={districtNames} />}
-            <ValueRow icon={<PinSVGIcon width={16} height={16} color={colorTokens.grey} />} text={address?.replace(/[\r\n]/g, '')} />
+            <ValueRow
+              icon={<PinSVGIcon width={16} height={16} color={colorTokens.grey} />}
+              text={address?.replace(/[\r\n]/g, '')}
+            />
             <ValueRow icon={<ClockSVGIcon width={16} height={16} color={colorTokens.grey} />} text={openTime} />
           </Block>
         )}
         {travelTypes.includes('TOCUSTOMER') && (
-          <Block title={<FormattedMessage id="dedivevEvuDetail.serviceMethodSection.toCustomer" defaultMessage="上門服務" />}>
+          <Block
+            title={<FormattedMessage id="dedivevEvuDetail.serviceMethodSection.toCustomer" defaultMessage="上門服務" />}
+          >
             <TagRow serviceDistrictNames={serviceDistrictNames} />
           </Block>
         )}
         {travelTypes.includes('REMOTE') && (
-          <Block title={<FormattedMessage id="dedivevEvuDetail.serviceMethodSection.provideRemote" defaultMessage="視像/遠程服務" />}>
+          <Block
+            title={
+              <FormattedMessage
+                id="dedivevEvuDetail.serviceMethodSection.provideRemote"
+                defaultMessage="視像/遠程服務"
+              />
+            }
+          >
             <Text style={styles.value}>
               <FormattedMessage id="dedivevEvuDetail.serviceMethodSection.provided" defaultMessage="有提供" />
             </Text>
@@ -51,27 +67,37 @@ export const Block = ({title, children}: {title: ReactNode; children: ReactNode}
 export const Tags = ({labels}: {labels: string[]}) => (
   <View style={styles.tags}>
     {labels.map((label, index) => (
-      <View key={index} style={styles.tag}><Text style={typography.SmallLight}>{label}</Text></View>
+      <View key={index} style={styles.tag}>
+        <Text style={typography.SmallLight}>{label}</Text>
+      </View>
     ))}
   </View>
 )
 
 /** One line of districts; a pro who travels all over the city unfolds the rest. */
-export function TagRow({serviceDistrictNames, moreText}: Pick<SupplierProfile, 'serviceDistrictNames'> & {moreText?: ReactElement}) {
+export function TagRow({
+  serviceDistrictNames,
+  moreText,
+}: Pick<SupplierProfile, 'serviceDistrictNames'> & {moreText?: ReactElement}) {
   if (!serviceDistrictNames?.length) return null
   return (
     <TruncatedContent
       collapsedHeight={32}
       iconButton
-      moreText={moreText ?? (
-        <FormattedMessage
-          id="dedivevEvuDetail.serviceMethodSection.showAllDistrict"
-          defaultMessage="顯示全部{number}個地區"
-          values={{number: serviceDistrictNames.length}}
-        />
-      )}
+      moreText={
+        moreText ?? (
+          <FormattedMessage
+            id="dedivevEvuDetail.serviceMethodSection.showAllDistrict"
+            defaultMessage="顯示全部{number}個地區"
+            values={{number: serviceDistrictNames.length}}
+          />
+        )
+      }
       truncatedButtonProps={{
-        iconPosition: 'left', iconColor: colorTokens.black, containerStyle: styles.toggle, buttonLabelStyle: styles.toggleLabel,
+        iconPosition: 'left',
+        iconColor: colorTokens.black,
+        containerStyle: styles.toggle,
+        buttonLabelStyle: styles.toggleLabel,
       }}
     >
       <Tags labels={serviceDistrictNames} />
@@ -79,12 +105,13 @@ export function TagRow({serviceDistrictNames, moreText}: Pick<SupplierProfile, '
   )
 }
 
-export const ValueRow = ({icon, text}: {icon: ReactNode; text?: string}) => text ? (
-  <View style={styles.row}>
-    <View style={styles.icon}>{icon}</View>
-    <Text style={styles.value}>{text}</Text>
-  </View>
-) : null
+export const ValueRow = ({icon, text}: {icon: ReactNode; text?: string}) =>
+  text ? (
+    <View style={styles.row}>
+      <View style={styles.icon}>{icon}</View>
+      <Text style={styles.value}>{text}</Text>
+    </View>
+  ) : null
 
 const styles = StyleSheet.create({
   blocks: {rowGap: 16},

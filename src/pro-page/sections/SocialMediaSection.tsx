@@ -11,7 +11,14 @@ type SocialMediaSectionProps = Pick<SupplierProfile, 'fbUrl' | 'instagramUrl' | 
 
 export const SocialMediaSection = ({fbUrl, instagramUrl, linkedinUrl, website}: SocialMediaSectionProps) => (
   <Section title="socialMedia">
-    <LinkRows links={[['facebook', fbUrl], ['instagram', instagramUrl], ['linkedin', linkedinUrl], ['website', website]]} />
+    <LinkRows
+      links={[
+        ['facebook', fbUrl],
+        ['instagram', instagramUrl],
+        ['linkedin', linkedinUrl],
+        ['website', website],
+      ]}
+    />
   </Section>
 )
 
@@ -29,11 +36,15 @@ export function LinkRows({links}: {links: [place: keyof typeof icons, address: s
     <View style={styles.rows}>
       {links.map(([place, address]) => {
         const Icon = icons[place]
-        return !!address && (
-          <Touchable key={place} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
-            <View style={styles.icon}><Icon width={16} height={16} color={colorTokens.black} /></View>
-            <Text style={styles.address}>{address}</Text>
-          </Touchable>
+        return (
+          !!address && (
+            <Touchable key={place} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
+              <View style={styles.icon}>
+                <Icon width={16} height={16} color={colorTokens.black} />
+              </View>
+              <Text style={styles.address}>{address}</Text>
+            </Touchable>
+          )
         )
       })}
     </View>

@@ -13,8 +13,16 @@ test('the week begins with Sunday, and what has no place in it is skipped', () =
   ] as DayOpenTimes[]
   draw(<TimeTable openTimes={openTimes} />)
   expect(screen.getAllByRole('img').map(row => row.props['aria-label'] ?? row.props.accessibilityLabel)).toEqual([
-    '7:00 - 9:00 日 一', '9:00 - 12:00 一', '12:00 - 15:00', '15:00 - 18:00', '18:00 - 21:00', '21:00 - 23:00 一',
+    '7:00 - 9:00 日 一',
+    '9:00 - 12:00 一',
+    '12:00 - 15:00',
+    '15:00 - 18:00',
+    '18:00 - 21:00',
+    '21:00 - 23:00 一',
   ])
-  expect([[{dayOfWeek: 3, openTimes: ['em']}], [{dayOfWeek: 3, openTimes: '0912'}, null], '星期一至五', undefined].map(hasOpenSlot))
-    .toEqual([false, false, false, false])
+  expect(
+    [[{dayOfWeek: 3, openTimes: ['em']}], [{dayOfWeek: 3, openTimes: '0912'}, null], '星期一至五', undefined].map(
+      hasOpenSlot,
+    ),
+  ).toEqual([false, false, false, false])
 })

@@ -15,25 +15,36 @@ const SLOTS = [
   {code: '2123', label: '21:00 - 23:00'},
 ]
 
-const weekdays = Object.values(defineMessages({
-  sunday: {id: 'tutorProfile.sunday', defaultMessage: '日'},
-  monday: {id: 'tutorProfile.monday', defaultMessage: '一'},
-  tuesday: {id: 'tutorProfile.tuesday', defaultMessage: '二'},
-  wednesday: {id: 'tutorProfile.wednesday', defaultMessage: '三'},
-  thursday: {id: 'tutorProfile.thursday', defaultMessage: '四'},
-  friday: {id: 'tutorProfile.friday', defaultMessage: '五'},
-  saturday: {id: 'tutorProfile.saturday', defaultMessage: '六'},
-}))
+const weekdays = Object.values(
+  defineMessages({
+    sunday: {id: 'tutorProfile.sunday', defaultMessage: '日'},
+    monday: {id: 'tutorProfile.monday', defaultMessage: '一'},
+    tuesday: {id: 'tutorProfile.tuesday', defaultMessage: '二'},
+    wednesday: {id: 'tutorProfile.wednesday', defaultMessage: '三'},
+    thursday: {id: 'tutorProfile.thursday', defaultMessage: '四'},
+    friday: {id: 'tutorProfile.friday', defaultMessage: '五'},
+    saturday: {id: 'tutorProfile.saturday', defaultMessage: '六'},
+  }),
+)
 
 /** Rows of slots, each with its days from Sunday on. Codes and days that the grid has no place for are skipped. */
 const weekGrid = (openTimes: (DayOpenTimes | null)[]): boolean[][] =>
-  SLOTS.map(({code}) => weekdays.map((_, column) => openTimes.some(day =>
-    // The back end counts from Monday, 1, to Sunday, 7.
-    day?.dayOfWeek === (column || 7) && Array.isArray(day.openTimes) && day.openTimes.some(open => open === code))))
+  SLOTS.map(({code}) =>
+    weekdays.map((_, column) =>
+      openTimes.some(
+        day =>
+          // The back end counts from Monday, 1, to Sunday, 7.
+          day?.dayOfWeek === (column || 7) && Array.isArray(day.openTimes) && day.openTimes.some(open => open === code),
+      ),
+    ),
+  )
 
 /** Older profiles may hold a text there, which the grid can't show. */
 export const hasOpenSlot = (openTimes: unknown): openTimes is DayOpenTimes[] =>
-  Array.isArray(openTimes) && weekGrid(openTimes as DayOpenTimes[]).flat().includes(true)
+  Array.isArray(openTimes) &&
+  weekGrid(openTimes as DayOpenTimes[])
+    .flat()
+    .includes(true)
 
 /** At which times of the week the pro works. */
 export const TimeTable = memo(function TimeTable({openTimes}: {openTimes: DayOpenTimes[]}) {
@@ -44,25 +55,34 @@ export const TimeTable = memo(function TimeTable({openTimes}: {openTimes: DayOpe
       <SectionHeader title={<FormattedMessage {...dedivevEvuDetailMessages.timetableHeader} />} />
       <View style={styles.row}>
         <View style={styles.label} />
-        {weekdays.map(message => <Text key={message.id} style={styles.weekday}><FormattedMessage {...message} /></Text>)}
+        {weekdays.map(message => (
+          <Text key={message.id} style={styles.weekday}>
+            <FormattedMessage {...message} />
+          </Text>
+        ))}
       </View>
       {SLOTS.map(({code, label}, row) => (
         <View
           key={code}
           accessible
           role="img"
-          aria-label={[label, ...weekdays.filter((_, column) => grid[row]?.[column]).map(day => formatMessage(day))].join(' ')}
+          aria-label={[
+            label,
+            ...weekdays.filter((_, column) => grid[row]?.[column]).map(day => formatMessage(day)),
+          ].join(' ')}
           style={[styles.row, styles.slot]}
         >
           <Text style={styles.label}>{label}</Text>
-          {grid[row]?.map((isOpen, column) => <DayBlock key={column} active={isOpen} />)}
+          {grid[row]?.map((isOpen, column) => (
+            <DayBlock key={column} active={isOpen} />
+          ))}
         </View>
       ))}
     </View>
   )
 })
 
-const dayBlockSize = WIDTH * 24 / 375
+const dayBlockSize = (WIDTH * 24) / 375
 /** The longest row label stays on one line, on small phones too. */
 const LABEL_WIDTH = 92
 const dayMargin = Math.min(6, (WIDTH - 32 - LABEL_WIDTH - 7 * dayBlockSize) / 14)
@@ -74,9 +94,18 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   slot: {marginTop: 8},
   label: {...typography.SmallLight, flex: 1},
-  weekday: {...typography.Tiny, color: colorTokens.grey, textAlign: 'center', width: dayBlockSize, marginHorizontal: dayMargin},
+  weekday: {
+    ...typography.Tiny,
+    color: colorTokens.grey,
+    textAlign: 'center',
+    width: dayBlockSize,
+    marginHorizontal: dayMargin,
+  },
   day: {
-    width: dayBlockSize, height: dayBlockSize, borderRadius: dayBlockSize / 2, marginHorizontal: dayMargin,
+    width: dayBlockSize,
+    height: dayBlockSize,
+    borderRadius: dayBlockSize / 2,
+    marginHorizontal: dayMargin,
     backgroundColor: colorTokens.grey5,
   },
   active: {backgroundColor: colorTokens.vakoGreen},

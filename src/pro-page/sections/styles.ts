@@ -11,8 +11,13 @@ export const sectionStyles = StyleSheet.create({
   stripContent: {paddingHorizontal: 16, paddingBottom: 4, columnGap: 8},
   /** Of such a strip: the next one peeps in. */
   card: {
-    width: WIDTH * 265 / 375,
-    rowGap: 8, padding: 16, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, backgroundColor: colorTokens.white,
+    width: (WIDTH * 265) / 375,
+    rowGap: 8,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
+    backgroundColor: colorTokens.white,
     ...shadow.cardShadow,
   },
 })

@@ -28,13 +28,28 @@ interface ImageCropperProps {
 
 /** A picture that is moved and zoomed under a window. */
 export const ImageCropper = memo(function ImageCropper(props: ImageCropperProps) {
-  const {imageUri, cropAreaWidth = WIDTH, cropAreaHeight = WIDTH, containerColor = 'black', areaColor = 'black', areaOverlay} = props
+  const {
+    imageUri,
+    cropAreaWidth = WIDTH,
+    cropAreaHeight = WIDTH,
+    containerColor = 'black',
+    areaColor = 'black',
+    areaOverlay,
+  } = props
   const {size, hasFailed, measure} = usePictureSize(imageUri)
   const spoken = useSpoken()
   const area = {width: cropAreaWidth, height: cropAreaHeight}
   return (
     <View style={[styles.area, area, {backgroundColor: size ? areaColor : containerColor}]}>
-      {size && <MovablePicture key={imageUri} imageUri={imageUri} srcSize={size} area={area} setCropperParams={props.setCropperParams} />}
+      {size && (
+        <MovablePicture
+          key={imageUri}
+          imageUri={imageUri}
+          srcSize={size}
+          area={area}
+          setCropperParams={props.setCropperParams}
+        />
+      )}
       {!size && !hasFailed && <EllipsisLoading color={colorTokens.white} />}
       {hasFailed && <Button color="appColor" size="small" label={spoken('retry')} onPress={measure} />}
       {areaOverlay}
@@ -43,7 +58,11 @@ export const ImageCropper = memo(function ImageCropper(props: ImageCropperProps)
 })
 
 /** Cuts out what the window shows; gives the new file's address. */
-export async function crop({imageUri, cropAreaSize = {width: WIDTH, height: WIDTH}, ...params}: CropRequest): Promise<string> {
+export async function crop({
+  imageUri,
+  cropAreaSize = {width: WIDTH, height: WIDTH},
+  ...params
+}: CropRequest): Promise<string> {
   return (await photos.crop(imageUri, cutOf({...params, cropAreaSize}))).path
 }
 type CropRequest = Omit<CutParams, 'cropAreaSize'> & {cropAreaSize?: PictureSize; imageUri: string}
@@ -55,7 +74,9 @@ function usePictureSize(uri: string) {
     let isCurrent = true
     const tell = (size?: PictureSize) => isCurrent && setMeasured({uri, size})
     photos.sizeOf(uri).then(tell, () => tell())
-    return () => { isCurrent = false }
+    return () => {
+      isCurrent = false
+    }
   }, [uri, attempt])
   const current = measured?.uri === uri ? measured : undefined
   const measure = () => {
@@ -74,7 +95,8 @@ function MovablePicture({imageUri, srcSize, area, setCropperParams}: MovablePict
   const fittedSize = fittedSizeOf(srcSize, WIDTH)
   const minScale = minScaleOf(area, srcSize, fittedSize)
   const report = useSteady((place: Pick<CropParams, 'positionX' | 'positionY' | 'scale'>) =>
-    setCropperParams({...place, srcSize, fittedSize}))
+    setCropperParams({...place, srcSize, fittedSize}),
+  )
   useEffect(() => report({positionX: 0, positionY: 0, scale: minScale}), [report, minScale])
 
   const {view, handlers, transform} = usePanZoom({area, fittedSize, minScale, onChange: report})

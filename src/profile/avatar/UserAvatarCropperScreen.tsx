@@ -23,7 +23,9 @@ const cropAreaSize = WIDTH - 32
 export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAvatarCropperParams>) {
   const {logoUrl, mediaCategory, onSave} = route.params
   const params = useRef<CropParams>(undefined)
-  const keepParams = useCallback((next: CropParams) => { params.current = next }, [])
+  const keepParams = useCallback((next: CropParams) => {
+    params.current = next
+  }, [])
   const cropAndUpload = useCropUpload({imageUri: logoUrl, cropAreaSize, mediaCategory})
 
   const choose = async () => {
@@ -34,15 +36,30 @@ export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAva
   }
   return (
     <View style={styles.screen}>
-      <Text role="heading" style={styles.title}><FormattedMessage id="userAvatarCropper.header" defaultMessage="移動及縮放" /></Text>
+      <Text role="heading" style={styles.title}>
+        <FormattedMessage id="userAvatarCropper.header" defaultMessage="移動及縮放" />
+      </Text>
       <View style={styles.window}>
-        <ImageCropper imageUri={logoUrl} cropAreaWidth={cropAreaSize} cropAreaHeight={cropAreaSize} setCropperParams={keepParams} />
+        <ImageCropper
+          imageUri={logoUrl}
+          cropAreaWidth={cropAreaSize}
+          cropAreaHeight={cropAreaSize}
+          setCropperParams={keepParams}
+        />
       </View>
       <View style={styles.footer}>
-        <RippleButton text textLabelStyle={styles.button} onPress={navigation.goBack}
-          label={<FormattedMessage id="userAvatarCropper.cancel" defaultMessage="取消" />} />
-        <RippleButton text textLabelStyle={styles.button} onPress={() => void choose()}
-          label={<FormattedMessage id="userAvatarCropper.choose" defaultMessage="選擇" />} />
+        <RippleButton
+          text
+          textLabelStyle={styles.button}
+          onPress={navigation.goBack}
+          label={<FormattedMessage id="userAvatarCropper.cancel" defaultMessage="取消" />}
+        />
+        <RippleButton
+          text
+          textLabelStyle={styles.button}
+          onPress={() => void choose()}
+          label={<FormattedMessage id="userAvatarCropper.choose" defaultMessage="選擇" />}
+        />
       </View>
     </View>
   )
@@ -53,7 +70,11 @@ const styles = StyleSheet.create({
   title: {...typography.Large, color: colorTokens.white, marginTop: dimensions.statusBarHeight + 80, marginBottom: 54},
   window: {borderRadius: cropAreaSize / 2, overflow: 'hidden'},
   footer: {
-    position: 'absolute', left: 16, right: 16, bottom: dimensions.safeAreaBottom || 16, flexDirection: 'row',
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: dimensions.safeAreaBottom || 16,
+    flexDirection: 'row',
     justifyContent: 'space-between',
   },
   button: {color: colorTokens.white},

@@ -24,16 +24,24 @@ export function UserAvatarUploader({size = 64, logoUrl, mediaCategory = 'LOGO', 
   const {formatMessage} = useIntl()
   const cropIt = (address: string) => {
     const params: UserAvatarCropperParams = {
-      logoUrl: address, mediaCategory, onSave: picture => onUploaded(picture, () => cropIt(address)),
+      logoUrl: address,
+      mediaCategory,
+      onSave: picture => onUploaded(picture, () => cropIt(address)),
     }
     navigationService.navigate({routeName: 'UserAvatarCropper', params})
   }
   return (
-    <FileUploader mediaCategory={mediaCategory} onUploadCompleted={cropIt} onError={errorMessage => dispatch(triggerError({errorMessage}))}
-      aria-label={formatMessage({id: 'common.message.input.uploadPhoto', defaultMessage: '上傳照片'})}>
+    <FileUploader
+      mediaCategory={mediaCategory}
+      onUploadCompleted={cropIt}
+      onError={errorMessage => dispatch(triggerError({errorMessage}))}
+      aria-label={formatMessage({id: 'common.message.input.uploadPhoto', defaultMessage: '上傳照片'})}
+    >
       <View style={{width: size, height: size}}>
         <UserAvatar src={logoUrl} size={size} />
-        <View style={styles.badge}><CameraSVGIcon width={14} height={14} /></View>
+        <View style={styles.badge}>
+          <CameraSVGIcon width={14} height={14} />
+        </View>
       </View>
     </FileUploader>
   )
@@ -41,7 +49,16 @@ export function UserAvatarUploader({size = 64, logoUrl, mediaCategory = 'LOGO', 
 
 const styles = StyleSheet.create({
   badge: {
-    position: 'absolute', right: -8, bottom: 0, width: 26, height: 26, borderRadius: 13, borderWidth: 1, borderColor: colorTokens.white,
-    backgroundColor: colorTokens.grey10, alignItems: 'center', justifyContent: 'center',
+    position: 'absolute',
+    right: -8,
+    bottom: 0,
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    borderWidth: 1,
+    borderColor: colorTokens.white,
+    backgroundColor: colorTokens.grey10,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
 })

@@ -8,11 +8,15 @@ test.each([
   [size(1000, 800), 2, [0, 0], [317, 217], 366],
   [size(800, 1000), 1, [-40, 0], [119, 134], 732],
   [size(600), 1, [0, 0], [25, 25], 549],
-])('of a picture of %j at scale %d, moved by %j, the window shows the square at %j', (srcSize, scale, [positionX = 0, positionY = 0], [x, y], side) => {
-  const fittedSize = fittedSizeOf(srcSize, 375)
-  expect(cutOf({positionX, positionY, scale, srcSize, fittedSize, cropAreaSize: size(343), cropSize: size(300)}))
-    .toEqual({offset: {x, y}, size: size(side), displaySize: size(300)})
-})
+])(
+  'of a picture of %j at scale %d, moved by %j, the window shows the square at %j',
+  (srcSize, scale, [positionX = 0, positionY = 0], [x, y], side) => {
+    const fittedSize = fittedSizeOf(srcSize, 375)
+    expect(
+      cutOf({positionX, positionY, scale, srcSize, fittedSize, cropAreaSize: size(343), cropSize: size(300)}),
+    ).toEqual({offset: {x, y}, size: size(side), displaySize: size(300)})
+  },
+)
 
 test.each([
   ['a square smaller than the picture', size(343), size(800, 1000), 1],

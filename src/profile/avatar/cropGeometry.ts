@@ -13,8 +13,8 @@ export interface CropParams {
 }
 
 // The order of the two steps decides how a cut is rounded.
-export const getPercentFromNumber = (percent: number, number: number) => number / 100 * percent
-export const getPercentDiffNumberFromNumber = (part: number, whole: number) => part / whole * 100
+export const getPercentFromNumber = (percent: number, number: number) => (number / 100) * percent
+export const getPercentDiffNumberFromNumber = (part: number, whole: number) => (part / whole) * 100
 
 export function fittedSizeOf({width, height}: Size, shorterSide: number): Size {
   if (width > height) return {width: width * (shorterSide / height), height: shorterSide}
@@ -36,7 +36,15 @@ export interface CutParams extends CropParams {
   cropSize: Size
 }
 
-export function cutOf({positionX, positionY, scale, srcSize, fittedSize, cropAreaSize, cropSize}: CutParams): PictureCut {
+export function cutOf({
+  positionX,
+  positionY,
+  scale,
+  srcSize,
+  fittedSize,
+  cropAreaSize,
+  cropSize,
+}: CutParams): PictureCut {
   const along = (side: keyof Size, position: number) => {
     const [fitted, source] = [fittedSize[side], srcSize[side]]
     const percent = getPercentDiffNumberFromNumber(cropAreaSize[side] / scale, fitted)

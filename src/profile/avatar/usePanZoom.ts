@@ -31,9 +31,13 @@ function covering({positionX, positionY, scale}: Place, {area, fittedSize}: PanZ
 export function usePanZoom(options: PanZoomOptions) {
   const view = useRef<View>(null)
   const latest = useRef(options)
-  useLayoutEffect(() => { latest.current = options })
+  useLayoutEffect(() => {
+    latest.current = options
+  })
   const [values] = useState(() => ({
-    x: new Animated.Value(0), y: new Animated.Value(0), scale: new Animated.Value(options.minScale),
+    x: new Animated.Value(0),
+    y: new Animated.Value(0),
+    scale: new Animated.Value(options.minScale),
   }))
 
   const handlers = useMemo(() => {
@@ -45,11 +49,14 @@ export function usePanZoom(options: PanZoomOptions) {
     const moveTo = (from: {x: number; y: number}, to: {x: number; y: number}, zoom: number) => {
       const {minScale} = latest.current
       const scale = between(place.scale * zoom, minScale, minScale * MOST_ZOOM)
-      place = covering({
-        positionX: place.positionX + to.x / scale - from.x / place.scale,
-        positionY: place.positionY + to.y / scale - from.y / place.scale,
-        scale,
-      }, latest.current)
+      place = covering(
+        {
+          positionX: place.positionX + to.x / scale - from.x / place.scale,
+          positionY: place.positionY + to.y / scale - from.y / place.scale,
+          scale,
+        },
+        latest.current,
+      )
       values.x.setValue(place.positionX)
       values.y.setValue(place.positionY)
       values.scale.setValue(place.scale)
@@ -66,7 +73,9 @@ export function usePanZoom(options: PanZoomOptions) {
       }
     }
     const measure = () =>
-      view.current?.measureInWindow((x, y, width, height) => { middle = {x: x + width / 2, y: y + height / 2} })
+      view.current?.measureInWindow((x, y, width, height) => {
+        middle = {x: x + width / 2, y: y + height / 2}
+      })
     return {
       onLayout: measure,
       onStartShouldSetResponder: () => true,

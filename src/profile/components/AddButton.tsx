@@ -5,12 +5,20 @@ import {colorTokens, typography} from '@/Component/tokens'
 
 /** The place of the next item below a list. */
 export const AddButton = ({label, onPress}: {label: Displayable; onPress: () => void}) => (
-  <Touchable onPress={onPress} style={styles.button}><Text style={typography.BodyRegular}>{label}</Text></Touchable>
+  <Touchable onPress={onPress} style={styles.button}>
+    <Text style={typography.BodyRegular}>{label}</Text>
+  </Touchable>
 )
 
 const styles = StyleSheet.create({
   button: {
-    height: 46, paddingHorizontal: 16, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed',
-    borderColor: colorTokens.black, borderRadius: 25,
+    height: 46,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colorTokens.black,
+    borderRadius: 25,
   },
 })

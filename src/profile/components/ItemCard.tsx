@@ -29,7 +29,11 @@ export function ItemCard({name = '', detail, lines, children, onEdit, onDelete}:
           <DeleteSVGIcon width={20} height={20} color={colorTokens.black} />
         </Touchable>
       </View>
-      {!!detail && <Text numberOfLines={lines} style={styles.detail}>{detail}</Text>}
+      {!!detail && (
+        <Text numberOfLines={lines} style={styles.detail}>
+          {detail}
+        </Text>
+      )}
       {children}
     </View>
   )

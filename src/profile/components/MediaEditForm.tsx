@@ -24,7 +24,18 @@ interface MediaEditFormProps<Id> {
 }
 
 /** Changes the text of one picture; a licence never goes without its name. */
-export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, subject = '', kept = subject, onSave, onClose}: MediaEditFormProps<Id>) {
+export function MediaEditForm<Id>({
+  title,
+  imageUrl,
+  isCover,
+  isVideo,
+  type,
+  id,
+  subject = '',
+  kept = subject,
+  onSave,
+  onClose,
+}: MediaEditFormProps<Id>) {
   const [text, setText] = useState(subject)
   useOpenText(() => text !== kept)
   const save = () => {
@@ -33,15 +44,25 @@ export function MediaEditForm<Id>({title, imageUrl, isCover, isVideo, type, id, 
   }
   return (
     <View style={styles.screen}>
-      <MultiLineHeader title={title} containerStyle={styles.header} leftIconButtonType={{type: 'close', onPress: onClose}} />
+      <MultiLineHeader
+        title={title}
+        containerStyle={styles.header}
+        leftIconButtonType={{type: 'close', onPress: onClose}}
+      />
       <AboveKeyboard share={1 / 2.8}>
         <MediaPreview imageUrl={imageUrl} isCover={isCover} isVideo={isVideo} />
         <CaptionField type={type} value={text} onChange={setText} />
       </AboveKeyboard>
-      <Footer rightButton={(
-        <Button color="appColor" disabled={type === 'license' && !text} onPress={save}
-          label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
-      )} />
+      <Footer
+        rightButton={
+          <Button
+            color="appColor"
+            disabled={type === 'license' && !text}
+            onPress={save}
+            label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />}
+          />
+        }
+      />
     </View>
   )
 }

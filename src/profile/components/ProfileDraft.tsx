@@ -43,6 +43,8 @@ interface PriceDraftProps {
 export function PriceDraft({id, item, isOpen}: PriceDraftProps) {
   const form = useForm()
   useOpenText(() => isOpen && !!form.getState().dirty)
-  const known = useAppSelector(state => JSON.stringify(selectProfileDetail(state).supplierItems?.map(other => other.id) ?? []))
+  const known = useAppSelector(state =>
+    JSON.stringify(selectProfileDetail(state).supplierItems?.map(other => other.id) ?? []),
+  )
   return <FormDraft id={useDraftId(id, `price-${item?.id ?? known}`)} endsWithForm />
 }

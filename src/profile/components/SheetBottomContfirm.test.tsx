@@ -16,7 +16,15 @@ test('what was confirmed happens once, after the sheet has gone; a cancelled she
       told.push(what)
       setIsOpen(false)
     }
-    return <SheetBottomContfirm visible={isOpen} title="刪除" content="是否刪除？" onCancel={tell('cancel')} onConfirm={tell('confirm')} />
+    return (
+      <SheetBottomContfirm
+        visible={isOpen}
+        title="刪除"
+        content="是否刪除？"
+        onCancel={tell('cancel')}
+        onConfirm={tell('confirm')}
+      />
+    )
   }
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   draw(<Owner />)

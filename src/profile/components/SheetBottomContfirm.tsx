@@ -18,19 +18,44 @@ interface SheetBottomContfirmProps {
 }
 
 /** Asks before something is done that can't be undone. */
-export function SheetBottomContfirm({visible, title, content, confirmLabel, onCancel, onConfirm}: SheetBottomContfirmProps) {
+export function SheetBottomContfirm({
+  visible,
+  title,
+  content,
+  confirmLabel,
+  onCancel,
+  onConfirm,
+}: SheetBottomContfirmProps) {
   const [isConfirmed, setIsConfirmed] = useState(false)
   if (!visible && isConfirmed) setIsConfirmed(false)
   return (
-    <SheetBottom visible={visible && !isConfirmed} label={title} onClosedPress={onCancel} onBackdropPress={onCancel}
-      onCloseAnimationEnd={() => isConfirmed && onConfirm()}>
+    <SheetBottom
+      visible={visible && !isConfirmed}
+      label={title}
+      onClosedPress={onCancel}
+      onBackdropPress={onCancel}
+      onCloseAnimationEnd={() => isConfirmed && onConfirm()}
+    >
       <View style={styles.body}>
         <Text style={typography.BodyRegular}>{content}</Text>
         <View style={styles.buttons}>
-          <Button size="medium" variant="outlined" color="grey" containerStyle={styles.button} onPress={onCancel}
-            label={<FormattedMessage id="commonViewV2.sheetBottomContfirm.cancel" defaultMessage="取消" />} />
-          <Button size="medium" color="appColor" containerStyle={styles.button} onPress={() => setIsConfirmed(true)}
-            label={confirmLabel ?? <FormattedMessage id="commonViewV2.sheetBottomContfirm.confirm" defaultMessage="確定" />} />
+          <Button
+            size="medium"
+            variant="outlined"
+            color="grey"
+            containerStyle={styles.button}
+            onPress={onCancel}
+            label={<FormattedMessage id="commonViewV2.sheetBottomContfirm.cancel" defaultMessage="取消" />}
+          />
+          <Button
+            size="medium"
+            color="appColor"
+            containerStyle={styles.button}
+            onPress={() => setIsConfirmed(true)}
+            label={
+              confirmLabel ?? <FormattedMessage id="commonViewV2.sheetBottomContfirm.confirm" defaultMessage="確定" />
+            }
+          />
         </View>
       </View>
     </SheetBottom>

@@ -22,7 +22,15 @@ interface TileCardProps {
 }
 
 /** One picture of a `TileScreen`, with its caption, and the ways to change and delete it. */
-export function TileCard({imageUrl, caption, position, isCover = false, showPlayIcon = false, onPress, ...presses}: TileCardProps) {
+export function TileCard({
+  imageUrl,
+  caption,
+  position,
+  isCover = false,
+  showPlayIcon = false,
+  onPress,
+  ...presses
+}: TileCardProps) {
   const spoken = useSpoken()
   const {formatMessage} = useIntl()
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
@@ -31,18 +39,38 @@ export function TileCard({imageUrl, caption, position, isCover = false, showPlay
       <CachedImage source={{uri: imageUrl}} resizeMode="cover" style={styles.picture} />
       {showPlayIcon && <PlaySVGIcon width={60} height={60} color={colorTokens.white} style={styles.play} />}
       {onPress && <Touchable aria-label={`${name} ${position}`} onPress={onPress} style={StyleSheet.absoluteFill} />}
-      <View style={styles.handle}><DragSVGIcon width={20} height={20} color={colorTokens.white} /></View>
+      <View style={styles.handle}>
+        <DragSVGIcon width={20} height={20} color={colorTokens.white} />
+      </View>
       <View style={styles.buttons}>
-        <IconButton size={32} color="white" iconColor="black" icon={<PencilSVGIcon />} aria-label={`${spoken('edit')} ${position}`}
-          onPress={presses.onEditPress} />
-        <IconButton size={32} color="white" iconColor="black" icon={<DeleteSVGIcon />} aria-label={`${spoken('delete')} ${position}`}
-          onPress={presses.onDeletePress} />
+        <IconButton
+          size={32}
+          color="white"
+          iconColor="black"
+          icon={<PencilSVGIcon />}
+          aria-label={`${spoken('edit')} ${position}`}
+          onPress={presses.onEditPress}
+        />
+        <IconButton
+          size={32}
+          color="white"
+          iconColor="black"
+          icon={<DeleteSVGIcon />}
+          aria-label={`${spoken('delete')} ${position}`}
+          onPress={presses.onDeletePress}
+        />
       </View>
       <View style={styles.bottom}>
         {isCover && (
-          <Text style={styles.tag}><FormattedMessage id="editProfile.profileEditMedia.cover" defaultMessage="封面" /></Text>
+          <Text style={styles.tag}>
+            <FormattedMessage id="editProfile.profileEditMedia.cover" defaultMessage="封面" />
+          </Text>
         )}
-        <View style={styles.band}><Text numberOfLines={2} style={styles.caption}>{caption}</Text></View>
+        <View style={styles.band}>
+          <Text numberOfLines={2} style={styles.caption}>
+            {caption}
+          </Text>
+        </View>
       </View>
     </View>
   )
@@ -50,17 +78,41 @@ export function TileCard({imageUrl, caption, position, isCover = false, showPlay
 
 const styles = StyleSheet.create({
   card: {
-    flex: 1, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10,
+    flex: 1,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: colorTokens.grey10,
   },
   picture: {width: '100%', height: '100%'},
   play: {position: 'absolute', top: 42, left: 0, right: 0, alignItems: 'center'},
-  handle: {position: 'absolute', top: 8, left: 8, padding: 2, borderRadius: 12, backgroundColor: colorTokens.black50, pointerEvents: 'none'},
+  handle: {
+    position: 'absolute',
+    top: 8,
+    left: 8,
+    padding: 2,
+    borderRadius: 12,
+    backgroundColor: colorTokens.black50,
+    pointerEvents: 'none',
+  },
   buttons: {position: 'absolute', top: 8, right: 8, rowGap: 8},
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'flex-start', pointerEvents: 'none'},
   tag: {
-    ...typography.Tiny, margin: 8, paddingVertical: 2, paddingHorizontal: 8, borderRadius: 4, overflow: 'hidden',
+    ...typography.Tiny,
+    margin: 8,
+    paddingVertical: 2,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    overflow: 'hidden',
     backgroundColor: colorTokens.white,
   },
-  band: {alignSelf: 'stretch', height: 48, justifyContent: 'center', paddingHorizontal: 8, backgroundColor: colorTokens.black80},
+  band: {
+    alignSelf: 'stretch',
+    height: 48,
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    backgroundColor: colorTokens.black80,
+  },
   caption: {...typography.Tiny, color: colorTokens.white},
 })

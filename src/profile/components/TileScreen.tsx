@@ -33,19 +33,48 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
   const {title, tip, items, renderTile, onSort, add, save, onBack, hasUnsaved, children} = props
   return (
     <View style={styles.screen}>
-      <Header title={title} leftIconButtonType={{type: 'back', onPress: onBack}} flexNum={{left: 2, center: 3, right: 2}}
-        titleStyle={styles.title} rightComponent={(
-        <MediaUploader type={add.type} selectionLimit={add.limit} disabled={add.disabled} onUploadSuccess={add.onAdd}>
-          <Button size="tiny" color="appColor" disabled={add.disabled} leftIcon={<PlusSVGIcon />} customIconColor={colorTokens.white}
-            customIconSize={14} leftIconStyle={styles.plus} customButtonContainerStyle={styles.pill} label={add.label} />
-        </MediaUploader>
-      )} />
-      <Sortable items={items} columns={2} tileSize={tileSize} gap={GAP} holdDelay={250} heldScale={1.1}
+      <Header
+        title={title}
+        leftIconButtonType={{type: 'back', onPress: onBack}}
+        flexNum={{left: 2, center: 3, right: 2}}
+        titleStyle={styles.title}
+        rightComponent={
+          <MediaUploader type={add.type} selectionLimit={add.limit} disabled={add.disabled} onUploadSuccess={add.onAdd}>
+            <Button
+              size="tiny"
+              color="appColor"
+              disabled={add.disabled}
+              leftIcon={<PlusSVGIcon />}
+              customIconColor={colorTokens.white}
+              customIconSize={14}
+              leftIconStyle={styles.plus}
+              customButtonContainerStyle={styles.pill}
+              label={add.label}
+            />
+          </MediaUploader>
+        }
+      />
+      <Sortable
+        items={items}
+        columns={2}
+        tileSize={tileSize}
+        gap={GAP}
+        holdDelay={250}
+        heldScale={1.1}
         renderItem={(item, index) => renderTile(item, items.indexOf(item) + 1, index === 0)}
-        header={<Text style={styles.tip}>{tip}</Text>} style={styles.grid} contentContainerStyle={styles.content}
-        onOrderChange={ids => onSort(inOrder(items, ids))} />
+        header={<Text style={styles.tip}>{tip}</Text>}
+        style={styles.grid}
+        contentContainerStyle={styles.content}
+        onOrderChange={ids => onSort(inOrder(items, ids))}
+      />
       <FooterButtonWrapper>
-        <Button color="appColor" loading={save.isSaving} disabled={save.isSaving} label={save.label} onPress={save.onPress} />
+        <Button
+          color="appColor"
+          loading={save.isSaving}
+          disabled={save.isSaving}
+          label={save.label}
+          onPress={save.onPress}
+        />
       </FooterButtonWrapper>
       {children}
       <UnsavedQuestion hasUnsaved={hasUnsaved} />
@@ -56,7 +85,7 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
 const MARGIN = 16
 const GAP = 8
 const width = (WIDTH - 2 * MARGIN - GAP) / 2
-const tileSize = {width, height: width * 192 / 167}
+const tileSize = {width, height: (width * 192) / 167}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},

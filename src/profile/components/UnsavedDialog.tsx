@@ -11,14 +11,21 @@ interface UnsavedDialogProps {
 
 /** Asks whoever leaves without saving. */
 export const UnsavedDialog = ({visible, onStay, onLeave}: UnsavedDialogProps) => (
-  <ConfirmBoxModal isVisible={visible} showCancelButton
-    message={(
-      <FormattedMessage id="createProfile.unSaveConfirmMessage" defaultMessage="有未確認新選項，現在返回將不會被儲存，是否確認返回？" />
-    )}
+  <ConfirmBoxModal
+    isVisible={visible}
+    showCancelButton
+    message={
+      <FormattedMessage
+        id="createProfile.unSaveConfirmMessage"
+        defaultMessage="有未確認新選項，現在返回將不會被儲存，是否確認返回？"
+      />
+    }
     cancelText={<FormattedMessage id="createProfile.back" defaultMessage="返回" />}
     onCancelPress={() => {
       onStay()
       delayAction(onLeave)
     }}
-    confirmText={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />} onConfirmPress={onStay} />
+    confirmText={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />}
+    onConfirmPress={onStay}
+  />
 )

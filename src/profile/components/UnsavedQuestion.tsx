@@ -62,8 +62,18 @@ export function UnsavedQuestion({hasUnsaved}: UnsavedQuestionProps) {
     way.open(action)
     return false
   })
-  useEffect(() => navigation.addListener('beforeRemove', event => {
-    if (!mayLeave(event.data.action)) event.preventDefault()
-  }), [navigation])
-  return <UnsavedDialog visible={way.isOpen} onStay={way.close} onLeave={() => way.item && navigationService.dispatch(way.item)} />
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', event => {
+        if (!mayLeave(event.data.action)) event.preventDefault()
+      }),
+    [navigation],
+  )
+  return (
+    <UnsavedDialog
+      visible={way.isOpen}
+      onStay={way.close}
+      onLeave={() => way.item && navigationService.dispatch(way.item)}
+    />
+  )
 }

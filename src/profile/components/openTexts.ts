@@ -8,7 +8,8 @@ interface OpenText {
 }
 const openTexts = new Set<OpenText>()
 
-export const hasUnsavedText = (screen: string) => [...openTexts].some(text => text.screen === screen && text.isUnsaved())
+export const hasUnsavedText = (screen: string) =>
+  [...openTexts].some(text => text.screen === screen && text.isUnsaved())
 
 /** For what is written over a screen and not in its form yet: whoever is led away from the screen is asked about it, too. */
 export function useOpenText(isUnsaved: () => boolean) {

@@ -33,11 +33,15 @@ export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
         <BasicInfo categoryLabel={categoryLabel} />
       </ScrollView>
       <InputPageFooter />
-      <CopyBasicInfoModal visible={isCopying} onClose={() => setIsCopying(false)} onCloseAnimationEnd={copy}
+      <CopyBasicInfoModal
+        visible={isCopying}
+        onClose={() => setIsCopying(false)}
+        onCloseAnimationEnd={copy}
         onSelected={id => {
           setSource(id)
           setIsCopying(false)
-        }} />
+        }}
+      />
     </>
   )
 }

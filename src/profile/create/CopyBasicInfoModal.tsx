@@ -27,33 +27,56 @@ export function CopyBasicInfoModal({visible, onClose, onSelected, onCloseAnimati
   const [chosen, setChosen] = useState<ProfileId>()
   if (!profiles.length) return null
   return (
-    <SheetBottom visible={visible} onClosedPress={onClose} onBackdropPress={onClose} onCloseAnimationEnd={onCloseAnimationEnd}
+    <SheetBottom
+      visible={visible}
+      onClosedPress={onClose}
+      onBackdropPress={onClose}
+      onCloseAnimationEnd={onCloseAnimationEnd}
       flexNum={wideTitle}
-      label={<FormattedMessage id="createProfile.copyBasicInfoModal.header" defaultMessage="複製基本資料" />}>
+      label={<FormattedMessage id="createProfile.copyBasicInfoModal.header" defaultMessage="複製基本資料" />}
+    >
       <ScrollView style={styles.list} contentContainerStyle={styles.content}>
         <Text style={styles.description}>
-          <FormattedMessage id="createProfile.copyBasicInfoModal.description"
-            defaultMessage="您可從已建立的檔案中的基本資料複製到此檔案，並加以編輯內容，以節省建立檔案的時間。" />
+          <FormattedMessage
+            id="createProfile.copyBasicInfoModal.description"
+            defaultMessage="您可從已建立的檔案中的基本資料複製到此檔案，並加以編輯內容，以節省建立檔案的時間。"
+          />
         </Text>
         <Text role="heading" style={styles.heading}>
           <FormattedMessage id="createProfile.copyBasicInfoModal.selectProfile" defaultMessage="選擇檔案" />
         </Text>
         <View role="radiogroup" style={styles.profiles}>
           {profiles.map(({id, profileName, cateogryLabels}) => (
-            <RadioButton key={id} value={id} label={profileName || cateogryLabels?.join(', ')} selected={id === chosen}
-              onPress={setChosen} />
+            <RadioButton
+              key={id}
+              value={id}
+              label={profileName || cateogryLabels?.join(', ')}
+              selected={id === chosen}
+              onPress={setChosen}
+            />
           ))}
         </View>
       </ScrollView>
       <Footer
-        leftButton={(
-          <Button variant="outlined" color="grey" onPress={onClose} customButtonContainerStyle={styles.longLabel}
-            label={<FormattedMessage id="createProfile.copyBasicInfoModal.cancelButtonLabel" defaultMessage="不用了，謝謝" />} />
-        )}
-        rightButton={(
-          <Button color="appColor" disabled={chosen === undefined} onPress={() => chosen !== undefined && onSelected(chosen)}
-            label={<FormattedMessage id="createProfile.confirm" defaultMessage="確定" />} />
-        )}
+        leftButton={
+          <Button
+            variant="outlined"
+            color="grey"
+            onPress={onClose}
+            customButtonContainerStyle={styles.longLabel}
+            label={
+              <FormattedMessage id="createProfile.copyBasicInfoModal.cancelButtonLabel" defaultMessage="不用了，謝謝" />
+            }
+          />
+        }
+        rightButton={
+          <Button
+            color="appColor"
+            disabled={chosen === undefined}
+            onPress={() => chosen !== undefined && onSelected(chosen)}
+            label={<FormattedMessage id="createProfile.confirm" defaultMessage="確定" />}
+          />
+        }
       />
     </SheetBottom>
   )

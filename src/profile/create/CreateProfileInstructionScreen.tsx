@@ -15,18 +15,25 @@ export function CreateProfileInstructionScreen({navigation, route}: ScreenProps<
       <View style={styles.page}>
         <IntroductionPage
           iconSource={<ProfilePicture />}
-          title={(
-            <FormattedMessage id="createProfileInstruction.header" defaultMessage={'歡迎建立你的專家檔案，\n準備接工作！'} />
-          )}
-          content={(
-            <FormattedMessage id="createProfileInstruction.description"
-              defaultMessage="歡迎加入最大型的網上服務平台！你的個人檔案做得愈好，被客戶聘用的機會就愈高。" />
-          )}
+          title={
+            <FormattedMessage
+              id="createProfileInstruction.header"
+              defaultMessage={'歡迎建立你的專家檔案，\n準備接工作！'}
+            />
+          }
+          content={
+            <FormattedMessage
+              id="createProfileInstruction.description"
+              defaultMessage="歡迎加入最大型的網上服務平台！你的個人檔案做得愈好，被客戶聘用的機會就愈高。"
+            />
+          }
         />
       </View>
       <FooterButtonWrapper>
-        <RippleButton label={<FormattedMessage id="createProfileInstruction.start" defaultMessage="開始" />}
-          onPress={() => navigation.navigate('CreateSupplierProfile', {...route.params, pageFrom: 'onboarding'})} />
+        <RippleButton
+          label={<FormattedMessage id="createProfileInstruction.start" defaultMessage="開始" />}
+          onPress={() => navigation.navigate('CreateSupplierProfile', {...route.params, pageFrom: 'onboarding'})}
+        />
       </FooterButtonWrapper>
     </View>
   )

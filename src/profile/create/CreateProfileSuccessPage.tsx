@@ -19,8 +19,7 @@ export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNaviga
   useBackPress(() => {})
   useEffect(() => () => navigation.setOptions({gestureEnabled: true}), [navigation])
 
-  const open = (name: string, params?: object) =>
-    navReset({index: 1, routes: [{name: 'Supplier'}, {name, params}]})
+  const open = (name: string, params?: object) => navReset({index: 1, routes: [{name: 'Supplier'}, {name, params}]})
   return (
     <View style={styles.screen}>
       <View style={styles.content}>
@@ -30,57 +29,94 @@ export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNaviga
         </Text>
         {!isVerified && (
           <Text role="heading" style={styles.title}>
-            <FormattedMessage id="createProfile.createProfileSuccessPage.verifyTitle" defaultMessage="只差一步，身份驗證" />
+            <FormattedMessage
+              id="createProfile.createProfileSuccessPage.verifyTitle"
+              defaultMessage="只差一步，身份驗證"
+            />
           </Text>
         )}
-        {isVerified
-          ? (
-            <Text style={styles.text}>
-              <FormattedMessage id="createProfile.createProfileSuccessPage.successContent1"
-                defaultMessage="您已成功建立檔案！100%完成編輯檔案內容後，即可開始接單。" />
-              <Text style={styles.reminder}>
-                <FormattedMessage id="createProfile.createProfileSuccessPage.successContent2"
-                  defaultMessage="*如想接英文訂單，請使用翻譯功能建立英文版本檔案。" />
-              </Text>
+        {isVerified ? (
+          <Text style={styles.text}>
+            <FormattedMessage
+              id="createProfile.createProfileSuccessPage.successContent1"
+              defaultMessage="您已成功建立檔案！100%完成編輯檔案內容後，即可開始接單。"
+            />
+            <Text style={styles.reminder}>
+              <FormattedMessage
+                id="createProfile.createProfileSuccessPage.successContent2"
+                defaultMessage="*如想接英文訂單，請使用翻譯功能建立英文版本檔案。"
+              />
             </Text>
-          )
-          : (
-            <Text style={styles.text}>
-              <FormattedMessage id="createProfile.createProfileSuccessPage.verifyContent"
-                defaultMessage="您已成功建立檔案，請上載身份證明文件作開戶驗證，成功後即可接單！" />
-            </Text>
-          )}
-      </View>
-      {isVerified
-        ? (
-          <Footer rightButton={(
-            <Button color="appColor"
-              onPress={() => navReset({
-                index: 2,
-                routes: [{name: 'Supplier'}, {name: 'ProfileList'}, {name: 'ProfileEdit', params: {profileId, defaultLocaleId}}],
-              })}
-              label={<FormattedMessage id="createProfile.createProfileSuccessPage.toProfile" defaultMessage="前往檔案" />} />
-          )} />
-        )
-        : (
-          <Footer isByLabel
-            leftButton={(
-              <Button variant="outlined" color="grey" onPress={() => open('ProfileList')} {...oneLine}
-                label={<FormattedMessage id="createProfile.createProfileSuccessPage.verifyLater" defaultMessage="稍後驗證" />} />
-            )}
-            rightButton={(
-              <Button color="appColor" onPress={() => open('ProfileVerifyID')} {...oneLine}
-                label={<FormattedMessage id="createProfile.createProfileSuccessPage.idVerify" defaultMessage="身份驗證" />} />
-            )}
-          />
+          </Text>
+        ) : (
+          <Text style={styles.text}>
+            <FormattedMessage
+              id="createProfile.createProfileSuccessPage.verifyContent"
+              defaultMessage="您已成功建立檔案，請上載身份證明文件作開戶驗證，成功後即可接單！"
+            />
+          </Text>
         )}
+      </View>
+      {isVerified ? (
+        <Footer
+          rightButton={
+            <Button
+              color="appColor"
+              onPress={() =>
+                navReset({
+                  index: 2,
+                  routes: [
+                    {name: 'Supplier'},
+                    {name: 'ProfileList'},
+                    {name: 'ProfileEdit', params: {profileId, defaultLocaleId}},
+                  ],
+                })
+              }
+              label={
+                <FormattedMessage id="createProfile.createProfileSuccessPage.toProfile" defaultMessage="前往檔案" />
+              }
+            />
+          }
+        />
+      ) : (
+        <Footer
+          isByLabel
+          leftButton={
+            <Button
+              variant="outlined"
+              color="grey"
+              onPress={() => open('ProfileList')}
+              {...oneLine}
+              label={
+                <FormattedMessage id="createProfile.createProfileSuccessPage.verifyLater" defaultMessage="稍後驗證" />
+              }
+            />
+          }
+          rightButton={
+            <Button
+              color="appColor"
+              onPress={() => open('ProfileVerifyID')}
+              {...oneLine}
+              label={
+                <FormattedMessage id="createProfile.createProfileSuccessPage.idVerify" defaultMessage="身份驗證" />
+              }
+            />
+          }
+        />
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
-  content: {flex: 1, alignItems: 'center', paddingTop: 96 + dimensions.statusBarHeight, paddingHorizontal: 32, rowGap: 8},
+  content: {
+    flex: 1,
+    alignItems: 'center',
+    paddingTop: 96 + dimensions.statusBarHeight,
+    paddingHorizontal: 32,
+    rowGap: 8,
+  },
   title: {...typography.Title2, textAlign: 'center', marginTop: 8},
   text: {...typography.SmallLight, color: colorTokens.grey, textAlign: 'center', marginTop: 8},
   reminder: {color: primaryColor},

@@ -26,8 +26,14 @@ import {useStepViewed, useWizard} from './useWizard'
 
 const steps = {
   category: {progress: 25, title: <FormattedMessage id="createProfile.categoryPageHeader" defaultMessage="選擇服務" />},
-  'basic-info': {progress: 50, title: <FormattedMessage id="createProfile.basicInfoPageHeader" defaultMessage="填寫基本資料" />},
-  'supplementary-info': {progress: 75, title: <FormattedMessage id="createProfile.supplementaryInfo" defaultMessage="補充資料" />},
+  'basic-info': {
+    progress: 50,
+    title: <FormattedMessage id="createProfile.basicInfoPageHeader" defaultMessage="填寫基本資料" />,
+  },
+  'supplementary-info': {
+    progress: 75,
+    title: <FormattedMessage id="createProfile.supplementaryInfo" defaultMessage="補充資料" />,
+  },
 }
 const nothing = {}
 /** English titles fill a small phone's bar. */
@@ -63,15 +69,31 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
   if (wizard.isSubmitted) return <CreateProfileSuccessPage navigation={navigation} />
   const {title, progress} = steps[wizard.step]
   return (
-    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={wizard.submitStep}
-      subscription={nothing}>
+    <Form<ProfileFormValues>
+      initialValues={formStart}
+      initialValuesEqual={Object.is}
+      onSubmit={wizard.submitStep}
+      subscription={nothing}
+    >
       {({form}) => (
         <ProfileProvider extraValues={{saveDraft: wizard.saveDraft}}>
           <KeyboardAvoidingView style={styles.screen}>
-            <Header title={title} titleStyle={WIDTH < 360 && typography.BodyTitle} flexNum={wideTitle} hideBottomBorder
-              leftIconButtonType={wizard.goBack && {type: 'back', onPress: wizard.goBack}} />
-            <ProgressBar aria-label={textOf(title)} value={progress} total={100} hideText activeColor={appColors.main} barBackground={appColors[5]}
-              barStyle={styles.bar} />
+            <Header
+              title={title}
+              titleStyle={WIDTH < 360 && typography.BodyTitle}
+              flexNum={wideTitle}
+              hideBottomBorder
+              leftIconButtonType={wizard.goBack && {type: 'back', onPress: wizard.goBack}}
+            />
+            <ProgressBar
+              aria-label={textOf(title)}
+              value={progress}
+              total={100}
+              hideText
+              activeColor={appColors.main}
+              barBackground={appColors[5]}
+              barStyle={styles.bar}
+            />
             {wizard.step === 'category' && <CategorySectionPage />}
             {wizard.step === 'basic-info' && <BasicInfoPage pageFrom={pageFrom} />}
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}

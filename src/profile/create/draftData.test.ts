@@ -1,12 +1,19 @@
 import {draftDataOf} from './draftData'
 
 const text = JSON.stringify([{type: 'paragraph', content: [{type: 'text', text: '你好'}]}])
-const stored = {id: 'A', website: 'https://a.hk', travelTypes: ['TOPROVIDER', 'REMOTE'] as ('TOPROVIDER' | 'REMOTE')[], districts: [104]}
+const stored = {
+  id: 'A',
+  website: 'https://a.hk',
+  travelTypes: ['TOPROVIDER', 'REMOTE'] as ('TOPROVIDER' | 'REMOTE')[],
+  districts: [104],
+}
 const start = {id: 'A', website: 'https://a.hk', remote: true, districts: {city51: [104]}, serviceDistricts: {}}
 
 test('a new profile begins with its category alone', () => {
   expect(draftDataOf('category', {categories: 'LAMA'}, {stored: {}, start: {}})).toEqual({
-    status: 'DRAFT', categories: ['LAMA'], fields: ['categories'],
+    status: 'DRAFT',
+    categories: ['LAMA'],
+    fields: ['categories'],
   })
 })
 
@@ -23,10 +30,18 @@ test.each([
 
 test('what was typed on another page goes along, what stayed as it was does not', () => {
   const plans = [{name: '首堂', detail: '半價', price: '200'}]
-  const values = {...start, categories: 'LAPH', profileName: '樂怡', description: text, promotionPlanForm: {values: plans}}
+  const values = {
+    ...start,
+    categories: 'LAPH',
+    profileName: '樂怡',
+    description: text,
+    promotionPlanForm: {values: plans},
+  }
   const data = draftDataOf('category', values, {stored, start})
   expect(data).toMatchObject({
-    profileName: '樂怡', promotionPlan: plans, description: JSON.stringify([{type: 'paragraph', children: [{text: '你好'}]}]),
+    profileName: '樂怡',
+    promotionPlan: plans,
+    description: JSON.stringify([{type: 'paragraph', children: [{text: '你好'}]}]),
   })
   expect(data.fields).toEqual(expect.arrayContaining(['categories', 'profileName', 'description', 'promotionPlan']))
   expect(data.fields).not.toContain('website')
@@ -45,6 +60,9 @@ test('districts that could not be read stay as they are', () => {
   expect(data.travelTypes).toEqual(['TOPROVIDER', 'REMOTE'])
 })
 
-test.each([[undefined, '/me.jpg'], ['/own.jpg', '/own.jpg']])('a profile with the picture %s gets or keeps %s', (logoUrl, shown) => {
+test.each([
+  [undefined, '/me.jpg'],
+  ['/own.jpg', '/own.jpg'],
+])('a profile with the picture %s gets or keeps %s', (logoUrl, shown) => {
   expect(draftDataOf('basic-info', {logoUrl}, {stored: {}, start: {}, userLogo: '/me.jpg'}).logoUrl).toBe(shown)
 })

@@ -46,7 +46,11 @@ function placesOf(values: ProfileFormValues, {start, stored: {travelTypes = []}}
  * which the form forgets as it is read again. The back end applies the names in `fields` alone; one without a value
  * is emptied there.
  */
-export function draftDataOf(step: WizardStep, values: ProfileFormValues, sources: DraftSources): Record<string, unknown> {
+export function draftDataOf(
+  step: WizardStep,
+  values: ProfileFormValues,
+  sources: DraftSources,
+): Record<string, unknown> {
   const {stored, start, userLogo} = sources
   const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
   const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}

@@ -9,6 +9,8 @@ import {selectInitialValues} from '../selectors'
 export function useCopiedInfo(): void {
   const form = useForm<ProfileFormValues>()
   const source = useAppSelector(selectInitialValues)
-  const isCopied = useAppSelector(({supplier}) => supplier.profile.profileDataCopied && !supplier.profile.copingProfileData)
+  const isCopied = useAppSelector(
+    ({supplier}) => supplier.profile.profileDataCopied && !supplier.profile.copingProfileData,
+  )
   useTurnsTrue(isCopied, () => form.batch(() => COPIED.forEach(field => form.change(field, source[field]))))
 }

@@ -28,12 +28,14 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
 
   const save = (values: ProfileFormValues, goOn: () => void) => {
     keyboard.dismiss()
-    dispatch(updateProfile(draftDataOf(step, values, {stored, start, userLogo}), {
-      // Whoever has left meanwhile is not led anywhere.
-      onSuccessCallback: () => {
-        if (isOpen.current) goOn()
-      },
-    }))
+    dispatch(
+      updateProfile(draftDataOf(step, values, {stored, start, userLogo}), {
+        // Whoever has left meanwhile is not led anywhere.
+        onSuccessCallback: () => {
+          if (isOpen.current) goOn()
+        },
+      }),
+    )
   }
   const goOn = () => {
     const next = STEPS[STEPS.indexOf(step) + 1]
@@ -69,7 +71,11 @@ export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: C
     goBack: canGoBack ? goBack : undefined,
     submitStep: (values: ProfileFormValues) => save(values, goOn),
     saveDraft: (values: ProfileFormValues) => save(values, leave),
-    terms: {visible: hasTerms && !isSubmitted, onClose: () => setHasTerms(false), onSubmitted: () => setIsSubmitted(true)},
+    terms: {
+      visible: hasTerms && !isSubmitted,
+      onClose: () => setHasTerms(false),
+      onSubmitted: () => setIsSubmitted(true),
+    },
     isSubmitted,
   }
 }

@@ -44,7 +44,12 @@ test('the tools stand on the keyboard', async () => {
   const header = 127
   const layout = {x: 0, y: header, width: 390, height: 844 - dimensions.navbarHeight - header}
   await act(async () => void editor.children[0]?.props.onLayout({persist: () => {}, nativeEvent: {layout}}))
-  await act(async () => void DeviceEventEmitter.emit('keyboardWillShow', {endCoordinates: {screenX: 0, screenY: 544, width: 390, height: 300}}))
+  await act(
+    async () =>
+      void DeviceEventEmitter.emit('keyboardWillShow', {
+        endCoordinates: {screenX: 0, screenY: 544, width: 390, height: 300},
+      }),
+  )
   expect(StyleSheet.flatten(editor.children[0]?.props.style).paddingBottom).toBe(300)
 })
 

@@ -35,18 +35,28 @@ export function Description(props: DescriptionProps) {
             <FormattedMessage id="profile.description.editHeader" defaultMessage="撰寫自我介紹" />
           </Text>
           <View style={styles.buttons}>
-            <AIEditButton disabled={!isLongEnough} onPress={() => { finish(); void enhance() }} />
+            <AIEditButton
+              disabled={!isLongEnough}
+              onPress={() => {
+                finish()
+                void enhance()
+              }}
+            />
             {isKeyboardUp && (
               <Touchable hitSlop={12} onPress={finish}>
-                <Text style={typography.Small}><FormattedMessage id="profile.description.complete" defaultMessage="完成" /></Text>
+                <Text style={typography.Small}>
+                  <FormattedMessage id="profile.description.complete" defaultMessage="完成" />
+                </Text>
               </Touchable>
             )}
           </View>
         </View>
         {!hasLittleRoom && (
           <Text style={styles.brief}>
-            <FormattedMessage id="profile.description.brief"
-              defaultMessage="以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。" />
+            <FormattedMessage
+              id="profile.description.brief"
+              defaultMessage="以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。"
+            />
           </Text>
         )}
       </EditorTools>
@@ -58,7 +68,13 @@ export function Description(props: DescriptionProps) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1},
-  header: {paddingTop: 8, paddingHorizontal: 16, paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colorTokens.surfaceOverlay},
+  header: {
+    paddingTop: 8,
+    paddingHorizontal: 16,
+    paddingBottom: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.surfaceOverlay,
+  },
   titleRow: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4},
   title: {...(WIDTH < 360 ? typography.BodyTitle : typography.Title2), flexGrow: 1},
   buttons: {flexDirection: 'row', alignItems: 'center', columnGap: WIDTH < 360 ? 8 : 16, marginLeft: 'auto'},

@@ -10,8 +10,11 @@ import {useEditorState} from './useEditorBridge'
 import type {EditorBridge} from './useEditorBridge'
 
 const noRoom = (
-  <OwnText id="profile.description.noRoomForPicture" defaultMessage="自我介紹已達字數上限，請先刪減文字，再加入圖片。"
-    english="Your introduction has no room left. Shorten it first, then add the picture." />
+  <OwnText
+    id="profile.description.noRoomForPicture"
+    defaultMessage="自我介紹已達字數上限，請先刪減文字，再加入圖片。"
+    english="Your introduction has no room left. Shorten it first, then add the picture."
+  />
 )
 
 interface PictureButtonProps {
@@ -36,7 +39,7 @@ export function PictureButton({editor, onUploading}: PictureButtonProps) {
     editor.run({type: 'focus'})
   }
   const append = async (src: string | string[]) => {
-    const content = await editor.getContent() ?? []
+    const content = (await editor.getContent()) ?? []
     const image = {type: 'image', attrs: {src: String(src), alt: null, title: null}}
     editor.run({type: 'setContent', content: [...content, image, {type: 'paragraph'}]})
     editor.run({type: 'focus', at: 'end'})
@@ -50,10 +53,19 @@ export function PictureButton({editor, onUploading}: PictureButtonProps) {
   const isFull = useEditorState(editor, state => !!state?.isFull)
   const tellFull = () => void dispatch(triggerError({errorMessage: noRoom}, returnToText))
   return (
-    <FileUploader mediaCategory="media" aria-label={spoken('picture')} onPressTrack={leaveText}
-      onPress={isFull ? tellFull : undefined} onModalOpened={() => onUploading(true)}
-      onModalClosed={returnToText} onUploadCompleted={src => void append(src)} onError={fail}>
-      <View style={toolStyles.button}><UploadSVGIcon width={20} height={20} /></View>
+    <FileUploader
+      mediaCategory="media"
+      aria-label={spoken('picture')}
+      onPressTrack={leaveText}
+      onPress={isFull ? tellFull : undefined}
+      onModalOpened={() => onUploading(true)}
+      onModalClosed={returnToText}
+      onUploadCompleted={src => void append(src)}
+      onError={fail}
+    >
+      <View style={toolStyles.button}>
+        <UploadSVGIcon width={20} height={20} />
+      </View>
     </FileUploader>
   )
 }

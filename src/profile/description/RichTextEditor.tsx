@@ -15,8 +15,13 @@ export function RichTextEditor({editorBridge}: {editorBridge: EditorBridge}) {
     // It knows its place on the page, but not the bar above the page.
     <KeyboardAvoidingView style={styles.fill} keyboardVerticalOffset={dimensions.navbarHeight}>
       <Counter editor={editorBridge} />
-      <RichText ref={editorBridge.handle} settings={editorBridge.settings} onState={editorBridge.onState} style={styles.fill}
-        title={formatMessage({id: 'profile.description.editHeader', defaultMessage: '撰寫自我介紹'})} />
+      <RichText
+        ref={editorBridge.handle}
+        settings={editorBridge.settings}
+        onState={editorBridge.onState}
+        style={styles.fill}
+        title={formatMessage({id: 'profile.description.editHeader', defaultMessage: '撰寫自我介紹'})}
+      />
       <Toolbar editor={editorBridge} />
     </KeyboardAvoidingView>
   )
@@ -27,7 +32,9 @@ function Counter({editor}: {editor: EditorBridge}) {
   const {textLimit, placeholder} = editor.settings
   return (
     <View style={styles.counter}>
-      <Text style={styles.count}>{wordCount} / {textLimit}</Text>
+      <Text style={styles.count}>
+        {wordCount} / {textLimit}
+      </Text>
       {/* The placeholder says so in an empty text; with the first letter it has gone. */}
       {!!wordCount && wordCount < SHORTEST_INTRODUCTION && <Text style={styles.count}>{placeholder}</Text>}
     </View>

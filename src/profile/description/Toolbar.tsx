@@ -5,7 +5,13 @@ import {useSpoken} from '@/Component/displayable'
 import type {SpokenName} from '@/Component/displayable'
 import {useIsKeyboardUp} from '@/Component/hooks'
 import {
-  BoldSVGIcon, ListRoundSVGIcon, NumberedListSVGIcon, RedoSVGIcon, StrikethroughSVGIcon, UnderlineSVGIcon, UndoSVGIcon,
+  BoldSVGIcon,
+  ListRoundSVGIcon,
+  NumberedListSVGIcon,
+  RedoSVGIcon,
+  StrikethroughSVGIcon,
+  UnderlineSVGIcon,
+  UndoSVGIcon,
 } from '@/Component/icons'
 import type {Icon} from '@/Component/icons'
 import {useBackOfPart} from '@/Component/layers/ModalLayer'
@@ -26,10 +32,16 @@ interface ToolbarItem {
   disabled: (state: EditorState) => boolean
 }
 
-const step = (name: 'undo' | 'redo', image: Icon, disabled: ToolbarItem['disabled']): ToolbarItem =>
-  ({name, image, command: {type: name}, disabled})
+const step = (name: 'undo' | 'redo', image: Icon, disabled: ToolbarItem['disabled']): ToolbarItem => ({
+  name,
+  image,
+  command: {type: name},
+  disabled,
+})
 const toggle = (name: SpokenName, image: Icon, format: Format): ToolbarItem => ({
-  name, image, command: {type: 'toggle', format},
+  name,
+  image,
+  command: {type: 'toggle', format},
   active: state => state.active.includes(format),
   disabled: state => !state.possible.includes(format),
 })
@@ -75,11 +87,20 @@ export function Toolbar({editor}: {editor: EditorBridge}) {
   return (
     // The picture button waits for its upload even while it is out of sight.
     <EditorTools style={!isShown && styles.hidden}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="always" style={styles.bar}
-        contentContainerStyle={styles.buttons}>
-        {steps.map(item => <ToolButton key={item.name} editor={editor} item={item} />)}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="always"
+        style={styles.bar}
+        contentContainerStyle={styles.buttons}
+      >
+        {steps.map(item => (
+          <ToolButton key={item.name} editor={editor} item={item} />
+        ))}
         <FontButton editor={editor} isOpen={isPickingFont} onPress={isPickingFont ? closeFonts : openFonts} />
-        {formats.map(item => <ToolButton key={item.name} editor={editor} item={item} />)}
+        {formats.map(item => (
+          <ToolButton key={item.name} editor={editor} item={item} />
+        ))}
         <PictureButton editor={editor} onUploading={setIsUploading} />
       </ScrollView>
       {isPickingFont && <FontPicker onPick={pickFont} />}
@@ -87,15 +108,31 @@ export function Toolbar({editor}: {editor: EditorBridge}) {
   )
 }
 
-function ToolButton({editor, item: {name, image: Drawing, command, active, disabled}}: {editor: EditorBridge; item: ToolbarItem}) {
+function ToolButton({
+  editor,
+  item: {name, image: Drawing, command, active, disabled},
+}: {
+  editor: EditorBridge
+  item: ToolbarItem
+}) {
   const spoken = useSpoken()
   const isActive = useEditorState(editor, state => !!state && !!active?.(state))
   const isDisabled = useEditorState(editor, state => !state || disabled(state))
   return (
     // Every press counts: one undoes many steps in a row.
-    <Pressable role="button" aria-label={spoken(name)} aria-pressed={active && isActive} disabled={isDisabled}
-      onPress={() => editor.run(command)} style={[toolStyles.button, isActive && toolStyles.active]}>
-      <Drawing width={20} height={20} color={isDisabled ? colorTokens.grey20 : isActive ? appColors.main : colorTokens.black} />
+    <Pressable
+      role="button"
+      aria-label={spoken(name)}
+      aria-pressed={active && isActive}
+      disabled={isDisabled}
+      onPress={() => editor.run(command)}
+      style={[toolStyles.button, isActive && toolStyles.active]}
+    >
+      <Drawing
+        width={20}
+        height={20}
+        color={isDisabled ? colorTokens.grey20 : isActive ? appColors.main : colorTokens.black}
+      />
     </Pressable>
   )
 }
@@ -104,8 +141,12 @@ function FontButton({editor, isOpen, onPress}: {editor: EditorBridge; isOpen: bo
   const font = useEditorState(editor, state => fontAt(state).label)
   const spoken = useSpoken()
   return (
-    <Touchable aria-label={`${spoken('font')} ${font}`} aria-expanded={isOpen} onPress={onPress}
-      style={[toolStyles.button, styles.font, isOpen && toolStyles.active]}>
+    <Touchable
+      aria-label={`${spoken('font')} ${font}`}
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={[toolStyles.button, styles.font, isOpen && toolStyles.active]}
+    >
       <Text style={styles.fontName}>{font}</Text>
     </Touchable>
   )

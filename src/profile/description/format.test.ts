@@ -1,19 +1,38 @@
 import {
-  asStoredDescription, convertEditorToStoredBlocks, convertStoredBlocksToEditor, editorDescriptionOf, editorNodesOf, storedDescriptionOf,
+  asStoredDescription,
+  convertEditorToStoredBlocks,
+  convertStoredBlocksToEditor,
+  editorDescriptionOf,
+  editorNodesOf,
+  storedDescriptionOf,
 } from './format'
 import type {EditorNode} from './format'
 
-const says = (text: string, ...marks: string[]): EditorNode =>
-  ({type: 'text', text, marks: marks.length ? marks.map(type => ({type})) : null})
-const line = (...content: EditorNode[]): EditorNode => (content.length ? {type: 'paragraph', content} : {type: 'paragraph'})
+const says = (text: string, ...marks: string[]): EditorNode => ({
+  type: 'text',
+  text,
+  marks: marks.length ? marks.map(type => ({type})) : null,
+})
+const line = (...content: EditorNode[]): EditorNode =>
+  content.length ? {type: 'paragraph', content} : {type: 'paragraph'}
 
 test('what the editor can write opens again as it was', () => {
   const content: EditorNode[] = [
     line(says('數學補習', 'bold', 'headline3'), says('，'), says('小班', 'underline', 'strike', 'caption')),
     line(),
     line(says('地址：'), {type: 'hardBreak'}, says('旺角')),
-    {type: 'bulletList', content: [{type: 'listItem', content: [line(says('小四至中六'))]}, {type: 'listItem', content: [line()]}]},
-    {type: 'orderedList', attrs: {start: 1}, content: [{type: 'listItem', content: [line(says('試堂', 'bold'), says('免費'))]}]},
+    {
+      type: 'bulletList',
+      content: [
+        {type: 'listItem', content: [line(says('小四至中六'))]},
+        {type: 'listItem', content: [line()]},
+      ],
+    },
+    {
+      type: 'orderedList',
+      attrs: {start: 1},
+      content: [{type: 'listItem', content: [line(says('試堂', 'bold'), says('免費'))]}],
+    },
     {type: 'image', attrs: {src: 'https://a.hk/room.jpg', alt: null, title: null}},
   ]
   expect(convertStoredBlocksToEditor(convertEditorToStoredBlocks(content))).toEqual(content)
@@ -32,16 +51,29 @@ test('the paragraphs of a list item are stored as its lines, and open so where n
   expect(convertEditorToStoredBlocks([{type: 'bulletList', content: [item]}])).toEqual([
     {type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: ''}, {text: '二'}]}]},
   ])
-  expect(convertStoredBlocksToEditor([{type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: '二'}]}]}]))
-    .toEqual([{type: 'bulletList', content: [{type: 'listItem', content: [line(says('一'), {type: 'hardBreak'}, says('二'))]}]}])
+  expect(
+    convertStoredBlocksToEditor([
+      {type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: '二'}]}]},
+    ]),
+  ).toEqual([
+    {type: 'bulletList', content: [{type: 'listItem', content: [line(says('一'), {type: 'hardBreak'}, says('二'))]}]},
+  ])
 })
 
 test('a paragraph without a type and a list within a list, as others write them, keep their words', () => {
   const item = (text: string) => ({type: 'list-item' as const, children: [{text}]})
   const inner = {type: 'numbered-list' as const, children: [item('初中'), item('高中')]}
-  expect(convertStoredBlocksToEditor([{children: [{text: '數學'}]}, {type: 'list', children: [item('小學'), inner, item('大學')]}])).toEqual([
+  expect(
+    convertStoredBlocksToEditor([
+      {children: [{text: '數學'}]},
+      {type: 'list', children: [item('小學'), inner, item('大學')]},
+    ]),
+  ).toEqual([
     line(says('數學')),
-    {type: 'bulletList', content: ['小學', '初中', '高中', '大學'].map(text => ({type: 'listItem', content: [line(says(text))]}))},
+    {
+      type: 'bulletList',
+      content: ['小學', '初中', '高中', '大學'].map(text => ({type: 'listItem', content: [line(says(text))]})),
+    },
   ])
 })
 

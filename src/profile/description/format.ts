@@ -85,10 +85,12 @@ export function convertEditorToStoredBlocks(content: readonly EditorNode[]): Des
  * off the word that is being put together.
  */
 export const linesOf = (text: string, marks: EditorNode['marks'] = null): EditorNode[] =>
-  text.split(/\r\n?|\n/).flatMap((line, at): EditorNode[] => [
-    ...(at ? [{type: 'hardBreak'}] : []),
-    ...(line ? [{type: 'text', text: line, marks}] : []),
-  ])
+  text
+    .split(/\r\n?|\n/)
+    .flatMap((line, at): EditorNode[] => [
+      ...(at ? [{type: 'hardBreak'}] : []),
+      ...(line ? [{type: 'text', text: line, marks}] : []),
+    ])
 
 function textNodesOf({text, bold, underline, strikethrough, font}: DescriptionRun): EditorNode[] {
   const types = [bold && 'bold', underline && 'underline', strikethrough && 'strike', font && isFont(font) && font]
@@ -159,7 +161,7 @@ function parseNodes(description: string): EditorNode[] | undefined {
 
 /** The editor's nodes of a form's introduction; a plain text becomes one paragraph. */
 export const editorNodesOf = (description = ''): EditorNode[] =>
-  description ? parseNodes(description) ?? [{type: 'paragraph', content: linesOf(description)}] : []
+  description ? (parseNodes(description) ?? [{type: 'paragraph', content: linesOf(description)}]) : []
 
 const asParagraph = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 
@@ -170,10 +172,11 @@ export function storedDescriptionOf(description = ''): string {
 }
 
 /** The same for all texts that read alike, however their line breaks are kept. */
-export const wordingOf = (description = ''): string => JSON.stringify(convertEditorToStoredBlocks(editorNodesOf(description)))
+export const wordingOf = (description = ''): string =>
+  JSON.stringify(convertEditorToStoredBlocks(editorNodesOf(description)))
 
 /** A text that already is a list of stored blocks stays as it is; any other becomes one paragraph. */
-export const asStoredDescription = (text = ''): string => !text || parseList(text) ? text : asParagraph(text)
+export const asStoredDescription = (text = ''): string => (!text || parseList(text) ? text : asParagraph(text))
 
 /** The editor's form of a stored introduction, as JSON text. Plain and broken texts stay as they are. */
 export function editorDescriptionOf(description: string | undefined, format: string | undefined): string | undefined {

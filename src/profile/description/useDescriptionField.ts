@@ -9,7 +9,10 @@ import type {EditorBridge} from './useEditorBridge'
  * Hands the editor's text to the form. Typing alone changes no field: it takes part from a press on "complete" until
  * the text is written in again, and so gets what the AI makes of it as well.
  */
-export function useDescriptionField(editor: EditorBridge, {ref, fieldName = 'description'}: DescriptionProps): () => void {
+export function useDescriptionField(
+  editor: EditorBridge,
+  {ref, fieldName = 'description'}: DescriptionProps,
+): () => void {
   const form = useForm()
   const isFinishing = useRef(false)
 
@@ -33,6 +36,9 @@ export function useDescriptionField(editor: EditorBridge, {ref, fieldName = 'des
     isFinishing.current = true
     editor.run({type: 'blur'})
   })
-  useImperativeHandle(ref, () => ({complete: handOver, isChanged: () => !!editor.getState()?.canUndo}), [editor, handOver])
+  useImperativeHandle(ref, () => ({complete: handOver, isChanged: () => !!editor.getState()?.canUndo}), [
+    editor,
+    handOver,
+  ])
   return finish
 }

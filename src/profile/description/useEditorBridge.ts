@@ -11,7 +11,7 @@ export function useEditorBridge(settings: EditorSettings) {
       handle,
       settings,
       run: (command: EditorCommand) => handle.current?.run(command),
-      getContent: async () => await handle.current?.getContent() ?? null,
+      getContent: async () => (await handle.current?.getContent()) ?? null,
       /** Nothing before the editor is ready. */
       getState: () => state,
       onState: (next: EditorState) => {
@@ -30,5 +30,6 @@ export type EditorBridge = ReturnType<typeof useEditorBridge>
 
 /** `select` gives a plain value; only when that changes is the control drawn again. */
 export const useEditorState = <Part extends string | number | boolean | undefined>(
-  {subscribe, getState}: EditorBridge, select: (state: EditorState | undefined) => Part,
+  {subscribe, getState}: EditorBridge,
+  select: (state: EditorState | undefined) => Part,
 ): Part => useSyncExternalStore(subscribe, () => select(getState()))

@@ -18,16 +18,19 @@ export function beginningOf(text: string, limit: number): string {
 
 /** Lets the back end rewrite the text. A failure is told, and the text stays. */
 export function useEnhancedText(editor: EditorBridge, categoryLabel?: string) {
-  const {mutate, isLoading} = useMutationWithError<{output?: string}, EditorNode[]>(content => {
-    const input = JSON.stringify({categoryLabel, content: JSON.stringify(convertEditorToStoredBlocks(content))})
-    return postApi('/api/ai/simple', {data: {action: 'enhanceProfile', input}})
-  }, {
-    onSuccess: ({data}) => {
-      if (typeof data?.output !== 'string' || !data.output) return
-      const text = beginningOf(data.output, editor.settings.textLimit)
-      editor.run({type: 'setContent', content: [{type: 'paragraph', content: linesOf(text)}]})
+  const {mutate, isLoading} = useMutationWithError<{output?: string}, EditorNode[]>(
+    content => {
+      const input = JSON.stringify({categoryLabel, content: JSON.stringify(convertEditorToStoredBlocks(content))})
+      return postApi('/api/ai/simple', {data: {action: 'enhanceProfile', input}})
     },
-  })
+    {
+      onSuccess: ({data}) => {
+        if (typeof data?.output !== 'string' || !data.output) return
+        const text = beginningOf(data.output, editor.settings.textLimit)
+        editor.run({type: 'setContent', content: [{type: 'paragraph', content: linesOf(text)}]})
+      },
+    },
+  )
   const enhance = async () => {
     if (isLoading) return
     const content = await editor.getContent()

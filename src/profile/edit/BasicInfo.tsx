@@ -17,22 +17,41 @@ const header = <FormattedMessage id="editProfile.profileEditBasicInfo.header" de
 /** The head of a profile. Its picture is changed right here, all else on a screen of its own. */
 export function BasicInfo() {
   const dispatch = useAppDispatch()
-  const {id, logoUrl, profileName, businessYears, description, descriptionFormat = 'TEXT', serviceDetail} =
-    useOpenProfile('id', 'logoUrl', 'profileName', 'businessYears', 'description', 'descriptionFormat', 'serviceDetail')
+  const {
+    id,
+    logoUrl,
+    profileName,
+    businessYears,
+    description,
+    descriptionFormat = 'TEXT',
+    serviceDetail,
+  } = useOpenProfile(
+    'id',
+    'logoUrl',
+    'profileName',
+    'businessYears',
+    'description',
+    'descriptionFormat',
+    'serviceDetail',
+  )
   const introduction = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
 
-  const saveLogo = (address: string, backToPhoto: () => void) => void dispatch(updateProfile(
-    {id, logoUrl: address, fields: ['logoUrl']},
-    {onFailureRead: backToPhoto},
-  ))
+  const saveLogo = (address: string, backToPhoto: () => void) =>
+    void dispatch(updateProfile({id, logoUrl: address, fields: ['logoUrl']}, {onFailureRead: backToPhoto}))
   return (
     <View style={styles.section}>
       <View style={styles.head}>
         <UserAvatarUploader logoUrl={logoUrl} mediaCategory="LOGOV2" onUploaded={saveLogo} />
         <View style={styles.names}>
-          <Text role="heading" style={typography.Large}>{profileName}</Text>
+          <Text role="heading" style={typography.Large}>
+            {profileName}
+          </Text>
           <Text style={styles.years}>
-            <FormattedMessage id="editProfile.basicInfo.businessExperience" defaultMessage="{year}年經驗" values={{year: businessYears ?? 0}} />
+            <FormattedMessage
+              id="editProfile.basicInfo.businessExperience"
+              defaultMessage="{year}年經驗"
+              values={{year: businessYears ?? 0}}
+            />
           </Text>
         </View>
         <EditButton of={header} onPress={() => openSection(id, 'basic-info')} />
@@ -56,9 +75,13 @@ interface PartProps {
 
 const Part = ({title, lines, children}: PartProps) => (
   <View style={styles.part}>
-    <Text role="heading" style={typography.BodyBold}>{title}</Text>
+    <Text role="heading" style={typography.BodyBold}>
+      {title}
+    </Text>
     {!!children && (
-      <TruncatedContent collapsedHeight={lines} iconButton truncatedButtonProps={toggle}>{children}</TruncatedContent>
+      <TruncatedContent collapsedHeight={lines} iconButton truncatedButtonProps={toggle}>
+        {children}
+      </TruncatedContent>
     )}
   </View>
 )

@@ -53,7 +53,12 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
   const formStart = useFormStart()
   const changesOf = useChanges(fields)
   const mayHaveArrived = useRef(false)
-  useEffect(() => () => { if (mayHaveArrived.current) dispatch(readAgain()) }, [dispatch])
+  useEffect(
+    () => () => {
+      if (mayHaveArrived.current) dispatch(readAgain())
+    },
+    [dispatch],
+  )
   const submit = (values: ProfileFormValues) => {
     keyboard.dismiss()
     const {fields: changed, ...data} = changesOf(values, formStart)
@@ -61,22 +66,31 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
     const result = resultOf?.(values, changed) ?? {}
     const sent = {...data, ...result, id, fields: [...changed, ...Object.keys(result)]}
     mayHaveArrived.current = true
-    dispatch(updateProfile(sent, {
-      onSuccessCallback() {
-        mayHaveArrived.current = false
-        closeSaved(navigation)
-      },
-    }))
+    dispatch(
+      updateProfile(sent, {
+        onSuccessCallback() {
+          mayHaveArrived.current = false
+          closeSaved(navigation)
+        },
+      }),
+    )
   }
   return (
-    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={submit} subscription={nothing}>
+    <Form<ProfileFormValues>
+      initialValues={formStart}
+      initialValuesEqual={Object.is}
+      onSubmit={submit}
+      subscription={nothing}
+    >
       {({form}) => (
         <KeyboardAvoidingView style={styles.screen}>
           <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} title={title} />
           <ScrollView style={styles.screen} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             {children}
           </ScrollView>
-          <AnimatedKeyboardCollapseWrapper><Footer rightButton={<SaveButton fields={fields} />} /></AnimatedKeyboardCollapseWrapper>
+          <AnimatedKeyboardCollapseWrapper>
+            <Footer rightButton={<SaveButton fields={fields} />} />
+          </AnimatedKeyboardCollapseWrapper>
           {id !== undefined && <ProfileDraft id={id} part={fields.join()} />}
           <UnsavedQuestion hasUnsaved={() => hasChanges(form)} />
         </KeyboardAvoidingView>

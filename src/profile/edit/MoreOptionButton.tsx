@@ -23,7 +23,9 @@ const translate = {
   value: 'translation',
   label: <FormattedMessage id="profileEditScreen.moreOptionButton.translation" defaultMessage="翻譯" />,
 }
-const selectLanguage = <FormattedMessage id="profileEditScreen.moreOptionButton.selectDisplayLanguage" defaultMessage="選擇語言" />
+const selectLanguage = (
+  <FormattedMessage id="profileEditScreen.moreOptionButton.selectDisplayLanguage" defaultMessage="選擇語言" />
+)
 
 /** Makes the other language version of the profile, and chooses which one is edited. The app's own language stays. */
 export function MoreOptionButton({triggerTranslation = false}: {triggerTranslation?: boolean}) {
@@ -41,19 +43,36 @@ export function MoreOptionButton({triggerTranslation = false}: {triggerTranslati
   }
   return (
     <>
-      <RadioSheetBottom header={<FormattedMessage {...more} />} options={options}
-        onConfirm={chosen => (chosen === 'translation' ? setIsAsking(true) : setIsChoosing(true))}>
-        <Touchable aria-label={formatMessage(more)} hitSlop={12}><MoreSVGIcon color={colorTokens.black} /></Touchable>
+      <RadioSheetBottom
+        header={<FormattedMessage {...more} />}
+        options={options}
+        onConfirm={chosen => (chosen === 'translation' ? setIsAsking(true) : setIsChoosing(true))}
+      >
+        <Touchable aria-label={formatMessage(more)} hitSlop={12}>
+          <MoreSVGIcon color={colorTokens.black} />
+        </Touchable>
       </RadioSheetBottom>
-      <SheetBottomContfirm visible={isAsking} onCancel={() => setIsAsking(false)} onConfirm={confirmTranslation}
-        title={<FormattedMessage id="profileEditScreen.moreOptionButton.translateConfirmHeader" defaultMessage="確定翻譯" />}
-        content={(
-          <FormattedMessage id="profileEditScreen.moreOptionButton.translateConfirmContent"
-            defaultMessage="把{fromLang}內容複製及翻譯到{toLang}檔案" values={{fromLang: names[from], toLang: names[to]}} />
-        )}
-        confirmLabel={<FormattedMessage id="editProfile.confirm" defaultMessage="確定" />} />
-      <LanguageSheet visible={isChoosing} onClose={() => setIsChoosing(false)}
-        onChosen={profileLocaleId => dispatch(changeProfileLanguage({profileId: id, profileLocaleId}))} />
+      <SheetBottomContfirm
+        visible={isAsking}
+        onCancel={() => setIsAsking(false)}
+        onConfirm={confirmTranslation}
+        title={
+          <FormattedMessage id="profileEditScreen.moreOptionButton.translateConfirmHeader" defaultMessage="確定翻譯" />
+        }
+        content={
+          <FormattedMessage
+            id="profileEditScreen.moreOptionButton.translateConfirmContent"
+            defaultMessage="把{fromLang}內容複製及翻譯到{toLang}檔案"
+            values={{fromLang: names[from], toLang: names[to]}}
+          />
+        }
+        confirmLabel={<FormattedMessage id="editProfile.confirm" defaultMessage="確定" />}
+      />
+      <LanguageSheet
+        visible={isChoosing}
+        onClose={() => setIsChoosing(false)}
+        onChosen={profileLocaleId => dispatch(changeProfileLanguage({profileId: id, profileLocaleId}))}
+      />
     </>
   )
 }
@@ -64,7 +83,10 @@ interface LanguageSheetProps {
   onChosen: (language: ProfileLanguage) => void
 }
 
-const languages = [{value: 'zh-hk', label: names['zh-hk']}, {value: 'en', label: names.en}] as const
+const languages = [
+  {value: 'zh-hk', label: names['zh-hk']},
+  {value: 'en', label: names.en},
+] as const
 
 function LanguageSheet({visible, onClose, onChosen}: LanguageSheetProps) {
   const current = useAppSelector(state => (state.supplier.profile.profileLocaleId.includes('en') ? 'en' : 'zh-hk'))
@@ -74,10 +96,19 @@ function LanguageSheet({visible, onClose, onChosen}: LanguageSheetProps) {
     onClose()
   }
   return (
-    <SheetBottom visible={visible} label={selectLanguage} onClosedPress={onClose} onBackdropPress={onClose}
-      onCloseAnimationEnd={nextStep.take}>
-      <RadioForm<ProfileLanguage> options={languages} selectedValue={current} onConfirm={choose}
-        confirmButtonLabel={<FormattedMessage id="editProfile.save" defaultMessage="儲存" />} />
+    <SheetBottom
+      visible={visible}
+      label={selectLanguage}
+      onClosedPress={onClose}
+      onBackdropPress={onClose}
+      onCloseAnimationEnd={nextStep.take}
+    >
+      <RadioForm<ProfileLanguage>
+        options={languages}
+        selectedValue={current}
+        onConfirm={choose}
+        confirmButtonLabel={<FormattedMessage id="editProfile.save" defaultMessage="儲存" />}
+      />
     </SheetBottom>
   )
 }

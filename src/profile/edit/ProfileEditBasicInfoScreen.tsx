@@ -9,8 +9,11 @@ const fields = ['profileName', 'description', 'serviceDetail', 'openYear'] as co
 export function ProfileEditBasicInfoScreen({navigation}: ScreenProps) {
   const {cateogryLabels} = useOpenProfile('cateogryLabels')
   return (
-    <EditForm navigation={navigation} fields={fields}
-      title={<FormattedMessage id="editProfile.profileEditBasicInfo.header" defaultMessage="基本資料" />}>
+    <EditForm
+      navigation={navigation}
+      fields={fields}
+      title={<FormattedMessage id="editProfile.profileEditBasicInfo.header" defaultMessage="基本資料" />}
+    >
       <ProfileNameField />
       <IntroductionField categoryLabel={cateogryLabels?.[0]} />
       <ServiceDetailField />

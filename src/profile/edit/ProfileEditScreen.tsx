@@ -52,23 +52,45 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
   if (!isLoaded) return <ProfileToCome onBack={navigation.goBack} onRetry={load} />
   return (
     <View style={styles.screen}>
-      <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}} title={title}
-        rightComponent={<MoreOptionButton triggerTranslation={triggerTranslation} />} />
+      <Header
+        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={title}
+        rightComponent={<MoreOptionButton triggerTranslation={triggerTranslation} />}
+      />
       <ScrollView style={styles.screen}>
-        <Boundary><BasicInfo /></Boundary>
+        <Boundary>
+          <BasicInfo />
+        </Boundary>
         <View style={styles.band} />
         {/* A plan that could not be saved belongs to the language that it was typed in. */}
-        <Boundary><PromotionPlan key={localeId} /></Boundary>
-        <Boundary><PriceList /></Boundary>
-        <Boundary><ServiceMethod /></Boundary>
-        <Boundary><Licenses /></Boundary>
-        <Boundary><SocialMedia /></Boundary>
-        <Boundary><Reviews profileId={profileId} /></Boundary>
+        <Boundary>
+          <PromotionPlan key={localeId} />
+        </Boundary>
+        <Boundary>
+          <PriceList />
+        </Boundary>
+        <Boundary>
+          <ServiceMethod />
+        </Boundary>
+        <Boundary>
+          <Licenses />
+        </Boundary>
+        <Boundary>
+          <SocialMedia />
+        </Boundary>
+        <Boundary>
+          <Reviews profileId={profileId} />
+        </Boundary>
       </ScrollView>
-      <Footer rightButton={(
-        <Button color="appColor" onPress={() => navigation.navigate('ProfilePreview', {profileId, localeId})}
-          label={<FormattedMessage id="profileEditScreen.profilePreview" defaultMessage="預覽" />} />
-      )} />
+      <Footer
+        rightButton={
+          <Button
+            color="appColor"
+            onPress={() => navigation.navigate('ProfilePreview', {profileId, localeId})}
+            label={<FormattedMessage id="profileEditScreen.profilePreview" defaultMessage="預覽" />}
+          />
+        }
+      />
       <UnsavedQuestion />
     </View>
   )

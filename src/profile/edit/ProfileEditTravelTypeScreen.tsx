@@ -21,9 +21,14 @@ function travelTypesOf({serviceDistricts, districts, address, remote}: ProfileFo
 /** Where the pro is found, and how far the service reaches. */
 export function ProfileEditTravelTypeScreen({navigation}: ScreenProps) {
   return (
-    <EditForm navigation={navigation} fields={fields}
-      resultOf={(values, changed) => (changed.some(field => field !== 'openTime') ? {travelTypes: travelTypesOf(values)} : {})}
-      title={<FormattedMessage id="editProfile.profileEditTravelTypeScreen.header" defaultMessage="服務地區" />}>
+    <EditForm
+      navigation={navigation}
+      fields={fields}
+      resultOf={(values, changed) =>
+        changed.some(field => field !== 'openTime') ? {travelTypes: travelTypesOf(values)} : {}
+      }
+      title={<FormattedMessage id="editProfile.profileEditTravelTypeScreen.header" defaultMessage="服務地區" />}
+    >
       <ToStoreField />
       <OpenTimeSection edit />
       <ToConsumerSection edit />

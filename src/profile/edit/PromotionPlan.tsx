@@ -22,13 +22,18 @@ export function PromotionPlan() {
     keyboard.dismiss()
     const planChange: PlanChange = {former: saved ?? [], next: promotionPlan, tried: tried.current}
     tried.current = [...tried.current, ...promotionPlan]
-    dispatch(updateProfile({id, fields: ['promotionPlan'], promotionPlan}, {
-      planChange,
-      onSuccessCallback() {
-        tried.current = []
-        onSaved?.()
-      },
-    }))
+    dispatch(
+      updateProfile(
+        {id, fields: ['promotionPlan'], promotionPlan},
+        {
+          planChange,
+          onSuccessCallback() {
+            tried.current = []
+            onSaved?.()
+          },
+        },
+      ),
+    )
   }
 
   const saveOne = ({promotionPlanForm}: ProfileFormValues, form: FormApi<ProfileFormValues>) => {
@@ -41,7 +46,12 @@ export function PromotionPlan() {
   }
   // What else is saved does not take away a plan that could not be.
   return (
-    <Form<ProfileFormValues> initialValues={formStart} keepDirtyOnReinitialize onSubmit={saveOne} subscription={nothing}>
+    <Form<ProfileFormValues>
+      initialValues={formStart}
+      keepDirtyOnReinitialize
+      onSubmit={saveOne}
+      subscription={nothing}
+    >
       {() => <PromotionPlanSection edit onDelete={save} />}
     </Form>
   )

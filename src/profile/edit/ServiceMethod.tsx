@@ -12,8 +12,14 @@ const header = <FormattedMessage id="editProfile.serviceMethod.header" defaultMe
 
 /** How and where customers are served: in the shop, at their place, from afar. */
 export function ServiceMethod() {
-  const {id, travelTypes, districtNames, address, openTime, serviceDistrictNames} =
-    useOpenProfile('id', 'travelTypes', 'districtNames', 'address', 'openTime', 'serviceDistrictNames')
+  const {id, travelTypes, districtNames, address, openTime, serviceDistrictNames} = useOpenProfile(
+    'id',
+    'travelTypes',
+    'districtNames',
+    'address',
+    'openTime',
+    'serviceDistrictNames',
+  )
   const offers = travelTypes ?? []
   return (
     <RenderSection header={header} action={<EditButton of={header} onPress={() => openSection(id, 'travel-type')} />}>
@@ -21,17 +27,25 @@ export function ServiceMethod() {
         {offers.includes('TOPROVIDER') && (
           <Block title={<FormattedMessage id="editProfile.serviceMethod.toProvider" defaultMessage="門市服務" />}>
             {!!districtNames?.length && <Tags labels={districtNames} />}
-            <ValueRow icon={<PinSVGIcon width={16} height={16} color={colorTokens.grey} />} text={address?.replace(/[\r\n]/g, '')} />
+            <ValueRow
+              icon={<PinSVGIcon width={16} height={16} color={colorTokens.grey} />}
+              text={address?.replace(/[\r\n]/g, '')}
+            />
             <ValueRow icon={<ClockSVGIcon width={16} height={16} color={colorTokens.grey} />} text={openTime} />
           </Block>
         )}
         {offers.includes('TOCUSTOMER') && !!serviceDistrictNames?.length && (
           <Block title={<FormattedMessage id="editProfile.serviceMethod.toCustomer" defaultMessage="上門服務" />}>
-            <TagRow serviceDistrictNames={serviceDistrictNames}
-              moreText={(
-                <FormattedMessage id="editProfile.serviceMethod.showAllDistricts" defaultMessage="顯示全部{total}個地區"
-                  values={{total: serviceDistrictNames.length}} />
-              )} />
+            <TagRow
+              serviceDistrictNames={serviceDistrictNames}
+              moreText={
+                <FormattedMessage
+                  id="editProfile.serviceMethod.showAllDistricts"
+                  defaultMessage="顯示全部{total}個地區"
+                  values={{total: serviceDistrictNames.length}}
+                />
+              }
+            />
           </Block>
         )}
         {offers.includes('REMOTE') && (

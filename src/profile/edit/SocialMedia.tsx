@@ -19,9 +19,24 @@ export function SocialMedia() {
     setIsOpen(true)
   }
   return (
-    <RenderSection header={header} action={<EditButton of={header} onPress={open} />}
-      description={<FormattedMessage id="editProfile.socialMedia.description" defaultMessage="提供你的社交媒體讓客戶多方面了解你。" />}>
-      <LinkRows links={[['website', website], ['facebook', fbUrl], ['instagram', instagramUrl], ['linkedin', linkedinUrl]]} />
+    <RenderSection
+      header={header}
+      action={<EditButton of={header} onPress={open} />}
+      description={
+        <FormattedMessage
+          id="editProfile.socialMedia.description"
+          defaultMessage="提供你的社交媒體讓客戶多方面了解你。"
+        />
+      }
+    >
+      <LinkRows
+        links={[
+          ['website', website],
+          ['facebook', fbUrl],
+          ['instagram', instagramUrl],
+          ['linkedin', linkedinUrl],
+        ]}
+      />
       <SocialMediaSheet visible={isOpen} profileId={id} links={links} onClose={() => setIsOpen(false)} />
     </RenderSection>
   )

@@ -25,7 +25,9 @@ interface SocialMediaSheetProps {
 }
 
 const fields = ['website', 'fbUrl', 'instagramUrl', 'linkedinUrl'] as const
-const validUrl = urlOr(<FormattedMessage id="editProfile.socialMedia.invalidUrl" defaultMessage="請輸入正確網址 i.e. https://" />)
+const validUrl = urlOr(
+  <FormattedMessage id="editProfile.socialMedia.invalidUrl" defaultMessage="請輸入正確網址 i.e. https://" />,
+)
 const nothing = {}
 
 /** The sheet has mostly left by the time that the saving covers the screen. */
@@ -63,8 +65,13 @@ function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | '
     onClose()
   }
   return (
-    <SheetBottom visible={visible} hasTextInput onClosedPress={close} onBackdropPress={close}
-      label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}>
+    <SheetBottom
+      visible={visible}
+      hasTextInput
+      onClosedPress={close}
+      onBackdropPress={close}
+      label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}
+    >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
         <AddressFields validate={validUrl} />
       </ScrollView>

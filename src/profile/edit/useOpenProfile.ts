@@ -4,7 +4,9 @@ import type {SupplierProfile} from '../requests'
 import {selectProfileDetail} from '../selectors'
 
 /** Some fields of the profile that is edited; a save of others draws nothing anew. */
-export const useOpenProfile = <Field extends keyof SupplierProfile>(...fields: Field[]): Partial<Pick<SupplierProfile, Field>> =>
+export const useOpenProfile = <Field extends keyof SupplierProfile>(
+  ...fields: Field[]
+): Partial<Pick<SupplierProfile, Field>> =>
   useAppSelector(state => {
     const profile = selectProfileDetail(state)
     return Object.fromEntries(fields.map(field => [field, profile[field]])) as Partial<Pick<SupplierProfile, Field>>

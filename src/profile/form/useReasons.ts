@@ -16,14 +16,17 @@ export function useReasons(order: readonly (keyof ProfileFormValues)[] = NONE): 
       // A draft keeps what is wrong, too.
       if (error && !isEmpty(value)) form.blur(name as keyof ProfileFormValues)
     }
-    return form.subscribe(({values, errors = {}, touched = {}}) => {
-      const missing = order.filter(name => errors[name])
-      const last = order.findLastIndex(name => !isEmpty(values[name]))
-      for (const name of missing) {
-        const isPassedOver = isEmpty(values[name]) && (order.indexOf(name) < last || missing.length === 1)
-        if (isPassedOver && !touched[name]) form.blur(name)
-      }
-    }, {values: true, errors: true, touched: true})
+    return form.subscribe(
+      ({values, errors = {}, touched = {}}) => {
+        const missing = order.filter(name => errors[name])
+        const last = order.findLastIndex(name => !isEmpty(values[name]))
+        for (const name of missing) {
+          const isPassedOver = isEmpty(values[name]) && (order.indexOf(name) < last || missing.length === 1)
+          if (isPassedOver && !touched[name]) form.blur(name)
+        }
+      },
+      {values: true, errors: true, touched: true},
+    )
   }, [form, order])
 }
 const NONE: readonly [] = []

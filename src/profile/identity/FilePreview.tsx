@@ -13,14 +13,16 @@ interface FilePreviewProps {
 }
 
 export const FilePreview = ({file, label}: FilePreviewProps) =>
-  file.isPdf
-    ? (
-      <View style={styles.document}>
-        <DocumentSVGIcon color={colorTokens.vakoRed} />
-        <Text numberOfLines={1} style={styles.name}>{file.name}</Text>
-      </View>
-    )
-    : <Picture uri={file.uri} label={label} />
+  file.isPdf ? (
+    <View style={styles.document}>
+      <DocumentSVGIcon color={colorTokens.vakoRed} />
+      <Text numberOfLines={1} style={styles.name}>
+        {file.name}
+      </Text>
+    </View>
+  ) : (
+    <Picture uri={file.uri} label={label} />
+  )
 
 function Picture({uri, label}: {uri: string; label: string}) {
   const [viewer, openViewer] = usePictureViewer([{url: uri}])
@@ -34,14 +36,28 @@ function Picture({uri, label}: {uri: string; label: string}) {
   )
 }
 
-const width = WIDTH * 193 / 375
+const width = (WIDTH * 193) / 375
 
 const styles = StyleSheet.create({
   document: {
-    alignSelf: 'center', flexDirection: 'row', alignItems: 'center', columnGap: 8, maxWidth: 240, padding: 12, borderWidth: 1,
-    borderColor: colorTokens.grey10, borderRadius: 8,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    maxWidth: 240,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
   },
   name: {...typography.SmallLight, flexShrink: 1},
-  frame: {alignSelf: 'center', width, height: width * 128 / 193, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10},
+  frame: {
+    alignSelf: 'center',
+    width,
+    height: (width * 128) / 193,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: colorTokens.grey10,
+  },
   picture: {width: '100%', height: '100%'},
 })

@@ -34,7 +34,11 @@ export function IDVerification({profileId, pageFrom}: IDVerificationProps) {
   const [status, setStatus] = useState<Status>('unproved')
   const current = nextStatus(status, verifyStatus)
   if (current !== status) setStatus(current)
-  return current === 'unproved' ? <VerificationForm isDirect={pageFrom === 'direct'} /> : <StatusPage type={current} profileId={profileId} />
+  return current === 'unproved' ? (
+    <VerificationForm isDirect={pageFrom === 'direct'} />
+  ) : (
+    <StatusPage type={current} profileId={profileId} />
+  )
 }
 
 function VerificationForm({isDirect}: {isDirect: boolean}) {
@@ -46,7 +50,7 @@ function VerificationForm({isDirect}: {isDirect: boolean}) {
   const onFileSelected = (slot: Slot, file: LocalFile) => {
     if (selectedRole) setLocalFileUrls(files => ({...files, [selectedRole]: {...files[selectedRole], [slot]: file}}))
   }
-  const goBack = () => isUploading ? setIsUploading(false) : navigationService.goBack()
+  const goBack = () => (isUploading ? setIsUploading(false) : navigationService.goBack())
   const goOn = () => {
     if (!isUploading) setIsUploading(true)
     else if (selectedRole) void send(localFileUrls, selectedRole)
@@ -54,24 +58,39 @@ function VerificationForm({isDirect}: {isDirect: boolean}) {
   const isReady = selectedRole && (!isUploading || partsOf(localFileUrls, selectedRole))
   return (
     <View style={styles.screen}>
-      {isUploading && selectedRole !== 'business'
-        ? (
-          <MultiLineHeader leftIconButtonType={{onPress: goBack}}
-            title={<FormattedMessage id="profile.idVerification.freeLancerSectionHeader" defaultMessage="上傳身份證及手持身份證自拍照" />} />
-        )
-        : (
-          <Header leftIconButtonType={{type: isDirect || isUploading ? 'back' : 'close', onPress: goBack}}
-            title={<FormattedMessage id="profile.idVerification.idVerify" defaultMessage="身份驗證" />} />
-        )}
+      {isUploading && selectedRole !== 'business' ? (
+        <MultiLineHeader
+          leftIconButtonType={{onPress: goBack}}
+          title={
+            <FormattedMessage
+              id="profile.idVerification.freeLancerSectionHeader"
+              defaultMessage="上傳身份證及手持身份證自拍照"
+            />
+          }
+        />
+      ) : (
+        <Header
+          leftIconButtonType={{type: isDirect || isUploading ? 'back' : 'close', onPress: goBack}}
+          title={<FormattedMessage id="profile.idVerification.idVerify" defaultMessage="身份驗證" />}
+        />
+      )}
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-        {isUploading && selectedRole
-          ? <UploadID selectedRole={selectedRole} localFileUrls={localFileUrls} onFileSelected={onFileSelected} />
-          : <RoleChoice selectedRole={selectedRole} onSelect={setSelectedRole} />}
+        {isUploading && selectedRole ? (
+          <UploadID selectedRole={selectedRole} localFileUrls={localFileUrls} onFileSelected={onFileSelected} />
+        ) : (
+          <RoleChoice selectedRole={selectedRole} onSelect={setSelectedRole} />
+        )}
       </ScrollView>
-      <Footer rightButton={(
-        <Button color="appColor" disabled={!isReady} onPress={goOn}
-          label={<FormattedMessage id="profile.idVerification.nextButton" defaultMessage="儲存並繼續" />} />
-      )} />
+      <Footer
+        rightButton={
+          <Button
+            color="appColor"
+            disabled={!isReady}
+            onPress={goOn}
+            label={<FormattedMessage id="profile.idVerification.nextButton" defaultMessage="儲存並繼續" />}
+          />
+        }
+      />
     </View>
   )
 }

@@ -17,13 +17,19 @@ export function RoleChoice({selectedRole, onSelect}: RoleChoiceProps) {
   return (
     <View role="radiogroup" style={styles.groups}>
       <Text style={styles.description}>
-        <FormattedMessage id="profile.idVerification.idVerifyDescription" defaultMessage="請上傳有效的身份證明文件作開戶驗證。" />
+        <FormattedMessage
+          id="profile.idVerification.idVerifyDescription"
+          defaultMessage="請上傳有效的身份證明文件作開戶驗證。"
+        />
       </Text>
       <View>
         <Text role="heading" style={styles.header}>
           <FormattedMessage id="profile.idVerification.freelancer" defaultMessage="自由工作者" />
         </Text>
-        {choice('permResident', <FormattedMessage id="profile.idVerification.permResident" defaultMessage="香港永久性居民" />)}
+        {choice(
+          'permResident',
+          <FormattedMessage id="profile.idVerification.permResident" defaultMessage="香港永久性居民" />,
+        )}
         {choice('other', <FormattedMessage id="profile.idVerification.other" defaultMessage="其他" />)}
       </View>
       <View>
@@ -32,7 +38,10 @@ export function RoleChoice({selectedRole, onSelect}: RoleChoiceProps) {
         </Text>
         {choice('business', <FormattedMessage id="profile.idVerification.business" defaultMessage="註冊公司" />)}
         <Text style={styles.note}>
-          <FormattedMessage id="profile.idVerification.businessDescription" defaultMessage="通過註冊公司驗證，可獲得「公司認證標誌」。" />
+          <FormattedMessage
+            id="profile.idVerification.businessDescription"
+            defaultMessage="通過註冊公司驗證，可獲得「公司認證標誌」。"
+          />
         </Text>
       </View>
     </View>
@@ -42,6 +51,12 @@ export function RoleChoice({selectedRole, onSelect}: RoleChoiceProps) {
 const styles = StyleSheet.create({
   groups: {rowGap: 24},
   description: {...typography.BodyLight, color: colorTokens.grey50},
-  header: {...typography.BodyBold, paddingBottom: 8, marginBottom: 4, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
+  header: {
+    ...typography.BodyBold,
+    paddingBottom: 8,
+    marginBottom: 4,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+  },
   note: {...typography.SmallLight, color: colorTokens.grey50},
 })

@@ -14,26 +14,35 @@ interface StatusPageProps {
 
 /** Nothing is left to do here; the way leads on to the profile, or back. */
 export function StatusPage({type, profileId}: StatusPageProps) {
-  const openProfile = () => navReset({
-    index: 2,
-    routes: [
-      {name: 'Supplier', state: {routes: [{name: 'SupplierSettings'}]}},
-      {name: 'ProfileList'},
-      {name: 'ProfileEdit', params: {profileId}},
-    ],
-  })
+  const openProfile = () =>
+    navReset({
+      index: 2,
+      routes: [
+        {name: 'Supplier', state: {routes: [{name: 'SupplierSettings'}]}},
+        {name: 'ProfileList'},
+        {name: 'ProfileEdit', params: {profileId}},
+      ],
+    })
   return (
     <View style={styles.screen}>
       <SuccessPage type={type} />
-      <Footer rightButton={profileId === undefined
-        ? (
-          <Button color="appColor" onPress={navigationService.goBack}
-            label={<FormattedMessage id="profile.idVerification.back" defaultMessage="返回" />} />
-        )
-        : (
-          <Button color="appColor" onPress={openProfile}
-            label={<FormattedMessage id="profile.idVerification.toProfile" defaultMessage="前往檔案" />} />
-        )} />
+      <Footer
+        rightButton={
+          profileId === undefined ? (
+            <Button
+              color="appColor"
+              onPress={navigationService.goBack}
+              label={<FormattedMessage id="profile.idVerification.back" defaultMessage="返回" />}
+            />
+          ) : (
+            <Button
+              color="appColor"
+              onPress={openProfile}
+              label={<FormattedMessage id="profile.idVerification.toProfile" defaultMessage="前往檔案" />}
+            />
+          )
+        }
+      />
     </View>
   )
 }

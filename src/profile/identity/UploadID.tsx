@@ -21,31 +21,50 @@ export function UploadID({selectedRole, localFileUrls, onFileSelected}: UploadID
   const files = localFileUrls[selectedRole]
   return (
     <View style={styles.sections}>
-      {selectedRole === 'business'
-        ? (
-          <FileSection file={files?.document} name={documentName} onPress={pickDocument}>
-            <CompanyInstructions />
+      {selectedRole === 'business' ? (
+        <FileSection file={files?.document} name={documentName} onPress={pickDocument}>
+          <CompanyInstructions />
+        </FileSection>
+      ) : (
+        <>
+          <FileSection file={files?.front} name={frontName} onPress={() => pickPhoto('front')}>
+            <Brief
+              what={<FormattedMessage id="profile.idVerification.identityBrief1" defaultMessage="身份證正面：" />}
+              how={
+                <FormattedMessage
+                  id="profile.idVerification.identityBrief2"
+                  defaultMessage="請上傳清晰的身份證正面照片。"
+                />
+              }
+            />
           </FileSection>
-        )
-        : (
-          <>
-            <FileSection file={files?.front} name={frontName} onPress={() => pickPhoto('front')}>
-              <Brief what={<FormattedMessage id="profile.idVerification.identityBrief1" defaultMessage="身份證正面：" />}
-                how={<FormattedMessage id="profile.idVerification.identityBrief2" defaultMessage="請上傳清晰的身份證正面照片。" />} />
-            </FileSection>
-            <FileSection file={files?.handHold} name={selfieName} onPress={() => pickPhoto('handHold')}>
-              <Brief what={<FormattedMessage id="profile.idVerification.handHoldIdentityBrief1" defaultMessage="手持身份證自拍照：" />}
-                how={<FormattedMessage id="profile.idVerification.handHoldIdentityBrief2" defaultMessage="請確保樣貌清晰，並與身份證相符。" />} />
-            </FileSection>
-          </>
-        )}
+          <FileSection file={files?.handHold} name={selfieName} onPress={() => pickPhoto('handHold')}>
+            <Brief
+              what={
+                <FormattedMessage
+                  id="profile.idVerification.handHoldIdentityBrief1"
+                  defaultMessage="手持身份證自拍照："
+                />
+              }
+              how={
+                <FormattedMessage
+                  id="profile.idVerification.handHoldIdentityBrief2"
+                  defaultMessage="請確保樣貌清晰，並與身份證相符。"
+                />
+              }
+            />
+          </FileSection>
+        </>
+      )}
       {layers}
     </View>
   )
 }
 
 const frontName = <FormattedMessage id="profile.idVerification.uploadIdentity" defaultMessage="上傳身份證" />
-const selfieName = <FormattedMessage id="profile.idVerification.uploadHandHoldIdentity" defaultMessage="上傳手持身份證自拍照" />
+const selfieName = (
+  <FormattedMessage id="profile.idVerification.uploadHandHoldIdentity" defaultMessage="上傳手持身份證自拍照" />
+)
 const documentName = <FormattedMessage id="profile.idVerification.uploadDocument" defaultMessage="上傳文件" />
 
 interface FileSectionProps {
@@ -63,20 +82,29 @@ function FileSection({children, file, name, onPress}: FileSectionProps) {
     <View style={styles.section}>
       {children}
       {file && <FilePreview file={file} label={textOf(name)} />}
-      <Button color="appColor" variant="outlined" onPress={onPress}
-        label={file ? <FormattedMessage id="profile.idVerification.reupload" defaultMessage="重新上傳" /> : name} />
+      <Button
+        color="appColor"
+        variant="outlined"
+        onPress={onPress}
+        label={file ? <FormattedMessage id="profile.idVerification.reupload" defaultMessage="重新上傳" /> : name}
+      />
     </View>
   )
 }
 
 const Brief = ({what, how}: {what: ReactElement; how: ReactElement}) => (
-  <Text style={typography.BodyRegular}>{what} <Text style={styles.grey}>{how}</Text></Text>
+  <Text style={typography.BodyRegular}>
+    {what} <Text style={styles.grey}>{how}</Text>
+  </Text>
 )
 
 const CompanyInstructions = () => (
   <View style={styles.instructions}>
     <Text style={typography.BodyRegular}>
-      <FormattedMessage id="profile.idVerification.instructionTitleExclusive" defaultMessage="請確保照片/文件清晰顯示以下資料，包括但不限於：" />
+      <FormattedMessage
+        id="profile.idVerification.instructionTitleExclusive"
+        defaultMessage="請確保照片/文件清晰顯示以下資料，包括但不限於："
+      />
     </Text>
     {instructions.map(instruction => (
       <View key={instruction.props.id} style={styles.instruction}>

@@ -51,10 +51,11 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
     if (camera && storage) step()
     else setIsRefused(true)
   }
-  const pickPhoto = (wanted: Slot) => void whenAllowed(() => {
-    slot.current = wanted
-    setSheet('source')
-  })
+  const pickPhoto = (wanted: Slot) =>
+    void whenAllowed(() => {
+      slot.current = wanted
+      setSheet('source')
+    })
 
   const takePhoto = (wanted: Slot, answer: PhotoAnswer) => {
     const {didCancel, error, assets} = convertPickerResponse(answer)
@@ -75,7 +76,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
 
   const pickPdf = async () => {
     try {
-      const [file] = await documents.pick({kinds: ['pdf'], multiple: false}) ?? []
+      const [file] = (await documents.pick({kinds: ['pdf'], multiple: false})) ?? []
       if (!file) return
       if (file.size > LARGEST_MB * 1024 * 1024) return fail(texts.tooLarge(LARGEST_MB))
       onPicked('document', {uri: file.uri, base64: await documents.readBase64(file.uri), name: file.name, isPdf: true})
@@ -83,26 +84,48 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
       fail(texts.unreadable)
     }
   }
-  const chooseKind = (step: () => void) => () => void whenAllowed(() => {
-    closeSheet()
-    next.choose(step)
-  })
+  const chooseKind = (step: () => void) => () =>
+    void whenAllowed(() => {
+      closeSheet()
+      next.choose(step)
+    })
 
   return {
     pickPhoto,
     pickDocument: () => setSheet('kind'),
     layers: (
       <>
-        <SheetBottom visible={sheet === 'kind'} onClosedPress={closeSheet} onBackdropPress={closeSheet} onCloseAnimationEnd={next.take}>
+        <SheetBottom
+          visible={sheet === 'kind'}
+          onClosedPress={closeSheet}
+          onBackdropPress={closeSheet}
+          onCloseAnimationEnd={next.take}
+        >
           <View style={styles.kinds}>
-            <BaseButton onPress={chooseKind(() => pickPhoto('document'))}
-              label={<FormattedMessage id="profile.idVerification.uploadPhoto" defaultMessage="上傳照片" />} />
-            <BaseButton onPress={chooseKind(() => void pickPdf())}
-              label={<FormattedMessage id="profile.idVerification.uploadFile" defaultMessage="上傳檔案" />} />
+            <BaseButton
+              onPress={chooseKind(() => pickPhoto('document'))}
+              label={<FormattedMessage id="profile.idVerification.uploadPhoto" defaultMessage="上傳照片" />}
+            />
+            <BaseButton
+              onPress={chooseKind(() => void pickPdf())}
+              label={<FormattedMessage id="profile.idVerification.uploadFile" defaultMessage="上傳檔案" />}
+            />
           </View>
         </SheetBottom>
-        <ImageUploadOptionModal useV2 visible={sheet === 'source'} onOptionPress={openPicker} onClose={closeSheet} onCloseAnimationEnd={next.take} />
-        <ToSettingConfirmBox useV2 visible={isRefused} msgType="fileUploader" onConfirm={closeSettings} onClose={closeSettings} />
+        <ImageUploadOptionModal
+          useV2
+          visible={sheet === 'source'}
+          onOptionPress={openPicker}
+          onClose={closeSheet}
+          onCloseAnimationEnd={next.take}
+        />
+        <ToSettingConfirmBox
+          useV2
+          visible={isRefused}
+          msgType="fileUploader"
+          onConfirm={closeSettings}
+          onClose={closeSettings}
+        />
       </>
     ),
   }

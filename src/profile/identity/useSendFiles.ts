@@ -1,6 +1,14 @@
 import {useRef} from 'react'
 import {
-  getIsAuthenticated, getUser, IN_REVIEW, triggerError, UniversalTracker, uploadFileHook, useAppDispatch, useAppStore, useRefreshAccount,
+  getIsAuthenticated,
+  getUser,
+  IN_REVIEW,
+  triggerError,
+  UniversalTracker,
+  uploadFileHook,
+  useAppDispatch,
+  useAppStore,
+  useRefreshAccount,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import {useOverlay} from '@/core/uploads'
@@ -27,13 +35,17 @@ export function useSendFiles() {
 
   const run = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {
     if (mayHaveArrived.current) {
-      if (!await refreshAccount()) return noAnswer()
+      if (!(await refreshAccount())) return noAnswer()
       mayHaveArrived.current = false
       if (getUser(store.getState()).realNameVerifyStatus === IN_REVIEW) return undefined
     }
     const additionalParams = [{name: 'backgroundMediaType', data: uploadCodes[role]}]
     mayHaveArrived.current = true
-    const {uploadFailed, uploadError} = await upload({mediaCategory: 'BGID', additionalParams, files: partsOf(files, role) ?? []})
+    const {uploadFailed, uploadError} = await upload({
+      mediaCategory: 'BGID',
+      additionalParams,
+      files: partsOf(files, role) ?? [],
+    })
     if (uploadFailed) return {errorMessage: uploadError}
     UniversalTracker.mpEventTrack('Identification Uploaded', {upload_type: uploadCodes[role], business_model: 'Home'})
     mayHaveArrived.current = false

@@ -1,6 +1,12 @@
 import {
-  CHANGE_PROFILE_MEDIA, CREATE_PROFILE, EDIT_PROFILE, FETCH_DESCRIPTION_TEMPLATE, FETCH_RECOMMEND_PROFILE,
-  FETCH_SINGLE_PROFILE, SEARCH_CATEGORY, UPLOAD_PROFILE_MEDIA,
+  CHANGE_PROFILE_MEDIA,
+  CREATE_PROFILE,
+  EDIT_PROFILE,
+  FETCH_DESCRIPTION_TEMPLATE,
+  FETCH_RECOMMEND_PROFILE,
+  FETCH_SINGLE_PROFILE,
+  SEARCH_CATEGORY,
+  UPLOAD_PROFILE_MEDIA,
 } from '@/core'
 import type {ErrorRecord} from '@/core'
 import type {SupplierProfile} from '../requests'
@@ -72,7 +78,13 @@ export const noLegacyFormFields: LegacyFormFields = {
 }
 
 export const legacyOperations = [
-  {types: UPLOAD_PROFILE_MEDIA, busy: 'photoUploading', done: 'photoUploaded', error: 'error', emptied: {resultUrl: []}},
+  {
+    types: UPLOAD_PROFILE_MEDIA,
+    busy: 'photoUploading',
+    done: 'photoUploaded',
+    error: 'error',
+    emptied: {resultUrl: []},
+  },
   {types: FETCH_SINGLE_PROFILE, busy: 'isFetchingSinglePublicProfile', error: 'error', emptied: {publicProfile: {}}},
   {types: CREATE_PROFILE, busy: 'isSubmittingCreateProfile', done: 'isProfileCreated', error: 'error'},
   {types: EDIT_PROFILE, busy: 'isSubmittingEditProfile', done: 'isProfileEdited', error: 'error'},

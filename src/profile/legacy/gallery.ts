@@ -40,7 +40,10 @@ const pictureOf = ({mediaUrl, subject, mediaType}: Partial<ProMedia>) =>
   mediaUrl ? {src: mediaUrl, caption: subject, mediaType} : {}
 
 /** The pro's pictures, from before they belonged to single profiles. */
-export function supplierGalleryReducer(state: SupplierGalleryState = initialState, action: Action): SupplierGalleryState {
+export function supplierGalleryReducer(
+  state: SupplierGalleryState = initialState,
+  action: Action,
+): SupplierGalleryState {
   switch (action.type) {
     case FETCH_SUPPLIER_GALLERY.REQUEST:
       return {...state, fetchingGallery: true, gallery: []}

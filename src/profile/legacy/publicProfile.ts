@@ -5,9 +5,12 @@ import type {ProfileId} from '../requests'
 export const FETCH_SUPPLIER_PUBLIC_PROFILE = createRequestTypes('FETCH_SUPPLIER_PUBLIC_PROFILE')
 const CLEAR_SUPPLIER_PUBLIC_PROFILE = 'CLEAR_SUPPLIER_PUBLIC_PROFILE'
 
-export const fetchSupplierPublicProfile = (id: ProfileId, params: Record<string, unknown> = {}) =>
-  ({type: FETCH_SUPPLIER_PUBLIC_PROFILE.REQUEST, id, params})
-export const clearSupplierPubliProfile = () => ({type: CLEAR_SUPPLIER_PUBLIC_PROFILE} as const)
+export const fetchSupplierPublicProfile = (id: ProfileId, params: Record<string, unknown> = {}) => ({
+  type: FETCH_SUPPLIER_PUBLIC_PROFILE.REQUEST,
+  id,
+  params,
+})
+export const clearSupplierPubliProfile = () => ({type: CLEAR_SUPPLIER_PUBLIC_PROFILE}) as const
 
 declare module '@/core/state' {
   interface SupplierState {

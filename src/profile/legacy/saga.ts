@@ -1,13 +1,38 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest, takeLeading} from 'redux-saga/effects'
 import {
-  CHANGE_PROFILE_MEDIA, clearPhoto, CREATE_PROFILE, EDIT_PROFILE, FETCH_DESCRIPTION_TEMPLATE, FETCH_RECOMMEND_PROFILE,
-  FETCH_SINGLE_PROFILE, fetchCMS, fetchProfiles, FETHC_PROFILE_LISTING_CATEGORIES, guard, navigationService, navReset,
-  sagaFetch, SEARCH_CATEGORY, triggerError, UniversalTracker, UPLOAD_PROFILE_MEDIA, validateToken,
+  CHANGE_PROFILE_MEDIA,
+  clearPhoto,
+  CREATE_PROFILE,
+  EDIT_PROFILE,
+  FETCH_DESCRIPTION_TEMPLATE,
+  FETCH_RECOMMEND_PROFILE,
+  FETCH_SINGLE_PROFILE,
+  fetchCMS,
+  fetchProfiles,
+  FETHC_PROFILE_LISTING_CATEGORIES,
+  guard,
+  navigationService,
+  navReset,
+  sagaFetch,
+  SEARCH_CATEGORY,
+  triggerError,
+  UniversalTracker,
+  UPLOAD_PROFILE_MEDIA,
+  validateToken,
 } from '@/core'
 import type {
-  changeProfileMedia, createProfile, editProfile, fetchDescriptionTemplate, fetchProfileListingCategories,
-  fetchRecommendProfile, fetchSingleProfile, Outcome, RequestTypes, searchCategory, uploadProfileMedia,
+  changeProfileMedia,
+  createProfile,
+  editProfile,
+  fetchDescriptionTemplate,
+  fetchProfileListingCategories,
+  fetchRecommendProfile,
+  fetchSingleProfile,
+  Outcome,
+  RequestTypes,
+  searchCategory,
+  uploadProfileMedia,
 } from '@/core'
 import type {Subvertical} from '@/intl'
 import {storage} from '@/platform/storage'
@@ -107,7 +132,11 @@ function* findCategories({params}: ReturnType<typeof searchCategory>): SagaItera
 
 function* recommend({params}: ReturnType<typeof fetchRecommendProfile>): SagaIterator<void> {
   const content: Outcome<{recommend_pro?: string}> = yield call(
-    fetchCMS, undefined, 'get', '/prismic/dashboard/proProfile-edit-content', {params},
+    fetchCMS,
+    undefined,
+    'get',
+    '/prismic/dashboard/proProfile-edit-content',
+    {params},
   )
   if (content.error) return yield put({type: FETCH_RECOMMEND_PROFILE.FAILURE, error: content.error})
   const id = content.response?.data?.recommend_pro
@@ -128,7 +157,11 @@ function* listCategories({params}: ReturnType<typeof fetchProfileListingCategori
 
 function* fetchTemplate({params}: ReturnType<typeof fetchDescriptionTemplate>): SagaIterator<void> {
   const {response, error}: Outcome<object> = yield call(
-    fetchCMS, undefined, 'get', '/prismic/dashboard/proProfile-description-template', {params},
+    fetchCMS,
+    undefined,
+    'get',
+    '/prismic/dashboard/proProfile-description-template',
+    {params},
   )
   if (error) yield put({type: FETCH_DESCRIPTION_TEMPLATE.FAILURE, error})
   else yield succeed(FETCH_DESCRIPTION_TEMPLATE, {descriptionTemplate: response?.data ?? {}})

@@ -9,13 +9,17 @@ const UPDATE_SEARCH_FOCUSED = 'UPDATE_SEARCH_FOCUSED'
 const CLEAR_SERVICES_SEARCH = 'CLEAR_SERVICES_SEARCH'
 const CLEAR_SEARCH_ERROR = 'CLEAR_SEARCH_ERROR'
 
-export const searchServices = (keywords: string, limit = 20, offset = 0) =>
-  ({type: SEARCH_SERVICES.REQUEST, params: {keywords, limit, offset}})
-export const searchPopularServices = () =>
-  ({type: SEARCH_POPULAR_SERVICES.REQUEST, params: {keywords: '', limit: 10, offset: 0}})
-export const updateSearchFocused = (focused: boolean) => ({type: UPDATE_SEARCH_FOCUSED, focused} as const)
-export const clearServicesSearch = () => ({type: CLEAR_SERVICES_SEARCH} as const)
-export const clearSearchError = () => ({type: CLEAR_SEARCH_ERROR} as const)
+export const searchServices = (keywords: string, limit = 20, offset = 0) => ({
+  type: SEARCH_SERVICES.REQUEST,
+  params: {keywords, limit, offset},
+})
+export const searchPopularServices = () => ({
+  type: SEARCH_POPULAR_SERVICES.REQUEST,
+  params: {keywords: '', limit: 10, offset: 0},
+})
+export const updateSearchFocused = (focused: boolean) => ({type: UPDATE_SEARCH_FOCUSED, focused}) as const
+export const clearServicesSearch = () => ({type: CLEAR_SERVICES_SEARCH}) as const
+export const clearSearchError = () => ({type: CLEAR_SEARCH_ERROR}) as const
 
 declare module '@/core/state' {
   interface RootState {

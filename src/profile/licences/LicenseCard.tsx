@@ -9,9 +9,19 @@ interface LicenseCardProps {
   onDeletePress: (id: ProfileLicense['id']) => void
 }
 
-export const LicenseCard = memo(function LicenseCard({license, position, onEditPress, onDeletePress}: LicenseCardProps) {
+export const LicenseCard = memo(function LicenseCard({
+  license,
+  position,
+  onEditPress,
+  onDeletePress,
+}: LicenseCardProps) {
   return (
-    <TileCard imageUrl={license.attachments?.[0]} position={position} caption={license.licenseName}
-      onEditPress={() => onEditPress(license)} onDeletePress={() => onDeletePress(license.id)} />
+    <TileCard
+      imageUrl={license.attachments?.[0]}
+      position={position}
+      caption={license.licenseName}
+      onEditPress={() => onEditPress(license)}
+      onDeletePress={() => onDeletePress(license.id)}
+    />
   )
 })

@@ -18,10 +18,16 @@ export function Licenses() {
   const pictureOf = (attachments: string[] | undefined) => attachments?.[0] ?? ''
   const [viewer, openViewer] = usePictureViewer(licenses.map(({attachments}) => ({url: pictureOf(attachments)})))
   return (
-    <RenderSection header={header} action={<EditButton of={header} onPress={() => openSection(profileId, 'licenses')} />}
-      description={(
-        <FormattedMessage id="profile.supplementaryInfo.licenseSection.description" defaultMessage="最多上傳3張證書。" />
-      )}>
+    <RenderSection
+      header={header}
+      action={<EditButton of={header} onPress={() => openSection(profileId, 'licenses')} />}
+      description={
+        <FormattedMessage
+          id="profile.supplementaryInfo.licenseSection.description"
+          defaultMessage="最多上傳3張證書。"
+        />
+      }
+    >
       <View style={styles.row}>
         {licenses.map(({id, licenseName, attachments}, index) => (
           <Touchable key={id} aria-label={licenseName} onPress={() => openViewer(index)} style={styles.thumbnail}>

@@ -3,7 +3,14 @@ import {FormattedMessage} from 'react-intl'
 import {useSteady, useTurnsTrue} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {inOrder} from '@/Component/lists/sortable'
-import {createLicense, deleteLicense, updateLicense, updateLicenseSequence, useAppDispatch, useAppSelector} from '@/core'
+import {
+  createLicense,
+  deleteLicense,
+  updateLicense,
+  updateLicenseSequence,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core'
 import type {ScreenProps} from '@/core'
 import {readAgain} from '../actions'
 import {closeSaved} from '../components/closeSaved'
@@ -44,7 +51,11 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
   /** What could not be stored is in the form again. */
   const store = ({id, attachments, licenseName}: Partial<ProfileLicense>) => {
     named.close()
-    const options = {showLoading: true, showError: true, onFailureRead: () => named.open({id, attachments, licenseName})}
+    const options = {
+      showLoading: true,
+      showError: true,
+      onFailureRead: () => named.open({id, attachments, licenseName}),
+    }
     if (id === undefined) {
       dispatch(createLicense(profileId, {attachments, licenseName}, options))
     } else {
@@ -66,11 +77,15 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       )}
       onSort={sorted => setOrder(sorted.map(({id}) => id))}
       add={{
-        type: 'license', limit: 1, disabled: stored.length >= MOST_LICENSES, onAdd: add,
+        type: 'license',
+        limit: 1,
+        disabled: stored.length >= MOST_LICENSES,
+        onAdd: add,
         label: <FormattedMessage id="editProfile.profileEditLicense.add" defaultMessage="新增" />,
       }}
       save={{
-        isSaving: isUpdating, label: <FormattedMessage id="editProfile.save" defaultMessage="儲存" />,
+        isSaving: isUpdating,
+        label: <FormattedMessage id="editProfile.save" defaultMessage="儲存" />,
         onPress: () => dispatch(updateLicenseSequence(profileId, {ids: licenses.map(({id}) => id), mode: 'reorder'})),
       }}
       onBack={navigation.goBack}
@@ -78,21 +93,39 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
     >
       <SlideLayer visible={named.isOpen} onBack={giveUp}>
         {item && (
-          <MediaEditForm title={title} type="license" id={item.id} subject={item.licenseName} imageUrl={item.attachments?.[0] ?? ''}
+          <MediaEditForm
+            title={title}
+            type="license"
+            id={item.id}
+            subject={item.licenseName}
+            imageUrl={item.attachments?.[0] ?? ''}
             kept={stored.find(({id}) => id === item.id)?.licenseName ?? ''}
-            onSave={({subject}) => store({...item, licenseName: subject})} onClose={giveUp} />
+            onSave={({subject}) => store({...item, licenseName: subject})}
+            onClose={giveUp}
+          />
         )}
       </SlideLayer>
-      <SheetBottomContfirm visible={unwanted.isOpen} onCancel={unwanted.close}
-        title={confirmDelete} confirmLabel={confirmDelete}
-        content={<FormattedMessage id="editProfile.profileEditLicense.deleteConfirmMsg" defaultMessage="是否確定刪除此證書？" />}
+      <SheetBottomContfirm
+        visible={unwanted.isOpen}
+        onCancel={unwanted.close}
+        title={confirmDelete}
+        confirmLabel={confirmDelete}
+        content={
+          <FormattedMessage
+            id="editProfile.profileEditLicense.deleteConfirmMsg"
+            defaultMessage="是否確定刪除此證書？"
+          />
+        }
         onConfirm={() => {
           unwanted.close()
           if (unwanted.item !== undefined) dispatch(deleteLicense(unwanted.item, {showLoading: true}))
-        }} />
+        }}
+      />
     </TileScreen>
   )
 }
 
 const title = <FormattedMessage id="editProfile.profileEditLicense.header" defaultMessage="證書" />
-const confirmDelete = <FormattedMessage id="editProfile.profileEditLicense.deleteConfirmTitle" defaultMessage="確定刪除" />
+const confirmDelete = (
+  <FormattedMessage id="editProfile.profileEditLicense.deleteConfirmTitle" defaultMessage="確定刪除" />
+)

@@ -25,8 +25,17 @@ const reach = {top: 8, bottom: 8}
 export const ProgressTag = ({onPress, currentProgress}: {onPress: () => void; currentProgress: number}) => (
   <Touchable onPress={onPress} hitSlop={reach}>
     <TagContent icon={<InfoCircleSVGIcon width={14} height={14} color={appColors.main} />}>
-      <FormattedMessage id="profileList.profileCard.progressTag.profileProgress" defaultMessage="檔案完成進度： {number}/12"
-        values={{number: <Text key="number" style={styles.number}>{currentProgress}</Text>}} />
+      <FormattedMessage
+        id="profileList.profileCard.progressTag.profileProgress"
+        defaultMessage="檔案完成進度： {number}/12"
+        values={{
+          number: (
+            <Text key="number" style={styles.number}>
+              {currentProgress}
+            </Text>
+          ),
+        }}
+      />
     </TagContent>
   </Touchable>
 )
@@ -40,9 +49,11 @@ interface CreateLanguageTagProps {
 export const CreateLanguageTag = ({missing, onPress}: CreateLanguageTagProps) => (
   <Touchable onPress={onPress} hitSlop={reach}>
     <TagContent icon={<PlusSVGIcon width={14} height={14} color={appColors.main} />}>
-      {missing === 'en'
-        ? <FormattedMessage id="profileList.profileCard.createLanguageTag.createEn" defaultMessage="建立英文版本" />
-        : <FormattedMessage id="profileList.profileCard.createLanguageTag.createZh" defaultMessage="建立中文版本" />}
+      {missing === 'en' ? (
+        <FormattedMessage id="profileList.profileCard.createLanguageTag.createEn" defaultMessage="建立英文版本" />
+      ) : (
+        <FormattedMessage id="profileList.profileCard.createLanguageTag.createZh" defaultMessage="建立中文版本" />
+      )}
     </TagContent>
   </Touchable>
 )
@@ -56,7 +67,12 @@ export const OldProfileTag = () => (
 
 const styles = StyleSheet.create({
   tag: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 4, paddingVertical: 4, paddingHorizontal: 8, borderRadius: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 4,
     backgroundColor: appColors[5],
   },
   warning: {alignSelf: 'flex-start', backgroundColor: colorTokens.vakoRed10},

@@ -19,8 +19,15 @@ export function DeleteProfileDialog({visible, profile, onClose}: DeleteProfileDi
     if (profile) dispatch(deleteProfile(profile.id, shownNameOf(profile)))
   }
   return (
-    <DialogWrapper visible={visible} header={deleteLabel} alignCenter
+    <DialogWrapper
+      visible={visible}
+      header={deleteLabel}
+      alignCenter
       message={<FormattedMessage id="profileList.profileCard.deleteConfirmMsg" defaultMessage="是否確定刪除此檔案？" />}
-      actions={[{label: 'cancel', color: 'grey', onPress: onClose}, {label: deleteLabel, onPress: remove}]} />
+      actions={[
+        {label: 'cancel', color: 'grey', onPress: onClose},
+        {label: deleteLabel, onPress: remove},
+      ]}
+    />
   )
 }

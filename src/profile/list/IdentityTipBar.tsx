@@ -13,19 +13,23 @@ export function IdentityTipBar() {
   return status === 'APPROVED' ? <VerifiedBar /> : <UnverifiedBar />
 }
 
-const cannotOpen = <FormattedMessage id="requestDetail.requestRequirement.phoneCallWarning" defaultMessage="無法打開連結。" />
+const cannotOpen = (
+  <FormattedMessage id="requestDetail.requestRequirement.phoneCallWarning" defaultMessage="無法打開連結。" />
+)
 
 function VerifiedBar() {
   const dispatch = useAppDispatch()
   const isChinese = useAppSelector(getLocaleDisplay).includes('zh')
   const openGuide = async () => {
-    if (!await openAddress(isChinese ? PROFILE_GUIDE_URL : PROFILE_GUIDE_URL_EN)) dispatch(triggerError({errorMessage: cannotOpen}))
+    if (!(await openAddress(isChinese ? PROFILE_GUIDE_URL : PROFILE_GUIDE_URL_EN)))
+      dispatch(triggerError({errorMessage: cannotOpen}))
   }
   return (
     <View style={[styles.bar, styles.verified]}>
       <CheckCircleSVGIcon width={20} height={20} color={appColors[15]} />
       <Text style={styles.text}>
-        <FormattedMessage id="profileList.identityTipSuccessContent"
+        <FormattedMessage
+          id="profileList.identityTipSuccessContent"
           defaultMessage="你的帳號已認證，完善檔案可提升接單成功率。想知道如何打造高聘用率的檔案？立即前往{linkText}學習撰寫高效檔案！"
           values={{
             linkText: (
@@ -33,7 +37,8 @@ function VerifiedBar() {
                 <FormattedMessage id="profileList.identityTipProSupportCenter" defaultMessage="專家支援中心" />
               </Text>
             ),
-          }} />
+          }}
+        />
       </Text>
     </View>
   )
@@ -45,9 +50,13 @@ const UnverifiedBar = () => (
     <Text style={[styles.text, styles.onRed]}>
       <FormattedMessage id="profileList.identityTipErrorContent" defaultMessage="驗證帳戶後即可開始接工作。" />
     </Text>
-    <Button size="tiny" color="white" customLabelColor={colorTokens.error}
+    <Button
+      size="tiny"
+      color="white"
+      customLabelColor={colorTokens.error}
       onPress={() => navigationService.navigate({routeName: 'ProfileVerifyID'})}
-      label={<FormattedMessage id="profileList.verifyNow" defaultMessage="立即驗證" />} />
+      label={<FormattedMessage id="profileList.verifyNow" defaultMessage="立即驗證" />}
+    />
   </View>
 )
 

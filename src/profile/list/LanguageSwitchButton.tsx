@@ -14,16 +14,24 @@ export const LanguageSwitchButton = ({language, onPress}: LanguageSwitchButtonPr
   <Touchable onPress={onPress} hitSlop={8} style={styles.pill}>
     <GlobeSVGIcon width={16} height={16} color={colorTokens.black} />
     <Text style={typography.Small}>
-      {language === 'en'
-        ? <FormattedMessage id="profileList.enVersion" defaultMessage="英文" />
-        : <FormattedMessage id="profileList.zhVersion" defaultMessage="中文" />}
+      {language === 'en' ? (
+        <FormattedMessage id="profileList.enVersion" defaultMessage="英文" />
+      ) : (
+        <FormattedMessage id="profileList.zhVersion" defaultMessage="中文" />
+      )}
     </Text>
   </Touchable>
 )
 
 const styles = StyleSheet.create({
   pill: {
-    height: 30, flexDirection: 'row', alignItems: 'center', columnGap: 4, paddingHorizontal: 8, borderWidth: 1,
-    borderColor: colorTokens.grey10, borderRadius: 15,
+    height: 30,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 15,
   },
 })

@@ -13,7 +13,13 @@ export const EmptyState = () => (
 )
 
 /** Three cards to come. */
-export const Skeleton = () => <View {...useWaitingSign()} aria-busy style={styles.cards}><Card /><Card /><Card /></View>
+export const Skeleton = () => (
+  <View {...useWaitingSign()} aria-busy style={styles.cards}>
+    <Card />
+    <Card />
+    <Card />
+  </View>
+)
 
 const Card = () => (
   <View style={styles.card}>

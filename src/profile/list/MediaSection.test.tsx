@@ -25,7 +25,9 @@ test('photos go to the profile whose card was pressed, also when the list gives 
   })
   const cardOf = (profile: SupplierProfile) => (
     <Provider store={store}>
-      <IntlProvider locale="zh-HK" onError={() => undefined}><MediaSection profile={profile} /></IntlProvider>
+      <IntlProvider locale="zh-HK" onError={() => undefined}>
+        <MediaSection profile={profile} />
+      </IntlProvider>
     </Provider>
   )
   const {rerender} = render(cardOf({id: 'A'}))

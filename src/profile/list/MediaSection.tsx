@@ -42,20 +42,33 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
     const waiting = await unsavedMedias.find(id)
     const {former, next, tried = []}: MediaChange = waiting ?? {former: shown ?? [], next: shown ?? []}
     void unsavedMedias.keep(id, {former, next: [...next, ...added], tried: [...tried, ...added]})
-    dispatch(updateProfileMedias(id, added, {
-      onSuccessCallback: () => void unsavedMedias.keep(id, waiting),
-      onFailureRead: () => openEditor(id),
-    }))
+    dispatch(
+      updateProfileMedias(id, added, {
+        onSuccessCallback: () => void unsavedMedias.keep(id, waiting),
+        onFailureRead: () => openEditor(id),
+      }),
+    )
   }
   return (
     <MediaPanel>
-      <MediaUploader type="media" selectionLimit={room} disabled={room <= 0 || isSaving} aria-label={spoken('picture')}
-        onPress={() => { chosenFor.current = profile }} onUploadSuccess={added => void add(added)}>
+      <MediaUploader
+        type="media"
+        selectionLimit={room}
+        disabled={room <= 0 || isSaving}
+        aria-label={spoken('picture')}
+        onPress={() => {
+          chosenFor.current = profile
+        }}
+        onUploadSuccess={added => void add(added)}
+      >
         {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
       {medias.slice(0, MOST_TILES).map((media, index) => (
-        <Touchable key={index} aria-label={`${name} ${index + 1}/${medias.length}`}
-          onPress={() => openEditor(profileId)}>
+        <Touchable
+          key={index}
+          aria-label={`${name} ${index + 1}/${medias.length}`}
+          onPress={() => openEditor(profileId)}
+        >
           <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
         </Touchable>
       ))}
@@ -80,7 +93,11 @@ export const MediaTile = ({media: {thumbnailUrl, mediaUrl, mediaType}, more}: Me
   <View style={styles.tile}>
     <CachedImage source={{uri: thumbnailUrl || mediaUrl}} style={styles.picture} />
     {more === undefined && SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType) && playSign}
-    {!!more && <View style={[styles.over, styles.dark]}><Text style={styles.more}>+{more}</Text></View>}
+    {!!more && (
+      <View style={[styles.over, styles.dark]}>
+        <Text style={styles.more}>+{more}</Text>
+      </View>
+    )}
   </View>
 )
 
@@ -95,7 +112,11 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: GAP},
   tile: {width: side, height: side, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10},
   add: {
-    alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed', borderColor: colorTokens.grey,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colorTokens.grey,
     backgroundColor: colorTokens.white,
   },
   picture: {width: '100%', height: '100%'},
@@ -110,11 +131,18 @@ const advice = (
     <Text style={typography.Small}>
       <FormattedMessage id="profileList.profileCard.mediaSection.uploadMedia" defaultMessage="上傳媒體檔案： " />
     </Text>
-    <FormattedMessage id="profileList.profileCard.mediaSection.uploadMediaDescription" defaultMessage="上傳最少5個檔案，提升被聘用的機會。" />
+    <FormattedMessage
+      id="profileList.profileCard.mediaSection.uploadMediaDescription"
+      defaultMessage="上傳最少5個檔案，提升被聘用的機會。"
+    />
   </Text>
 )
 const firstTile = (sign: ReactNode) => <View style={[styles.tile, styles.add]}>{sign}</View>
 const addTile = firstTile(<PlusSVGIcon width={20} height={20} color={colorTokens.grey} />)
 const fullTile = firstTile(<PlusSVGIcon width={20} height={20} color={colorTokens.grey20} />)
 const savingTile = firstTile(<ActivityIndicator size="small" color={appColors.main} />)
-const playSign = <View style={styles.over}><PlaySVGIcon width={20} height={20} color={colorTokens.white} /></View>
+const playSign = (
+  <View style={styles.over}>
+    <PlaySVGIcon width={20} height={20} color={colorTokens.white} />
+  </View>
+)

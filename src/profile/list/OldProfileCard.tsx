@@ -31,12 +31,18 @@ export function OldProfileCard({profile, localeId, onPress}: OldProfileCardProps
       </View>
       <View style={styles.faded}>
         <View aria-hidden style={StyleSheet.absoluteFill}>
-          <MediaPanel>{medias?.slice(0, 5).map(media => <MediaTile key={media.id} media={media} />)}</MediaPanel>
+          <MediaPanel>
+            {medias?.slice(0, 5).map(media => (
+              <MediaTile key={media.id} media={media} />
+            ))}
+          </MediaPanel>
         </View>
         <Gradient colors={veil} locations={[0, 0.45, 1]} angle={180} style={styles.veil}>
           <Text style={styles.notice}>
-            <FormattedMessage id="profileList.profileCard.oldProfleWarningContent"
-              defaultMessage="因應「一個類別，一個檔案」的新安排，此檔案即將停用。未來30日內，檔案仍會顯示並可用於報價，但不能編輯，其後將會停用。請建立並上架新版本檔案，評價及聘用記錄將會保留。" />
+            <FormattedMessage
+              id="profileList.profileCard.oldProfleWarningContent"
+              defaultMessage="因應「一個類別，一個檔案」的新安排，此檔案即將停用。未來30日內，檔案仍會顯示並可用於報價，但不能編輯，其後將會停用。請建立並上架新版本檔案，評價及聘用記錄將會保留。"
+            />
           </Text>
         </Gradient>
       </View>

@@ -26,9 +26,11 @@ interface ProfileCardProps {
 }
 
 export const ProfileCard = memo(function ProfileCard({onMigrate, ...props}: ProfileCardProps) {
-  return props.profile.profileVersion === 'v1'
-    ? <OldProfileCard profile={props.profile} localeId={props.localeId} onPress={onMigrate} />
-    : <CurrentProfileCard {...props} />
+  return props.profile.profileVersion === 'v1' ? (
+    <OldProfileCard profile={props.profile} localeId={props.localeId} onPress={onMigrate} />
+  ) : (
+    <CurrentProfileCard {...props} />
+  )
 })
 
 /** What is written in the list's language is edited; a profile without that version in the one it has, or its text would end up in the wrong one. */
@@ -45,7 +47,10 @@ function edit(profile: SupplierProfile, localeId: string) {
   if (status !== 'DRAFT' && isContracted) {
     navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId}})
   } else {
-    navigationService.navigate({routeName: 'CreateSupplierProfile', params: {profileId, defaultLocaleId, pageFrom: 'list'}})
+    navigationService.navigate({
+      routeName: 'CreateSupplierProfile',
+      params: {profileId, defaultLocaleId, pageFrom: 'list'},
+    })
   }
 }
 
@@ -70,24 +75,43 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
       {(validFields.length < TOTAL_KEYS || missing) && (
         <View style={styles.tags}>
           {validFields.length < TOTAL_KEYS && (
-            <ProgressTag currentProgress={validFields.length}
-              onPress={() => openProfileProgressModal({
-                profileId, localeId: editedVersion(profile, localeId), validFields, totalMediaUploaded: medias?.length ?? 0,
-              })} />
+            <ProgressTag
+              currentProgress={validFields.length}
+              onPress={() =>
+                openProfileProgressModal({
+                  profileId,
+                  localeId: editedVersion(profile, localeId),
+                  validFields,
+                  totalMediaUploaded: medias?.length ?? 0,
+                })
+              }
+            />
           )}
           {missing && (
             // The version that is there is opened: it is the one to be translated.
-            <CreateLanguageTag missing={missing} onPress={() => navigationService.navigate({
-              routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId, triggerTranslation: true},
-            })} />
+            <CreateLanguageTag
+              missing={missing}
+              onPress={() =>
+                navigationService.navigate({
+                  routeName: 'ProfileEdit',
+                  params: {profileId, defaultLocaleId: localeId, triggerTranslation: true},
+                })
+              }
+            />
           )}
         </View>
       )}
       <View style={cardStyles.head}>
         <UserAvatar src={logoUrl} size={32} />
-        <Text role="heading" numberOfLines={2} style={cardStyles.name}>{name}</Text>
+        <Text role="heading" numberOfLines={2} style={cardStyles.name}>
+          {name}
+        </Text>
         <View style={cardStyles.icons}>
-          <Touchable aria-label={`${spoken('edit')} ${name}`} hitSlop={iconReach} onPress={() => edit(profile, localeId)}>
+          <Touchable
+            aria-label={`${spoken('edit')} ${name}`}
+            hitSlop={iconReach}
+            onPress={() => edit(profile, localeId)}
+          >
             {pencil}
           </Touchable>
           {status === 'DRAFT' && (
@@ -100,8 +124,12 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
       <MediaSection profile={profile} />
       <View style={styles.foot}>
         <PublishSwitch profile={profile} isComplete={isPublishable(validFields)} />
-        <Touchable aria-label={`${preview} ${name}`} hitSlop={8} style={styles.preview}
-          onPress={() => navigationService.navigate({routeName: 'ProfilePreview', params: {profileId, localeId}})}>
+        <Touchable
+          aria-label={`${preview} ${name}`}
+          hitSlop={8}
+          style={styles.preview}
+          onPress={() => navigationService.navigate({routeName: 'ProfilePreview', params: {profileId, localeId}})}
+        >
           {eye}
           <Text style={typography.Small}>{preview}</Text>
         </Touchable>
@@ -122,7 +150,13 @@ const styles = StyleSheet.create({
   tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   foot: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8},
   preview: {
-    height: 30, flexDirection: 'row', alignItems: 'center', columnGap: 4, paddingHorizontal: 12, borderWidth: 1,
-    borderColor: colorTokens.grey10, borderRadius: 15,
+    height: 30,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 15,
   },
 })

@@ -24,24 +24,35 @@ export function ProfileListProvider({children}: {children: ReactNode}) {
   const [isOpen, setIsOpen] = useState(false)
   const [progress, setProgress] = useState<Progress>()
   const nextStep = useNextStep()
-  const value = useMemo(() => ({
-    openProfileProgressModal: (opened: Progress) => {
-      setProgress(opened)
-      setIsOpen(true)
-    },
-    closeProfileProgressModal: () => setIsOpen(false),
-  }), [])
+  const value = useMemo(
+    () => ({
+      openProfileProgressModal: (opened: Progress) => {
+        setProgress(opened)
+        setIsOpen(true)
+      },
+      closeProfileProgressModal: () => setIsOpen(false),
+    }),
+    [],
+  )
 
   const edit = () => {
     const {profileId, localeId} = progress ?? {}
-    nextStep.choose(() => navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}}))
+    nextStep.choose(() =>
+      navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}}),
+    )
     setIsOpen(false)
   }
   return (
     <ProfileListContext value={value}>
       {children}
-      <ProgressModal visible={isOpen} validFields={progress?.validFields} totalMediaUploaded={progress?.totalMediaUploaded}
-        onToEditPress={edit} onClose={value.closeProfileProgressModal} onCloseAnimationEnd={nextStep.take} />
+      <ProgressModal
+        visible={isOpen}
+        validFields={progress?.validFields}
+        totalMediaUploaded={progress?.totalMediaUploaded}
+        onToEditPress={edit}
+        onClose={value.closeProfileProgressModal}
+        onCloseAnimationEnd={nextStep.take}
+      />
     </ProfileListContext>
   )
 }

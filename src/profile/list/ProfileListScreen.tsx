@@ -44,15 +44,22 @@ export function ProfileListScreen({navigation}: ScreenProps) {
 
   useProfileList()
   const isAsked = useRef(false)
-  const load = useCallback((language: string) => {
-    isAsked.current = true
-    dispatch(fetchProfiles({localeId: language}))
-  }, [dispatch])
-  useEffect(() => clock.afterInteractions(() => {
-    UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: PAGE_NAME}, PAGE_NAME)
-    // A quick pro has chosen another language by now.
-    if (!isAsked.current) load(getLocaleDisplay(store.getState()))
-  }), [load, store])
+  const load = useCallback(
+    (language: string) => {
+      isAsked.current = true
+      dispatch(fetchProfiles({localeId: language}))
+    },
+    [dispatch],
+  )
+  useEffect(
+    () =>
+      clock.afterInteractions(() => {
+        UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: PAGE_NAME}, PAGE_NAME)
+        // A quick pro has chosen another language by now.
+        if (!isAsked.current) load(getLocaleDisplay(store.getState()))
+      }),
+    [load, store],
+  )
   const isOutdated = useAppSelector(state => state.supplier.profile.isListOutdated)
   const isBack = useIsReFocused()
   useEffect(() => {
@@ -71,24 +78,32 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   const askToDelete = useSteady(deletion.open)
   const askToMigrate = useSteady(migration.open)
   const renderItem = useCallback(
-    ({item}: {item: SupplierProfile}) =>
-      <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />,
+    ({item}: {item: SupplierProfile}) => (
+      <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />
+    ),
     [localeId, askToDelete, askToMigrate],
   )
   const otherLanguage = localeId.includes('en') ? 'zh-hk' : 'en'
   return (
     <ProfileListProvider>
       <View style={styles.screen}>
-        <Header flexNum={widths}
+        <Header
+          flexNum={widths}
           leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
           title={<FormattedMessage id="profileList.header" defaultMessage="專家檔案" />}
-          rightComponent={(
+          rightComponent={
             <View style={styles.buttons}>
               <LanguageSwitchButton language={otherLanguage} onPress={() => load(otherLanguage)} />
-              <IconButton size={30} color="white" icon={<PlusSVGIcon />} iconColor="black" aria-label={spoken('add')}
-                onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})} />
+              <IconButton
+                size={30}
+                color="white"
+                icon={<PlusSVGIcon />}
+                iconColor="black"
+                aria-label={spoken('add')}
+                onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})}
+              />
             </View>
-          )}
+          }
         />
         <IdentityTipBar />
         <FlashList
@@ -100,7 +115,9 @@ export function ProfileListScreen({navigation}: ScreenProps) {
           contentContainerStyle={styles.content}
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={<NoCards onRetry={() => load(localeId)} />}
-          refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={() => load(localeId)} color={appColors.main} />}
+          refreshControl={
+            <PullToRefresh refreshing={isFetching} onRefresh={() => load(localeId)} color={appColors.main} />
+          }
         />
         <MigrationSuccessTip />
       </View>
@@ -113,7 +130,9 @@ export function ProfileListScreen({navigation}: ScreenProps) {
 
 /** Whether there is no profile is known only once a list has come. */
 function NoCards({onRetry}: {onRetry: () => void}) {
-  const isComing = useAppSelector(({supplier}) => supplier.profile.isFetchingProfiles || !supplier.profile.profilesLocaleId)
+  const isComing = useAppSelector(
+    ({supplier}) => supplier.profile.isFetchingProfiles || !supplier.profile.profilesLocaleId,
+  )
   const error = useAppSelector(state => state.supplier.profile.error)
   if (isComing) return <Skeleton />
   return error ? <TryAgain error={error} onPress={onRetry} /> : <EmptyState />
@@ -124,9 +143,16 @@ function useDeletedMessage() {
   const dispatch = useAppDispatch()
   const isDeleted = useAppSelector(state => state.supplier.profile.profileDeleted)
   const name = useAppSelector(state => state.supplier.profile.deletedProfileName)
-  useTurnsTrue(isDeleted, () => dispatch(triggerSnackbar(
-    <FormattedMessage id="profileList.deleteProfileSuccess" defaultMessage="成功刪除 {name}" values={{name}} />, null, true, false,
-  )))
+  useTurnsTrue(isDeleted, () =>
+    dispatch(
+      triggerSnackbar(
+        <FormattedMessage id="profileList.deleteProfileSuccess" defaultMessage="成功刪除 {name}" values={{name}} />,
+        null,
+        true,
+        false,
+      ),
+    ),
+  )
 }
 
 const Gap = () => <View style={styles.gap} />

@@ -38,14 +38,20 @@ export function ProgressModal(props: ProgressModalProps) {
   const {visible, validFields = [], totalMediaUploaded = 0, onToEditPress, onClose, onCloseAnimationEnd} = props
   const column = (title: 'requiredInformation' | 'optionalInformation', keys: readonly ProfileKey[]) => (
     <View style={styles.column}>
-      <View style={styles.chip}><Text role="heading" style={styles.chipText}><FormattedMessage {...messages[title]} /></Text></View>
+      <View style={styles.chip}>
+        <Text role="heading" style={styles.chipText}>
+          <FormattedMessage {...messages[title]} />
+        </Text>
+      </View>
       {keys.map(key => {
         const isDone = validFields.includes(key)
         return (
           <View key={key} style={styles.row}>
-            {isDone
-              ? <CheckCircleSVGIcon width={14} height={14} color={appColors.main} style={styles.icon} />
-              : <ClearSVGIcon width={14} height={14} color={colorTokens.grey20} style={styles.icon} />}
+            {isDone ? (
+              <CheckCircleSVGIcon width={14} height={14} color={appColors.main} style={styles.icon} />
+            ) : (
+              <ClearSVGIcon width={14} height={14} color={colorTokens.grey20} style={styles.icon} />
+            )}
             <Text style={styles.label}>
               <FormattedMessage {...messages[key]} />
               {key === 'media' && !isDone && ` (${totalMediaUploaded}/${ENOUGH_MEDIA})`}
@@ -56,14 +62,21 @@ export function ProgressModal(props: ProgressModalProps) {
     </View>
   )
   return (
-    <SheetBottom visible={visible} onClosedPress={onClose} onBackdropPress={onClose} onCloseAnimationEnd={onCloseAnimationEnd}
-      label={<FormattedMessage id="profileList.progressModal.header" defaultMessage="檔案貼士" />}>
+    <SheetBottom
+      visible={visible}
+      onClosedPress={onClose}
+      onBackdropPress={onClose}
+      onCloseAnimationEnd={onCloseAnimationEnd}
+      label={<FormattedMessage id="profileList.progressModal.header" defaultMessage="檔案貼士" />}
+    >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         <View style={styles.completed}>
           <Text style={typography.BodyRegular}>
             <FormattedMessage id="profileList.progressModal.completed" defaultMessage="已完成：" />
           </Text>
-          <Text style={typography.Title2}>{validFields.length}/{TOTAL_KEYS}</Text>
+          <Text style={typography.Title2}>
+            {validFields.length}/{TOTAL_KEYS}
+          </Text>
         </View>
         <Text style={styles.tip}>
           <FormattedMessage id="profileList.progressModal.tip" defaultMessage="*只需完成必填資料即可上架" />
@@ -72,8 +85,12 @@ export function ProgressModal(props: ProgressModalProps) {
           {column('requiredInformation', requiredInformation)}
           {column('optionalInformation', optionalInformation)}
         </View>
-        <Button color="appColor" onPress={onToEditPress} containerStyle={styles.button}
-          label={<FormattedMessage id="profileList.progressModal.toEdit" defaultMessage="前往編輯" />} />
+        <Button
+          color="appColor"
+          onPress={onToEditPress}
+          containerStyle={styles.button}
+          label={<FormattedMessage id="profileList.progressModal.toEdit" defaultMessage="前往編輯" />}
+        />
       </ScrollView>
     </SheetBottom>
   )

@@ -35,9 +35,15 @@ export function PublishSwitch({profile, isComplete}: PublishSwitchProps) {
   const isLocked = !isComplete || !status || !SWITCHABLE.includes(status)
   return (
     <View style={styles.row}>
-      <Text style={[WIDTH < 360 ? typography.SmallLight : typography.BodyLight, isLocked && styles.locked]}>{label}</Text>
-      <Switch value={isOn} disabled={isLocked} aria-label={`${textOf(label)} ${shownNameOf(profile)}`}
-        onPress={isAsked => dispatch(isAsked ? enableProfile(id) : disableProfile(id))} />
+      <Text style={[WIDTH < 360 ? typography.SmallLight : typography.BodyLight, isLocked && styles.locked]}>
+        {label}
+      </Text>
+      <Switch
+        value={isOn}
+        disabled={isLocked}
+        aria-label={`${textOf(label)} ${shownNameOf(profile)}`}
+        onPress={isAsked => dispatch(isAsked ? enableProfile(id) : disableProfile(id))}
+      />
     </View>
   )
 }

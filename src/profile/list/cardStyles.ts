@@ -3,7 +3,12 @@ import {colorTokens, typography} from '@/Component/tokens'
 
 export const cardStyles = StyleSheet.create({
   card: {
-    padding: 16, rowGap: 8, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, overflow: 'hidden',
+    padding: 16,
+    rowGap: 8,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
+    overflow: 'hidden',
     backgroundColor: colorTokens.white,
   },
   head: {flexDirection: 'row', alignItems: 'center', columnGap: 8},

@@ -6,8 +6,22 @@ export const ENOUGH_MEDIA = 5
 const has = (list: readonly unknown[] | null | undefined) => (list?.length ?? 0) > 0
 
 /** Until all of these are there a profile can't be published. */
-export const requiredInformation = ['avatar', 'proName', 'introduction', 'serviceDetail', 'experience', 'address', 'media'] as const
-export const optionalInformation = ['promotionPlan', 'serviceDistrict', 'license', 'socialMedia', 'englishVersion'] as const
+export const requiredInformation = [
+  'avatar',
+  'proName',
+  'introduction',
+  'serviceDetail',
+  'experience',
+  'address',
+  'media',
+] as const
+export const optionalInformation = [
+  'promotionPlan',
+  'serviceDistrict',
+  'license',
+  'socialMedia',
+  'englishVersion',
+] as const
 
 export type ProfileKey = (typeof requiredInformation)[number] | (typeof optionalInformation)[number]
 
@@ -22,7 +36,8 @@ const isComplete: Record<ProfileKey, (profile: SupplierProfile) => boolean> = {
   promotionPlan: ({promotionPlan}) => has(promotionPlan),
   serviceDistrict: ({serviceDistricts}) => has(serviceDistricts),
   license: ({profileLicenses}) => has(profileLicenses),
-  socialMedia: ({fbUrl, instagramUrl, linkedinUrl, website}) => [fbUrl, instagramUrl, linkedinUrl, website].some(Boolean),
+  socialMedia: ({fbUrl, instagramUrl, linkedinUrl, website}) =>
+    [fbUrl, instagramUrl, linkedinUrl, website].some(Boolean),
   englishVersion: ({existingLangs}) => existingLangs?.includes('en') ?? false,
 }
 

@@ -1,4 +1,5 @@
 import type {SupplierProfile} from '../requests'
 
 /** A draft may have no name yet; its service tells it from the others. */
-export const shownNameOf = ({profileName, cateogryLabels}: SupplierProfile): string => profileName || cateogryLabels?.[0] || ''
+export const shownNameOf = ({profileName, cateogryLabels}: SupplierProfile): string =>
+  profileName || cateogryLabels?.[0] || ''

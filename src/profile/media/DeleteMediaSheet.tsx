@@ -11,14 +11,24 @@ interface DeleteMediaSheetProps {
 }
 
 export const DeleteMediaSheet = ({visible, onClose, onDelete}: DeleteMediaSheetProps) => (
-  <SheetBottom visible={visible} onClosedPress={onClose} onBackdropPress={onClose}
-    label={<FormattedMessage id="editProfile.profileEditMedia.deleteConfirmHeader" defaultMessage="確定刪除" />}>
+  <SheetBottom
+    visible={visible}
+    onClosedPress={onClose}
+    onBackdropPress={onClose}
+    label={<FormattedMessage id="editProfile.profileEditMedia.deleteConfirmHeader" defaultMessage="確定刪除" />}
+  >
     <View style={styles.body}>
       <Text style={typography.BodyRegular}>
-        <FormattedMessage id="editProfile.profileEditMedia.deleteConfirmMsg" defaultMessage="是否確定刪除此媒體檔案？" />
+        <FormattedMessage
+          id="editProfile.profileEditMedia.deleteConfirmMsg"
+          defaultMessage="是否確定刪除此媒體檔案？"
+        />
       </Text>
-      <Button color="appColor" onPress={onDelete}
-        label={<FormattedMessage id="editProfile.profileEditMedia.delete" defaultMessage="刪除" />} />
+      <Button
+        color="appColor"
+        onPress={onDelete}
+        label={<FormattedMessage id="editProfile.profileEditMedia.delete" defaultMessage="刪除" />}
+      />
     </View>
   </SheetBottom>
 )

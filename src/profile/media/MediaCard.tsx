@@ -14,12 +14,31 @@ interface MediaCardProps {
   onDeletePress: (media: ProMedia) => void
 }
 
-export const MediaCard = memo(function MediaCard({media, position, showCoverTag, onOpenPreview, onEditPress, onDeletePress}: MediaCardProps) {
+export const MediaCard = memo(function MediaCard({
+  media,
+  position,
+  showCoverTag,
+  onOpenPreview,
+  onEditPress,
+  onDeletePress,
+}: MediaCardProps) {
   const {id, subject = '', mediaType} = media
   return (
-    <TileCard imageUrl={stillOf(media)} position={position} isCover={showCoverTag}
+    <TileCard
+      imageUrl={stillOf(media)}
+      position={position}
+      isCover={showCoverTag}
       showPlayIcon={SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType)}
-      caption={<FormattedMessage id="editProfile.profileEditMedia.brief" defaultMessage="描述：{brief}" values={{brief: subject}} />}
-      onPress={() => onOpenPreview(id)} onEditPress={() => onEditPress(media)} onDeletePress={() => onDeletePress(media)} />
+      caption={
+        <FormattedMessage
+          id="editProfile.profileEditMedia.brief"
+          defaultMessage="描述：{brief}"
+          values={{brief: subject}}
+        />
+      }
+      onPress={() => onOpenPreview(id)}
+      onEditPress={() => onEditPress(media)}
+      onDeletePress={() => onDeletePress(media)}
+    />
   )
 })

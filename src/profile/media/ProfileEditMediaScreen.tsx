@@ -36,14 +36,21 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profile
   // The list may have closed by the time that its photos wait here.
   const [saved, setSaved] = useState<readonly ProMedia[]>()
   const known = stored ?? saved ?? left?.change?.former
-  return left && known
-    ? <MediaEditor profileId={profileId} left={left.change} stored={known} isSaving={isSaving} onSaved={setSaved} onBack={navigation.goBack} />
-    : (
-      <View style={styles.screen}>
-        <Header title={title} leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
-        <EntryLoading fullscreen position="center" />
-      </View>
-    )
+  return left && known ? (
+    <MediaEditor
+      profileId={profileId}
+      left={left.change}
+      stored={known}
+      isSaving={isSaving}
+      onSaved={setSaved}
+      onBack={navigation.goBack}
+    />
+  ) : (
+    <View style={styles.screen}>
+      <Header title={title} leftIconButtonType={{type: 'back', onPress: navigation.goBack}} />
+      <EntryLoading fullscreen position="center" />
+    </View>
+  )
 }
 
 interface MediaEditorProps {
@@ -67,13 +74,20 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
   const saveMedias = useSaveMedias(profileId)
   const isOpen = useIsOpen()
   const sent = useRef<MediaChange>(undefined)
-  useEffect(() => { if (!isSaving) sent.current = undefined }, [isSaving])
+  useEffect(() => {
+    if (!isSaving) sent.current = undefined
+  }, [isSaving])
   const [isOthers] = useState(notePerson)
   // Whoever goes back gives up all but what is still being saved.
-  useEffect(() => () => { if (!isOthers()) void unsavedMedias.keep(profileId, sent.current) }, [profileId, isOthers])
+  useEffect(
+    () => () => {
+      if (!isOthers()) void unsavedMedias.keep(profileId, sent.current)
+    },
+    [profileId, isOthers],
+  )
   const save = () => {
     // It may arrive without an answer.
-    const saved: MediaChange = {former: stored, next: medias, tried: [...change?.tried ?? [], ...medias]}
+    const saved: MediaChange = {former: stored, next: medias, tried: [...(change?.tried ?? []), ...medias]}
     setChange(saved)
     sent.current = saved
     saveMedias(saved, {
@@ -104,18 +118,34 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
   return (
     <TileScreen
       title={title}
-      tip={<FormattedMessage id="profile.mediaForms.mediaMaximumUploadTip" defaultMessage="最少上傳5張照片/影片，最多30。" />}
+      tip={
+        <FormattedMessage
+          id="profile.mediaForms.mediaMaximumUploadTip"
+          defaultMessage="最少上傳5張照片/影片，最多30。"
+        />
+      }
       items={medias}
       renderTile={(media, position, isFirst) => (
-        <MediaCard media={media} position={position} showCoverTag={isFirst} onOpenPreview={preview} onEditPress={edit} onDeletePress={askToDelete} />
+        <MediaCard
+          media={media}
+          position={position}
+          showCoverTag={isFirst}
+          onOpenPreview={preview}
+          onEditPress={edit}
+          onDeletePress={askToDelete}
+        />
       )}
       onSort={setMedias}
       add={{
-        type: 'media', limit: room, disabled: room <= 0 || isSaving, onAdd: added => setMedias([...medias, ...added]),
+        type: 'media',
+        limit: room,
+        disabled: room <= 0 || isSaving,
+        onAdd: added => setMedias([...medias, ...added]),
         label: <FormattedMessage id="editProfile.profileEditMedia.add" defaultMessage="新增" />,
       }}
       save={{
-        isSaving, onPress: save,
+        isSaving,
+        onPress: save,
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
       onBack={onBack}
@@ -123,19 +153,31 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
     >
       <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
         {item && (
-          <MediaEditForm title={title} type="media" id={item.id} subject={item.subject} imageUrl={stillOf(item)}
-            isCover={item.id === medias[0]?.id} isVideo={item.mediaType === 'VIDEO'} onClose={captioned.close}
+          <MediaEditForm
+            title={title}
+            type="media"
+            id={item.id}
+            subject={item.subject}
+            imageUrl={stillOf(item)}
+            isCover={item.id === medias[0]?.id}
+            isVideo={item.mediaType === 'VIDEO'}
+            onClose={captioned.close}
             onSave={({id, subject}) => {
-              setMedias(medias.map(media => media.id === id ? {...media, subject} : media))
+              setMedias(medias.map(media => (media.id === id ? {...media, subject} : media)))
               captioned.close()
-            }} />
+            }}
+          />
         )}
       </SlideLayer>
-      <DeleteMediaSheet visible={unwanted.isOpen} onClose={unwanted.close} onDelete={() => {
-        const gone = currentOf(unwanted.item)
-        setMedias(medias.filter(media => media !== gone))
-        unwanted.close()
-      }} />
+      <DeleteMediaSheet
+        visible={unwanted.isOpen}
+        onClose={unwanted.close}
+        onDelete={() => {
+          const gone = currentOf(unwanted.item)
+          setMedias(medias.filter(media => media !== gone))
+          unwanted.close()
+        }}
+      />
       {viewer}
     </TileScreen>
   )

@@ -7,27 +7,32 @@ import type {ProfileId} from '../requests'
 const SNACKBAR_POSITION = 98
 
 /** What could not be saved waits there. */
-export const openEditor = (profileId: ProfileId) => navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})
+export const openEditor = (profileId: ProfileId) =>
+  navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})
 
 export function useSaveMedias(profileId: ProfileId) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const tellSaved = () => {
     UniversalTracker.mpEventTrack('Profile Edited', {
-      profile_id: profileId, profile_detail_edited: 'medias', business_model: 'Lead',
+      profile_id: profileId,
+      profile_detail_edited: 'medias',
+      business_model: 'Lead',
     })
     const section = formatMessage({id: 'editProfile.profileEditMedia.header', defaultMessage: '相片及影片'})
     const message = formatMessage({id: 'editProfile.sectoinSaved', defaultMessage: '{section} 編輯成功'}, {section})
     dispatch(triggerSnackbar(message, undefined, true, false, SNACKBAR_POSITION))
   }
   return ({former, next, tried}: MediaChange, outcome: {onSaved: () => void; onFailureRead: () => void}) =>
-    void dispatch(updateProfileMedias(profileId, next, {
-      former,
-      tried,
-      onSuccessCallback() {
-        outcome.onSaved()
-        tellSaved()
-      },
-      onFailureRead: outcome.onFailureRead,
-    }))
+    void dispatch(
+      updateProfileMedias(profileId, next, {
+        former,
+        tried,
+        onSuccessCallback() {
+          outcome.onSaved()
+          tellSaved()
+        },
+        onFailureRead: outcome.onFailureRead,
+      }),
+    )
 }

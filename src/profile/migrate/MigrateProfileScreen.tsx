@@ -23,20 +23,29 @@ export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
   const {profileId, categories} = route.params
   const dispatch = useAppDispatch()
   const migrate = ({categories: category}: ProfileFormValues) => {
-    dispatch(migrateProfile({fields: ['categories'], categories: [category], copyFromProfile: profileId, status: 'DRAFT'}, {
-      onSuccessCallback: draft => {
-        // Whoever has opened something else meanwhile finds the draft in the list.
-        if (!navigation.isFocused()) return
-        navigation.replace('CreateSupplierProfile', {profileId: (draft as SupplierProfile).id, pageFrom: 'migrate'})
-      },
-    }))
+    dispatch(
+      migrateProfile(
+        {fields: ['categories'], categories: [category], copyFromProfile: profileId, status: 'DRAFT'},
+        {
+          onSuccessCallback: draft => {
+            // Whoever has opened something else meanwhile finds the draft in the list.
+            if (!navigation.isFocused()) return
+            navigation.replace('CreateSupplierProfile', {profileId: (draft as SupplierProfile).id, pageFrom: 'migrate'})
+          },
+        },
+      ),
+    )
   }
   return (
     <View style={styles.screen}>
-      <Header leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
-        title={<FormattedMessage id="migrateProfileScreen.header" defaultMessage="選擇服務" />} />
+      <Header
+        leftIconButtonType={{type: 'back', onPress: navigation.goBack}}
+        title={<FormattedMessage id="migrateProfileScreen.header" defaultMessage="選擇服務" />}
+      />
       <ScrollView contentContainerStyle={styles.content}>
-        <Form<ProfileFormValues> onSubmit={migrate} subscription={nothing}>{() => <CategoryField allowed={categories} />}</Form>
+        <Form<ProfileFormValues> onSubmit={migrate} subscription={nothing}>
+          {() => <CategoryField allowed={categories} />}
+        </Form>
       </ScrollView>
     </View>
   )

@@ -21,19 +21,30 @@ interface MigrationNoticeProps {
 export function MigrationNotice({visible, profile, onClose}: MigrationNoticeProps) {
   const nextStep = useNextStep()
   const migrate = () => {
-    nextStep.choose(() => navigationService.navigate({
-      routeName: 'MigrateProfile', params: {profileId: profile?.id, categories: profile?.categories},
-    }))
+    nextStep.choose(() =>
+      navigationService.navigate({
+        routeName: 'MigrateProfile',
+        params: {profileId: profile?.id, categories: profile?.categories},
+      }),
+    )
     onClose()
   }
   return (
-    <SheetBottom visible={visible} onClosedPress={onClose} onBackdropPress={onClose} onCloseAnimationEnd={nextStep.take}
-      label={<FormattedMessage id="profileList.migrateProfileConfirm.header" defaultMessage="注意事項" />}>
+    <SheetBottom
+      visible={visible}
+      onClosedPress={onClose}
+      onBackdropPress={onClose}
+      onCloseAnimationEnd={nextStep.take}
+      label={<FormattedMessage id="profileList.migrateProfileConfirm.header" defaultMessage="注意事項" />}
+    >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         <View>
           <Text style={typography.BodyLight}>
-            <FormattedMessage id="profileList.migrateProfileConfirm.content1" values={END}
-              defaultMessage="請留意：您目前的舊檔案將於 {month} 月 {day} 日 到期，現有涵蓋的服務類別包括：" />
+            <FormattedMessage
+              id="profileList.migrateProfileConfirm.content1"
+              values={END}
+              defaultMessage="請留意：您目前的舊檔案將於 {month} 月 {day} 日 到期，現有涵蓋的服務類別包括："
+            />
           </Text>
           {profile?.cateogryLabels?.map((label, index) => (
             <View key={index} style={styles.category}>
@@ -42,20 +53,31 @@ export function MigrationNotice({visible, profile, onClose}: MigrationNoticeProp
             </View>
           ))}
           <Text style={typography.BodyLight}>
-            <FormattedMessage id="profileList.migrateProfileConfirm.content2" defaultMessage="你需要按以上次序，為每個服務建立新的檔案。" />
+            <FormattedMessage
+              id="profileList.migrateProfileConfirm.content2"
+              defaultMessage="你需要按以上次序，為每個服務建立新的檔案。"
+            />
           </Text>
         </View>
         <Text style={typography.BodyLight}>
-          <FormattedMessage id="profileList.migrateProfileConfirm.content3"
-            defaultMessage="是次更新讓客戶更了解你在每個服務的專長，提升配對及報價的成功率。請盡量填寫詳細資料，突顯你的價值。" />
+          <FormattedMessage
+            id="profileList.migrateProfileConfirm.content3"
+            defaultMessage="是次更新讓客戶更了解你在每個服務的專長，提升配對及報價的成功率。請盡量填寫詳細資料，突顯你的價值。"
+          />
         </Text>
         <Text style={typography.BodyBold}>
-          <FormattedMessage id="profileList.migrateProfileConfirm.content4" defaultMessage="*完成後，評價及聘用記錄將會一併轉移。" />
+          <FormattedMessage
+            id="profileList.migrateProfileConfirm.content4"
+            defaultMessage="*完成後，評價及聘用記錄將會一併轉移。"
+          />
         </Text>
       </ScrollView>
       <View style={styles.footer}>
-        <Button color="appColor" onPress={migrate}
-          label={<FormattedMessage id="profileList.migrateProfileConfirm.buttonLabel" defaultMessage="更新服務" />} />
+        <Button
+          color="appColor"
+          onPress={migrate}
+          label={<FormattedMessage id="profileList.migrateProfileConfirm.buttonLabel" defaultMessage="更新服務" />}
+        />
       </View>
     </SheetBottom>
   )

@@ -13,17 +13,22 @@ const FADE_IN_DELAY = 300
 
 /** Waits on the list, behind the wizard that a migration opens, for a pro who comes back soon. */
 export function MigrationSuccessTip() {
-  const isMigrated = useAppSelector(({supplier}) => supplier.profile.profileMigrated && !supplier.profile.migratingProfile)
+  const isMigrated = useAppSelector(
+    ({supplier}) => supplier.profile.profileMigrated && !supplier.profile.migratingProfile,
+  )
   const [isShown, setIsShown] = useState(false)
   const [isUp, setIsUp] = useState(false)
   const [opacity] = useState(() => new Animated.Value(0))
   useTurnsTrue(isMigrated, () => setIsShown(true))
   if (isShown && !isUp) setIsUp(true)
 
-  useEffect(() => isShown ? clock.after(SHOWN_FOR, () => setIsShown(false)) : undefined, [isShown])
+  useEffect(() => (isShown ? clock.after(SHOWN_FOR, () => setIsShown(false)) : undefined), [isShown])
   useEffect(() => {
     Animated.timing(opacity, {
-      toValue: isShown ? 1 : 0, duration: FADE, delay: isShown ? FADE_IN_DELAY : 0, useNativeDriver: nativeDriver,
+      toValue: isShown ? 1 : 0,
+      duration: FADE,
+      delay: isShown ? FADE_IN_DELAY : 0,
+      useNativeDriver: nativeDriver,
     }).start()
     return isShown ? undefined : clock.after(FADE, () => setIsUp(false))
   }, [isShown, opacity])
@@ -41,8 +46,17 @@ export function MigrationSuccessTip() {
 
 const styles = StyleSheet.create({
   card: {
-    ...shadow.cardShadow, position: 'absolute', left: 16, right: 16, bottom: 48, flexDirection: 'row', alignItems: 'center', columnGap: 8,
-    padding: 16, borderRadius: 4, backgroundColor: colorTokens.white,
+    ...shadow.cardShadow,
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    padding: 16,
+    borderRadius: 4,
+    backgroundColor: colorTokens.white,
   },
   text: {...typography.BodyBold, flex: 1},
 })

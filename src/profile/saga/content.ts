@@ -1,8 +1,16 @@
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select} from 'redux-saga/effects'
 import {
-  FETCH_PROFILE, getUser, lookFirst, revalidateToken, sagaFetch, SUBMIT_PROFILE, triggerError, triggerLoading,
-  triggerLoadingComplete, UPDATE_PROFILE,
+  FETCH_PROFILE,
+  getUser,
+  lookFirst,
+  revalidateToken,
+  sagaFetch,
+  SUBMIT_PROFILE,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UPDATE_PROFILE,
 } from '@/core'
 import type {ErrorRecord, fetchProfile, Outcome, RootState, SignedInUser, submitProfile, updateProfile} from '@/core'
 import {fetchDistrict} from '@/intl'
@@ -13,7 +21,15 @@ import {withPlanChange} from '../listChange'
 import type {PlanChange} from '../listChange'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
-import {getDisplayLocale, getProfileState, getRegions, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
+import {
+  getDisplayLocale,
+  getProfileState,
+  getRegions,
+  newsForList,
+  profilePath,
+  readVersion,
+  showErrorSoon,
+} from './requests'
 import type {ProfileOutcome} from './requests'
 
 /** A profile as the forms need it: the record and their start values. */
@@ -42,19 +58,26 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
   const localeId: string = yield select(getDisplayLocale)
 
   function* findDraft(): SagaIterator<Outcome<SupplierProfile> | undefined> {
-    const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile', {params: {localeId}})
+    const {response, error}: Outcome<SupplierProfile[]> = yield call(sagaFetch, 'get', '/api/profile', {
+      params: {localeId},
+    })
     if (error) return {error}
     const {profiles}: SupplierProfileState = yield select(getProfileState)
     const arrived = (response?.data ?? []).find(
       ({id, status, categories, profileName}) =>
-        status === 'DRAFT' && categories?.[0] === category && profiles.every(known => known.id !== id)
+        status === 'DRAFT' &&
+        categories?.[0] === category &&
+        profiles.every(known => known.id !== id) &&
         // A copy has its name from the start.
-        && (!profileName || data.copyFromProfile !== undefined),
+        (!profileName || data.copyFromProfile !== undefined),
     )
     return arrived && {response: {data: arrived}}
   }
   const {response, error}: Outcome<SupplierProfile> = yield call(
-    lookFirst, `/api/profile ${category}`, () => sagaFetch('post', '/api/profile', {data: {...data, localeId}}), findDraft,
+    lookFirst,
+    `/api/profile ${category}`,
+    () => sagaFetch('post', '/api/profile', {data: {...data, localeId}}),
+    findDraft,
   )
   return {profile: response?.data, error}
 }
@@ -81,7 +104,9 @@ function trimmed<Value>(value: Value): Value {
   const trim = (part: unknown): unknown => {
     if (typeof part === 'string') return part.trim()
     if (Array.isArray(part)) return part.map(trim).filter(item => item !== '')
-    return part && typeof part === 'object' ? Object.fromEntries(Object.entries(part).map(([name, inner]) => [name, trim(inner)])) : part
+    return part && typeof part === 'object'
+      ? Object.fromEntries(Object.entries(part).map(([name, inner]) => [name, trim(inner)]))
+      : part
   }
   return trim(value) as Value
 }
@@ -117,14 +142,20 @@ function* saveNew(data: Record<string, unknown>): SagaIterator<{error?: ErrorRec
 }
 
 /** Others may have been added elsewhere since the plans were shown to whoever changed them: only that change is made. */
-function* saveContent(content: Record<string, unknown>, planChange?: PlanChange): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
+function* saveContent(
+  content: Record<string, unknown>,
+  planChange?: PlanChange,
+): SagaIterator<{error?: ErrorRecord; changes?: ProfileChanges}> {
   const id = content.id as SupplierProfile['id']
   const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
   let data = content
   if (planChange) {
     const {profile: now, error}: ProfileOutcome = yield call(readVersion, id, localeId)
     if (error) return {error}
-    data = trimmed({...content, promotionPlan: withPlanChange(now ? now.promotionPlan ?? [] : planChange.former, planChange)})
+    data = trimmed({
+      ...content,
+      promotionPlan: withPlanChange(now ? (now.promotionPlan ?? []) : planChange.former, planChange),
+    })
   }
   const {error}: Outcome = yield call(sagaFetch, 'post', profilePath(id, '/content'), {data: {...data, localeId}})
   if (error) return {error}
@@ -141,7 +172,11 @@ interface SubmissionPart {
   isDoneIn: (profile: SupplierProfile) => boolean
 }
 
-const submissionOf = ({profileId, autoList, createContract}: ReturnType<typeof submitProfile>['payload']): SubmissionPart[] => [
+const submissionOf = ({
+  profileId,
+  autoList,
+  createContract,
+}: ReturnType<typeof submitProfile>['payload']): SubmissionPart[] => [
   {
     path: '/api/event',
     data: {code: 'readtc', data: {profileId, tcType: 'PROL'}},

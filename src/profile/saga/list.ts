@@ -1,8 +1,16 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, select} from 'redux-saga/effects'
 import {
-  DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, FETCH_CONTRACT_PROFILES, FETCH_PROFILES, isUnanswered, sagaFetch, triggerError,
-  triggerLoading, triggerLoadingComplete,
+  DELETE_PROFILE,
+  DISABLE_PROFILE,
+  ENABLE_PROFILE,
+  FETCH_CONTRACT_PROFILES,
+  FETCH_PROFILES,
+  isUnanswered,
+  sagaFetch,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
 } from '@/core'
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
 import type {SupplierProfile} from '../requests'
@@ -19,8 +27,11 @@ export function* fetchList({params, isByItself}: ReturnType<typeof fetchProfiles
   yield put({type: FETCH_PROFILES.SUCCESS, changes: listIn(params.localeId as string | undefined, response?.data)})
 }
 
-const listIn = (localeId = '', profiles: SupplierProfile[] | null = []): ProfileChanges =>
-  ({profiles: profiles ?? [], profilesLocaleId: localeId, arrivedLocaleId: localeId})
+const listIn = (localeId = '', profiles: SupplierProfile[] | null = []): ProfileChanges => ({
+  profiles: profiles ?? [],
+  profilesLocaleId: localeId,
+  arrivedLocaleId: localeId,
+})
 
 export function* fetchContractList(): SagaIterator<void> {
   // Asked for by its name: the language of the app may change meanwhile.
@@ -72,7 +83,8 @@ export function* changeStatus({data: {id, status}}: ReturnType<typeof enableProf
     path: `/api/profile/${status}`,
     data: {id},
     isDoneIn: profiles => profiles.some(profile => profile.id === id && (profile.status === 'ON') === isOn),
-    withChange: profiles => profiles.map(profile => (profile.id === id ? {...profile, status: isOn ? 'ON' : 'OFF'} : profile)),
+    withChange: profiles =>
+      profiles.map(profile => (profile.id === id ? {...profile, status: isOn ? 'ON' : 'OFF'} : profile)),
   })
 }
 

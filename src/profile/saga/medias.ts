@@ -20,7 +20,10 @@ interface SavedMedias {
 /** By profile, until a reading shows what was saved. */
 type Unseen = Map<string, SavedMedias>
 
-function* readMedias(profileId: ProfileId, unseen: Unseen): SagaIterator<{medias?: readonly ProMedia[]; error?: ErrorRecord}> {
+function* readMedias(
+  profileId: ProfileId,
+  unseen: Unseen,
+): SagaIterator<{medias?: readonly ProMedia[]; error?: ErrorRecord}> {
   const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(profileId))
   const medias = response?.data?.medias
   const saved = unseen.get(String(profileId))
@@ -38,7 +41,9 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
   const known: readonly ProMedia[] | undefined = yield select(selectMediasOf(profileId))
   const now = read.medias ?? known ?? change.former
   const medias = withMediaChange(now, change)
-  const {error}: Outcome = read.error ? read : yield call(sagaFetch, 'post', '/api/profile/media', {data: {profileId, medias}})
+  const {error}: Outcome = read.error
+    ? read
+    : yield call(sagaFetch, 'post', '/api/profile/media', {data: {profileId, medias}})
   if (error) {
     // It may have arrived all the same. Where there is no room for all of them, one must see what has come from elsewhere.
     const changes = {isListOutdated: true, ...(!read.error && {listed: {id: profileId, medias: now}})}
@@ -48,7 +53,9 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
     return
   }
   const text = textOfMedias(medias)
-  const outdated = [...(unseen.get(String(profileId))?.outdated ?? []), textOfMedias(now)].filter(former => former !== text)
+  const outdated = [...(unseen.get(String(profileId))?.outdated ?? []), textOfMedias(now)].filter(
+    former => former !== text,
+  )
   unseen.set(String(profileId), {medias, outdated})
   // Shows at once, however slow the line is.
   yield put({type: UPDATE_PROFILE_MEDIA.SUCCESS, changes: {listed: {id: profileId, medias}}, profileId})
@@ -59,7 +66,10 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
 function* readAgain(unseen: Unseen, {profileId}: SavedAction): SagaIterator<void> {
   const {read}: {read?: {medias?: ProMedia[]}} = yield race({
     read: call(readMedias, profileId, unseen),
-    change: take((action: {type: string; profileId?: unknown}) => action.type === UPDATE_PROFILE_MEDIA.SUCCESS && action.profileId === profileId),
+    change: take(
+      (action: {type: string; profileId?: unknown}) =>
+        action.type === UPDATE_PROFILE_MEDIA.SUCCESS && action.profileId === profileId,
+    ),
   })
   if (read?.medias) yield put(learnProfile({id: profileId, medias: read.medias}))
 }
@@ -73,9 +83,14 @@ export function* watchMedias(): SagaIterator<void> {
     const action: MediaAction = yield take(UPDATE_PROFILE_MEDIA.REQUEST)
     const key = String(action.data.profileId)
     const former = latest.get(key)
-    latest.set(key, yield fork(guard(function* (): SagaIterator<void> {
-      if (former) yield join(former)
-      yield call(saveMedias, action, unseen)
-    })))
+    latest.set(
+      key,
+      yield fork(
+        guard(function* (): SagaIterator<void> {
+          if (former) yield join(former)
+          yield call(saveMedias, action, unseen)
+        }),
+      ),
+    )
   }
 }

@@ -1,18 +1,46 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, race, select, take} from 'redux-saga/effects'
 import {
-  CHANGE_PROFILE_LANGUAGE, CREATE_LICENSE, DELETE_LICENSE, FETCH_PROFILE, isUnanswered, lookFirst, sagaFetch, triggerError, triggerLoading,
-  triggerLoadingComplete, UniversalTracker, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
+  CHANGE_PROFILE_LANGUAGE,
+  CREATE_LICENSE,
+  DELETE_LICENSE,
+  FETCH_PROFILE,
+  isUnanswered,
+  lookFirst,
+  sagaFetch,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  UPDATE_LICENSE,
+  UPDATE_LICENSE_SEQUENCE,
 } from '@/core'
 import type {
-  CREATE_PRICE_ITEM, createLicense, createPriceItem, deleteLicense, deletePriceItem, ErrorRecord, Outcome, ProfileRequestOptions,
-  updateLicense, updateLicenseSequence, updatePriceItem,
+  CREATE_PRICE_ITEM,
+  createLicense,
+  createPriceItem,
+  deleteLicense,
+  deletePriceItem,
+  ErrorRecord,
+  Outcome,
+  ProfileRequestOptions,
+  updateLicense,
+  updateLicenseSequence,
+  updatePriceItem,
 } from '@/core'
 import {LEARN_PROFILE} from '../actions'
 import {isSameItem, itemOf} from '../edit/price-list/priceItem'
 import type {ProfileId, ProfileLicense, SupplierItem, SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
-import {changesOfList, getProfileState, hideLoading, newsForList, profilePath, readVersion, showErrorSoon} from './requests'
+import {
+  changesOfList,
+  getProfileState,
+  hideLoading,
+  newsForList,
+  profilePath,
+  readVersion,
+  showErrorSoon,
+} from './requests'
 import type {ProfileOutcome} from './requests'
 
 type Fields = Record<string, unknown>
@@ -28,7 +56,9 @@ const nameOf = ({subject, attachments}: Part) => subject ?? attachments?.[0]
 
 /** The latest of these names that the open profile does not know yet. */
 const findNew = (list: PartList, profile: Profile | undefined, known: Profile, names: readonly unknown[]) =>
-  partsOf(profile, list).filter(part => names.includes(nameOf(part)) && partsOf(known, list).every(({id}) => id !== part.id)).at(-1)
+  partsOf(profile, list)
+    .filter(part => names.includes(nameOf(part)) && partsOf(known, list).every(({id}) => id !== part.id))
+    .at(-1)
 
 const licencePath = (id: ProfileId, rest = '') => profilePath('license', `/${encodeURIComponent(id)}${rest}`)
 const itemPath = (id: ProfileId) => profilePath('item', `/${encodeURIComponent(id)}`)
@@ -43,12 +73,19 @@ function* findId(list: PartList, id: ProfileId): SagaIterator<{id: ProfileId; er
   if (!String(id).startsWith(UNREAD)) return {id}
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {profile, error}: ProfileOutcome = yield call(readVersion, profileDetail.id ?? '', profileLocaleId)
-  const names = partsOf(profileDetail, list).filter(part => part.id === id).map(nameOf)
+  const names = partsOf(profileDetail, list)
+    .filter(part => part.id === id)
+    .map(nameOf)
   return {id: findNew(list, profile, profileDetail, names)?.id ?? id, error}
 }
 
 /** Sends a change of one part to the address that its id gives. */
-function* change(list: PartList, partId: ProfileId, pathOf: (id: ProfileId) => string, data?: Fields): SagaIterator<Outcome> {
+function* change(
+  list: PartList,
+  partId: ProfileId,
+  pathOf: (id: ProfileId) => string,
+  data?: Fields,
+): SagaIterator<Outcome> {
   const {id, error}: {id: ProfileId; error?: ErrorRecord} = yield call(findId, list, partId)
   return error ? {error} : yield call(sagaFetch, 'post', pathOf(id), {data})
 }
@@ -77,7 +114,12 @@ function* add({list, path, data, names, correct}: Addition): SagaIterator<Outcom
 }
 
 /** Deletes a part of the open profile. Without an answer, or after a refusal, the profile itself tells whether it has gone. */
-function* remove(list: PartList, partId: ProfileId, pathOf: (id: ProfileId) => string, data?: Fields): SagaIterator<Outcome> {
+function* remove(
+  list: PartList,
+  partId: ProfileId,
+  pathOf: (id: ProfileId) => string,
+  data?: Fields,
+): SagaIterator<Outcome> {
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {id, error: idError}: {id: ProfileId; error?: ErrorRecord} = yield call(findId, list, partId)
   if (idError) return {error: idError}
@@ -87,7 +129,12 @@ function* remove(list: PartList, partId: ProfileId, pathOf: (id: ProfileId) => s
     if (error) return {error}
     return partsOf(profile, list).some(part => part.id === id) ? undefined : {}
   }
-  const outcome: Outcome = yield call(lookFirst, `delete ${pathOf(id)}`, () => sagaFetch('post', pathOf(id), {data}), findGone)
+  const outcome: Outcome = yield call(
+    lookFirst,
+    `delete ${pathOf(id)}`,
+    () => sagaFetch('post', pathOf(id), {data}),
+    findGone,
+  )
   if (!outcome.error || isUnanswered(outcome.error)) return outcome
   const gone: Outcome | undefined = yield call(findGone)
   return gone && !gone.error ? {} : outcome
@@ -104,13 +151,17 @@ function* refreshed(withChange: (profile: Profile) => Profile): SagaIterator<Pro
 
 /** Reads the open profile anew, and says nothing where that fails. What changes meanwhile brings its own reading. */
 export function* lookAgain(): SagaIterator<void> {
-  const {profileDetail: {id}, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
+  const {
+    profileDetail: {id},
+    profileLocaleId,
+  }: SupplierProfileState = yield select(getProfileState)
   if (id === undefined) return
   const {read}: {read?: ProfileOutcome} = yield race({
     read: call(readVersion, id, profileLocaleId),
     change: take([...changesOfList, CHANGE_PROFILE_LANGUAGE.SUCCESS, FETCH_PROFILE.REQUEST]),
   })
-  if (read?.profile) yield put({type: LEARN_PROFILE, changes: {profileDetail: read.profile, ...(yield call(newsForList, read.profile))}})
+  if (read?.profile)
+    yield put({type: LEARN_PROFILE, changes: {profileDetail: read.profile, ...(yield call(newsForList, read.profile))}})
 }
 
 type ChangeLicenses = (licenses: ProfileLicense[]) => ProfileLicense[]
@@ -142,7 +193,10 @@ export function* addLicense({profileId, data, payload}: ReturnType<typeof create
   const words = data as unknown as LicenseWords
   const sent = {...data, localeId}
   const outcome: Outcome = yield call(add, {
-    list: 'profileLicenses', path: profilePath(profileId, '/license'), data: sent, names: [words.attachments[0]],
+    list: 'profileLicenses',
+    path: profilePath(profileId, '/license'),
+    data: sent,
+    names: [words.attachments[0]],
     *correct(license) {
       if ((license as ProfileLicense).licenseName === words.licenseName) return {}
       return yield call(sagaFetch, 'post', licencePath(license.id), {data: sent})
@@ -185,7 +239,8 @@ export function* sortLicenses({profileId, data}: ReturnType<typeof updateLicense
     error ??= found.error
     ids.push(found.id)
   }
-  if (!error) ({error} = (yield call(sagaFetch, 'post', profilePath(profileId, '/license'), {data: {...data, ids}})) as Outcome)
+  if (!error)
+    ({error} = (yield call(sagaFetch, 'post', profilePath(profileId, '/license'), {data: {...data, ids}})) as Outcome)
   const placeOf = ({id}: ProfileLicense) => data.ids.indexOf(id)
   const changes: ProfileChanges = error
     ? {}
@@ -199,7 +254,8 @@ export function* sortLicenses({profileId, data}: ReturnType<typeof updateLicense
   }
 }
 
-type PriceItemAction = ReturnType<typeof createPriceItem> | ReturnType<typeof updatePriceItem> | ReturnType<typeof deletePriceItem>
+type PriceItemAction =
+  ReturnType<typeof createPriceItem> | ReturnType<typeof updatePriceItem> | ReturnType<typeof deletePriceItem>
 
 function trackNewItem(profileId: unknown, {price, unit}: Fields) {
   UniversalTracker.mpEventTrack('Pro Package Created', {
@@ -216,7 +272,10 @@ function* sendPriceItem(action: PriceItemAction, data: Fields): SagaIterator<Out
     return yield call(data.action === 'D' ? remove : change, 'supplierItems', action.payload.itemId, itemPath, data)
   }
   return yield call(add, {
-    list: 'supplierItems', path: profilePath(action.profileId, '/item'), data, names: [...action.payload.sentAs, data.subject],
+    list: 'supplierItems',
+    path: profilePath(action.profileId, '/item'),
+    data,
+    names: [...action.payload.sentAs, data.subject],
     *correct(item) {
       if (isSameItem(item as SupplierItem, action.data)) return {}
       return yield call(sagaFetch, 'post', itemPath(item.id), {data: {...data, action: 'U'}})
@@ -227,7 +286,10 @@ function* sendPriceItem(action: PriceItemAction, data: Fields): SagaIterator<Out
 /** The price list after a change that the back end has agreed to. */
 function withItem(items: readonly SupplierItem[], action: PriceItemAction): SupplierItem[] {
   if ('profileId' in action) return [...items, itemOf(unreadId(), action.data, items)]
-  const {payload: {itemId}, data} = action
+  const {
+    payload: {itemId},
+    data,
+  } = action
   return data.action === 'D'
     ? items.filter(({id}) => id !== itemId)
     : items.map(item => (item.id === itemId ? itemOf(itemId, data, items) : item))
@@ -246,7 +308,9 @@ export function* savePriceItem(action: PriceItemAction): SagaIterator<void> {
     return
   }
   if ('profileId' in action) trackNewItem(action.profileId, action.data)
-  const changes: ProfileChanges = yield call(refreshed, ({supplierItems}) => ({supplierItems: withItem(supplierItems ?? [], action)}))
+  const changes: ProfileChanges = yield call(refreshed, ({supplierItems}) => ({
+    supplierItems: withItem(supplierItems ?? [], action),
+  }))
   yield call(hideLoading)
   yield put({type: entity.SUCCESS, changes})
 }

@@ -1,9 +1,24 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, delay, put, race, select, take} from 'redux-saga/effects'
 import {
-  CREATE_LICENSE, CREATE_PRICE_ITEM, DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, MIGRATE_PROFILE,
-  sagaFetch, SUBMIT_PROFILE, TRANSLATE_PROFILE, triggerError, triggerLoadingComplete, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE,
-  UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
+  CREATE_LICENSE,
+  CREATE_PRICE_ITEM,
+  DELETE_LICENSE,
+  DELETE_PRICE_ITEM,
+  DELETE_PROFILE,
+  DISABLE_PROFILE,
+  ENABLE_PROFILE,
+  MIGRATE_PROFILE,
+  sagaFetch,
+  SUBMIT_PROFILE,
+  TRANSLATE_PROFILE,
+  triggerError,
+  triggerLoadingComplete,
+  UPDATE_LICENSE,
+  UPDATE_LICENSE_SEQUENCE,
+  UPDATE_PRICE_ITEM,
+  UPDATE_PROFILE,
+  UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {ErrorRecord, Outcome, RootState} from '@/core'
 import type {ProfileId, SupplierProfile} from '../requests'
@@ -43,8 +58,21 @@ export function* readVersion(id: ProfileId, localeId: string): SagaIterator<Prof
 
 /** What changes the profiles on the back end: a list that was asked for before does not show it. */
 export const changesOfList = [
-  CREATE_LICENSE, CREATE_PRICE_ITEM, DELETE_LICENSE, DELETE_PRICE_ITEM, DELETE_PROFILE, DISABLE_PROFILE, ENABLE_PROFILE, MIGRATE_PROFILE,
-  SUBMIT_PROFILE, TRANSLATE_PROFILE, UPDATE_LICENSE, UPDATE_LICENSE_SEQUENCE, UPDATE_PRICE_ITEM, UPDATE_PROFILE, UPDATE_PROFILE_MEDIA,
+  CREATE_LICENSE,
+  CREATE_PRICE_ITEM,
+  DELETE_LICENSE,
+  DELETE_PRICE_ITEM,
+  DELETE_PROFILE,
+  DISABLE_PROFILE,
+  ENABLE_PROFILE,
+  MIGRATE_PROFILE,
+  SUBMIT_PROFILE,
+  TRANSLATE_PROFILE,
+  UPDATE_LICENSE,
+  UPDATE_LICENSE_SEQUENCE,
+  UPDATE_PRICE_ITEM,
+  UPDATE_PROFILE,
+  UPDATE_PROFILE_MEDIA,
 ].map(({SUCCESS}) => SUCCESS)
 
 /** All profiles. What was changed while they were on their way is in them: they are asked for again. */
@@ -61,7 +89,10 @@ export function* askForList(params: Record<string, unknown>): SagaIterator<Outco
 /** The profiles in the language that the list shows. */
 export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?: ErrorRecord}> {
   const {profilesLocaleId}: SupplierProfileState = yield select(getProfileState)
-  const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, profilesLocaleId ? {localeId: profilesLocaleId} : {})
+  const {response, error}: Outcome<SupplierProfile[]> = yield call(
+    askForList,
+    profilesLocaleId ? {localeId: profilesLocaleId} : {},
+  )
   return {profiles: error ? undefined : (response?.data ?? []), error}
 }
 

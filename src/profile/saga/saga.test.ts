@@ -1,9 +1,25 @@
 import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {
-  clearProfileForm, clearSetup, copyDataFromProfile, createLicense, createPriceItem, deleteLicense, deletePriceItem, deleteProfile,
-  enableProfile, fetchProfile, fetchProfiles, logout, migrateProfile, submitProfile, translateProfile, updateLicense, updatePriceItem,
-  updateProfile, updateProfileMedias,
+  clearProfileForm,
+  clearSetup,
+  copyDataFromProfile,
+  createLicense,
+  createPriceItem,
+  deleteLicense,
+  deletePriceItem,
+  deleteProfile,
+  enableProfile,
+  fetchProfile,
+  fetchProfiles,
+  logout,
+  migrateProfile,
+  submitProfile,
+  translateProfile,
+  updateLicense,
+  updatePriceItem,
+  updateProfile,
+  updateProfileMedias,
 } from '@/core'
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
@@ -13,7 +29,13 @@ import {supplierProfileReducer} from '../slice'
 import {supplierProfileSaga} from '.'
 
 const regions = {
-  51: {cityLabel: '香港', regionLabel: '全香港', regionCode: 51, districts: [{value: 104, label: '中環'}], districtsWithRegion: []},
+  51: {
+    cityLabel: '香港',
+    regionLabel: '全香港',
+    regionCode: 51,
+    districts: [{value: 104, label: '中環'}],
+    districtsWithRegion: [],
+  },
 }
 const intro = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 const inEditor = (text: string) => JSON.stringify([{type: 'paragraph', content: [{type: 'text', text, marks: null}]}])
@@ -73,7 +95,11 @@ test('a new profile is written in the language of the app, whatever was edited b
   await send(clearProfileForm())
   await send(openProfileForm(1))
   const created = await send(updateProfile({categories: ['LAMA'], fields: ['categories'], status: 'DRAFT'}))
-  expect(created).toMatchObject({updatedProfile: true, profileLocaleId: 'zh-hk', initialValues: {id: 'N', categories: 'LAMA'}})
+  expect(created).toMatchObject({
+    updatedProfile: true,
+    profileLocaleId: 'zh-hk',
+    initialValues: {id: 'N', categories: 'LAMA'},
+  })
   await send(updateProfile({id: 'N', profileName: '樂怡', fields: ['profileName']}))
   expect(sent.slice(1).map(({call, query, body}) => [call, body.localeId ?? query.localeId])).toEqual([
     ['POST /api/profile', 'zh-hk'],
@@ -85,7 +111,12 @@ test('a new profile is written in the language of the app, whatever was edited b
 test('a draft whose answer got lost is found again, not made twice', async () => {
   const {send, sent, errors} = start({
     'POST /api/profile': null,
-    'GET /api/profile': {data: [{id: 'N', status: 'DRAFT', categories: ['LAMA']}, {id: 'A', status: 'ON', categories: ['LAMA']}]},
+    'GET /api/profile': {
+      data: [
+        {id: 'N', status: 'DRAFT', categories: ['LAMA']},
+        {id: 'A', status: 'ON', categories: ['LAMA']},
+      ],
+    },
   })
   const create = updateProfile({categories: ['LAMA'], fields: ['categories'], status: 'DRAFT'})
   expect(await send(create, DIALOG)).toMatchObject({updatingProfile: false, updatedProfile: false})
@@ -95,7 +126,13 @@ test('a draft whose answer got lost is found again, not made twice', async () =>
 })
 
 test('what was saved stays in the form and the list when it cannot be read again', async () => {
-  const record = {id: 'A', profileName: '舊', description: intro('舊的介紹'), descriptionFormat: 'JSON', districts: [104]}
+  const record = {
+    id: 'A',
+    profileName: '舊',
+    description: intro('舊的介紹'),
+    descriptionFormat: 'JSON',
+    districts: [104],
+  }
   let reads = 0
   const {send, errors} = start({
     'GET /api/profile': {data: [record, {id: 'B'}]},
@@ -110,7 +147,10 @@ test('what was saved stays in the form and the list when it cannot be read again
   expect(state).toMatchObject({
     updatedProfile: true,
     initialValues: {
-      profileName: '新', description: inEditor('舊的介紹'), districts: {city51: [104]}, promotionPlanForm: {values: plans},
+      profileName: '新',
+      description: inEditor('舊的介紹'),
+      districts: {city51: [104]},
+      promotionPlanForm: {values: plans},
     },
     profiles: [{id: 'A', profileName: '新'}, {id: 'B'}],
   })
@@ -125,8 +165,14 @@ test('each language stays with its own list and form', async () => {
   await send(enableProfile('A'))
   await send(fetchProfile('A', {localeId: 'zh-hk', edit: true}))
   const state = await send(createLicense('A', {attachments: ['/1.jpg'], licenseName: '證書'}))
-  expect(state).toMatchObject({updatedLicense: true, profiles: [{profileName: 'English'}], profileDetail: {profileName: '中文'}})
-  expect(sent.filter(({call}) => call.startsWith('GET')).map(({call, query}) => [call, query.localeId, query.edit])).toEqual([
+  expect(state).toMatchObject({
+    updatedLicense: true,
+    profiles: [{profileName: 'English'}],
+    profileDetail: {profileName: '中文'},
+  })
+  expect(
+    sent.filter(({call}) => call.startsWith('GET')).map(({call, query}) => [call, query.localeId, query.edit]),
+  ).toEqual([
     ['GET /api/profile', 'en', undefined],
     ['GET /api/profile', 'en', undefined],
     ['GET /api/profile/A', 'zh-hk', 'true'],
@@ -134,9 +180,16 @@ test('each language stays with its own list and form', async () => {
   ])
 })
 
-test.each([['ON', true], ['OFF', false]])('a publishing that got no answer: the list says %s', async (status, isDone) => {
+test.each([
+  ['ON', true],
+  ['OFF', false],
+])('a publishing that got no answer: the list says %s', async (status, isDone) => {
   const {send, errors} = start({'POST /api/profile/on': null, 'GET /api/profile': {data: [{id: 'A', status}]}})
-  expect(await send(enableProfile('A'))).toMatchObject({profileStatusUpdated: isDone, updatingProfileStatus: false, profiles: [{status}]})
+  expect(await send(enableProfile('A'))).toMatchObject({
+    profileStatusUpdated: isDone,
+    updatingProfileStatus: false,
+    profiles: [{status}],
+  })
   expect(errors).toHaveLength(isDone ? 0 : 1)
 })
 
@@ -148,7 +201,9 @@ test('a licence whose storing got no answer is there once', async () => {
     // The line is still down as it is looked for.
     'GET /api/profile/A': () => {
       reads++
-      return reads === 2 ? null : {json: {success: true, data: {id: 'A', profileLicenses: reads === 1 ? [] : [license]}}}
+      return reads === 2
+        ? null
+        : {json: {success: true, data: {id: 'A', profileLicenses: reads === 1 ? [] : [license]}}}
     },
   })
   await send(fetchProfile('A', {edit: true}))
@@ -167,7 +222,9 @@ test.each([
   const {send, sent} = start({
     'POST /api/profile/submitReview': review,
     'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : firstAnswer),
-    'GET /api/profile/N': () => ({json: {success: true, data: applications ? {id: 'N', readProListingTC: true, status: 'READY_REVIEW'} : {id: 'N'}}}),
+    'GET /api/profile/N': () => ({
+      json: {success: true, data: applications ? {id: 'N', readProListingTC: true, status: 'READY_REVIEW'} : {id: 'N'}},
+    }),
   })
   const submission = submitProfile({profileId: 'N', autoList: true, createContract: true})
   expect(await send(submission)).toMatchObject({profileSubmitted: false, submittingProfile: false})
@@ -239,14 +296,22 @@ test.each([
     'GET /api/profile/A': {data: {id: 'A', description: intro('你好'), descriptionFormat: 'JSON'}},
   })
   await send(fetchProfile('A'))
-  expect(await send(translateProfile('A', 'en'), DIALOG)).toMatchObject({profileTranslated: true, profileLocaleId: 'en'})
+  expect(await send(translateProfile('A', 'en'), DIALOG)).toMatchObject({
+    profileTranslated: true,
+    profileLocaleId: 'en',
+  })
   expect(sent.find(({call}) => call.endsWith('/content'))?.body.description).toBe(saved)
 })
 
 test('into English the Chinese version is translated, also while the English one is open', async () => {
   const {send, sent} = start({
     'POST /api/ai/simple': {data: {output: 'Hello'}},
-    'GET /api/profile/A': () => ({json: {success: true, data: {id: 'A', description: intro(sent.at(-1)?.query.localeId ?? ''), descriptionFormat: 'JSON'}}}),
+    'GET /api/profile/A': () => ({
+      json: {
+        success: true,
+        data: {id: 'A', description: intro(sent.at(-1)?.query.localeId ?? ''), descriptionFormat: 'JSON'},
+      },
+    }),
   })
   await send(fetchProfile('A', {localeId: 'en', edit: true}))
   await send(translateProfile('A', 'en'), DIALOG)
@@ -267,11 +332,19 @@ test('the list learns of a new language version and keeps its own texts', async 
 test('copied information fills the form without starting it again', async () => {
   const {send} = start({
     'GET /api/profile/N': {data: {id: 'N', categories: ['LAMA']}},
-    'GET /api/profile/A': {data: {id: 'A', categories: ['LACH'], profileName: '樂怡', description: '純文字', website: 'https://a.hk'}},
+    'GET /api/profile/A': {
+      data: {id: 'A', categories: ['LACH'], profileName: '樂怡', description: '純文字', website: 'https://a.hk'},
+    },
   })
   const {formStart} = await send(fetchProfile('N'))
   const {initialValues, ...state} = await send(copyDataFromProfile({profileId: 'A', localeId: ''}), DIALOG)
-  expect(initialValues).toMatchObject({id: 'N', categories: 'LAMA', profileName: '樂怡', description: '純文字', website: undefined})
+  expect(initialValues).toMatchObject({
+    id: 'N',
+    categories: 'LAMA',
+    profileName: '樂怡',
+    description: '純文字',
+    website: undefined,
+  })
   expect(state.profileDataCopied).toBe(true)
   expect(state.formStart).toBe(formStart)
 })
@@ -284,11 +357,15 @@ describe('a profile of the former model', () => {
     const onSuccessCallback = jest.fn()
     const {send, sent} = start({
       'POST /api/profile': {data: draft},
-      'GET /api/profile/A': {data: {id: 'A', description: '二十年\n經驗', descriptionFormat: 'TEXT', address: '', serviceDistricts: []}},
+      'GET /api/profile/A': {
+        data: {id: 'A', description: '二十年\n經驗', descriptionFormat: 'TEXT', address: '', serviceDistricts: []},
+      },
     })
     expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({profileMigrated: true})
     expect(sent.at(-1)?.body).toMatchObject({
-      id: 'N', description: intro('二十年\n經驗'), descriptionFormat: 'JSON',
+      id: 'N',
+      description: intro('二十年\n經驗'),
+      descriptionFormat: 'JSON',
       fields: ['categories', 'profileName', 'description', 'serviceDistricts'],
     })
     expect(onSuccessCallback).toHaveBeenCalledWith(draft)
@@ -303,7 +380,10 @@ describe('a profile of the former model', () => {
       'GET /api/profile/A': () => ({json: reads++ ? {success: true, data: {id: 'A', address: '旺角'}} : refusal}),
     })
     await send(fetchProfiles())
-    expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({profileMigrated: false, migratingProfile: false})
+    expect(await send(migrateProfile(order, {onSuccessCallback}), DIALOG)).toMatchObject({
+      profileMigrated: false,
+      migratingProfile: false,
+    })
     expect(errors).toHaveLength(1)
     expect(onSuccessCallback).not.toHaveBeenCalled()
 
@@ -328,7 +408,10 @@ test('photos of two profiles are saved side by side, and count from the moment t
   expect(await send(updateProfileMedias('A', [photo('1')]))).toMatchObject({savingMediaOf: ['A']})
   expect(await send(updateProfileMedias('B', [photo('2')]), 50)).toMatchObject({
     savingMediaOf: [],
-    profiles: [{id: 'A', medias: [photo('1')]}, {id: 'B', medias: [photo('2')]}],
+    profiles: [
+      {id: 'A', medias: [photo('1')]},
+      {id: 'B', medias: [photo('2')]},
+    ],
   })
 })
 
@@ -337,7 +420,10 @@ test('a list that was asked for before photos were saved does not take them away
   let saved: () => void = () => {}
   const {send, profileState} = start({
     'GET /api/profile': () => new Promise(resolve => asked.push(resolve)),
-    'POST /api/profile/media': () => new Promise(resolve => { saved = () => resolve({json: {success: true}}) }),
+    'POST /api/profile/media': () =>
+      new Promise(resolve => {
+        saved = () => resolve({json: {success: true}})
+      }),
     'GET /api/profile/A': {data: {id: 'A', medias: null}},
   })
   await send(openProfileList(1))
@@ -366,13 +452,19 @@ test('photos from elsewhere and those of a moment ago outlive a save, also where
   // Sent while the one before is on its way.
   void send(updateProfileMedias('A', [photo('3')]))
   const {profiles} = await send(updateProfileMedias('A', [photo('2')], {former: [photo('1'), photo('2')]}), 50)
-  const saved = sent.filter(({call}) => call.startsWith('POST')).map(({body}) => (body.medias as {id: string}[]).map(({id}) => id).join())
+  const saved = sent
+    .filter(({call}) => call.startsWith('POST'))
+    .map(({body}) => (body.medias as {id: string}[]).map(({id}) => id).join())
   expect(saved).toEqual(['1,computer,2', '1,computer,2,3', 'computer,2,3'])
   expect(profiles[0]?.medias?.map(({id}) => id).join()).toBe('computer,2,3')
 })
 
 test('a plan from elsewhere outlives the change of another', async () => {
-  const [first, second, third, tried] = ['首堂', '暑期', '早鳥', '早'].map(name => ({name, detail: '半價', price: '200'}))
+  const [first, second, third, tried] = ['首堂', '暑期', '早鳥', '早'].map(name => ({
+    name,
+    detail: '半價',
+    price: '200',
+  }))
   const {send, sent} = start({'GET /api/profile/A': {data: {id: 'A', promotionPlan: [first, second, tried]}}})
   const planChange = {former: [first], next: [third], tried: [tried]}
   await send(updateProfile({id: 'A', promotionPlan: [third], fields: ['promotionPlan']}, {planChange}))
@@ -389,7 +481,14 @@ test('a form goes on when the list of profiles is opened and closed above it', a
 
 describe('a part of a profile that can not be read again after its saving', () => {
   const license = {id: 'L', licenseName: '證書', attachments: ['/1.jpg']}
-  const item = {id: 'I', subject: '試堂', description: '', priceType: 'FIXED', price: 20000, unit: {value: 'HOUR', label: '小時'}}
+  const item = {
+    id: 'I',
+    subject: '試堂',
+    description: '',
+    priceType: 'FIXED',
+    price: 20000,
+    unit: {value: 'HOUR', label: '小時'},
+  }
   const added = {subject: '考試班', description: '每日', price: 1999, unit: 'HOUR'}
   const open = async () => {
     let isDown = false
@@ -397,18 +496,37 @@ describe('a part of a profile that can not be read again after its saving', () =
     const back = start({'GET /api/profile/A': () => ({json: isDown ? refusal : {success: true, data: stored}})})
     await back.send(fetchProfile('A', {edit: true}))
     isDown = true
-    return {...back, comeBack: (profile: object) => {
-      isDown = false
-      stored = profile
-    }}
+    return {
+      ...back,
+      comeBack: (profile: object) => {
+        isDown = false
+        stored = profile
+      },
+    }
   }
 
   test.each<[string, Action, object]>([
-    ['an added price', createPriceItem('A', added), {supplierItems: [item, {...added, id: expect.any(String), priceType: 'FIXED', unit: item.unit}]}],
-    ['a changed price', updatePriceItem('I', {subject: '試堂', description: ''}), {supplierItems: [{subject: '試堂', priceType: 'NMI'}]}],
+    [
+      'an added price',
+      createPriceItem('A', added),
+      {supplierItems: [item, {...added, id: expect.any(String), priceType: 'FIXED', unit: item.unit}]},
+    ],
+    [
+      'a changed price',
+      updatePriceItem('I', {subject: '試堂', description: ''}),
+      {supplierItems: [{subject: '試堂', priceType: 'NMI'}]},
+    ],
     ['a deleted price', deletePriceItem('I'), {supplierItems: []}],
-    ['an added licence', createLicense('A', {attachments: ['/2.jpg'], licenseName: '獎狀'}), {profileLicenses: [license, {licenseName: '獎狀'}]}],
-    ['a renamed licence', updateLicense('L', {attachments: ['/1.jpg'], licenseName: '新'}), {profileLicenses: [{id: 'L', licenseName: '新'}]}],
+    [
+      'an added licence',
+      createLicense('A', {attachments: ['/2.jpg'], licenseName: '獎狀'}),
+      {profileLicenses: [license, {licenseName: '獎狀'}]},
+    ],
+    [
+      'a renamed licence',
+      updateLicense('L', {attachments: ['/1.jpg'], licenseName: '新'}),
+      {profileLicenses: [{id: 'L', licenseName: '新'}]},
+    ],
     ['a deleted licence', deleteLicense('L', {}), {profileLicenses: []}],
   ])('shows %s all the same', async (_, action, profileDetail) => {
     const {send} = await open()
@@ -421,12 +539,19 @@ describe('a part of a profile that can not be read again after its saving', () =
     const {id = ''} = profileDetail.supplierItems?.[1] ?? {}
     comeBack({id: 'A', supplierItems: [item, {...item, id: 'N', subject: '考試班'}]})
     await send(deletePriceItem(id), 2 * DIALOG)
-    expect(sent.filter(({call}) => call.startsWith('POST')).at(-1)).toMatchObject({call: 'POST /api/profile/item/N', body: {action: 'D'}})
+    expect(sent.filter(({call}) => call.startsWith('POST')).at(-1)).toMatchObject({
+      call: 'POST /api/profile/item/N',
+      body: {action: 'D'},
+    })
   })
 })
 
 test.each([
-  ['with other words it is corrected', {subject: '考試週', description: '', price: 2500}, [{action: 'U', subject: '考試週', price: 2500}]],
+  [
+    'with other words it is corrected',
+    {subject: '考試週', description: '', price: 2500},
+    [{action: 'U', subject: '考試週', price: 2500}],
+  ],
   ['as it was nothing is sent', {subject: '考試班', description: '', price: 1999}, []],
 ])('a price item that arrived without an answer is there once: sent again %s', async (_, again, corrections) => {
   const stored = {id: 'N', subject: '考試班', description: '', priceType: 'FIXED', price: 1999}
@@ -441,8 +566,12 @@ test.each([
   await send(fetchProfile('A', {edit: true}))
   await send(createPriceItem('A', {subject: '考試班', description: '', price: 1999}), DIALOG)
   expect(await send(createPriceItem('A', again, ['考試班']), DIALOG)).toMatchObject({updatedPriceItem: true})
-  expect(sent.filter(({call}) => call.startsWith('POST')).slice(1).map(({call, body}) => [call, body]))
-    .toEqual(corrections.map(body => ['POST /api/profile/item/N', expect.objectContaining(body)]))
+  expect(
+    sent
+      .filter(({call}) => call.startsWith('POST'))
+      .slice(1)
+      .map(({call, body}) => [call, body]),
+  ).toEqual(corrections.map(body => ['POST /api/profile/item/N', expect.objectContaining(body)]))
 })
 
 test.each([
@@ -451,7 +580,9 @@ test.each([
 ])('a profile that was %s shows so when the list can not be read again', async (_, action, profiles) => {
   let reads = 0
   const {send, errors} = start({
-    'GET /api/profile': () => ({json: reads++ ? refusal : {success: true, data: [{id: 'A', status: 'OFF'}, {id: 'B'}]}}),
+    'GET /api/profile': () => ({
+      json: reads++ ? refusal : {success: true, data: [{id: 'A', status: 'OFF'}, {id: 'B'}]},
+    }),
   })
   await send(fetchProfiles())
   expect((await send(action)).profiles).toEqual(profiles)
@@ -471,7 +602,10 @@ test.each([
   const isGone = which === 'gone'
   await send(fetchProfile('A', {edit: true}))
   expect(await send(deleteProfile('X'))).toMatchObject({profileDeleted: isGone, profiles: left})
-  expect(await send(deletePriceItem('X'), 2 * DIALOG)).toMatchObject({deletedPriceItem: isGone, profileDetail: {supplierItems: left}})
+  expect(await send(deletePriceItem('X'), 2 * DIALOG)).toMatchObject({
+    deletedPriceItem: isGone,
+    profileDetail: {supplierItems: left},
+  })
   expect(errors).toHaveLength(isGone ? 0 : 2)
 })
 
@@ -482,7 +616,9 @@ test('a list in another language than the form is read again on the way back to 
   })
   await send(fetchProfiles({localeId: 'zh-hk'}))
   await send(fetchProfile('A', {localeId: 'en', edit: true}))
-  expect(await send(updateProfile({id: 'A', profileName: 'English', fields: ['profileName']})))
-    .toMatchObject({isListOutdated: true, profiles: [{profileName: '中文'}]})
+  expect(await send(updateProfile({id: 'A', profileName: 'English', fields: ['profileName']}))).toMatchObject({
+    isListOutdated: true,
+    profiles: [{profileName: '中文'}],
+  })
   expect(await send(fetchProfiles({localeId: 'zh-hk'}))).toMatchObject({isListOutdated: false})
 })

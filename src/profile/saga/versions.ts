@@ -1,10 +1,22 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, put, select} from 'redux-saga/effects'
 import {
-  CHANGE_PROFILE_LANGUAGE, COPY_DATA_FROM_PROFILE, MIGRATE_PROFILE, sagaFetch, TRANSLATE_PROFILE, triggerError,
+  CHANGE_PROFILE_LANGUAGE,
+  COPY_DATA_FROM_PROFILE,
+  MIGRATE_PROFILE,
+  sagaFetch,
+  TRANSLATE_PROFILE,
+  triggerError,
   triggerLoading,
 } from '@/core'
-import type {changeProfileLanguage, copyDataFromProfile, ErrorRecord, migrateProfile, Outcome, translateProfile} from '@/core'
+import type {
+  changeProfileLanguage,
+  copyDataFromProfile,
+  ErrorRecord,
+  migrateProfile,
+  Outcome,
+  translateProfile,
+} from '@/core'
 import {COPIED} from '../copied'
 import {asStoredDescription} from '../description/format'
 import type {ProfileFormValues} from '../formValues'
@@ -45,7 +57,9 @@ function* makeVersion({payload: {profileId}, data}: ReturnType<typeof translateP
   const isToEnglish = localeId.includes('en')
   const source: Source = isToEnglish ? yield call(readChinese, profileId) : {}
   if (source.error) return {error: source.error}
-  const translation: Translation = isToEnglish ? yield call(translateDescription, localeId, source.profile?.description) : {}
+  const translation: Translation = isToEnglish
+    ? yield call(translateDescription, localeId, source.profile?.description)
+    : {}
   if (translation.error) return {error: translation.error}
 
   const made: Outcome = yield call(sagaFetch, 'post', profilePath(profileId, '/translate'), {data})
@@ -96,7 +110,9 @@ export function* changeLanguage({payload}: ReturnType<typeof changeProfileLangua
 }
 
 /** Lays another profile's basic information over the form's start values; the form itself takes over these six. */
-export function* copyData({payload: {profileId, localeId}}: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {
+export function* copyData({
+  payload: {profileId, localeId},
+}: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {
   yield put(triggerLoading())
   const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, localeId)
   yield call(hideLoading)
@@ -112,8 +128,21 @@ export function* copyData({payload: {profileId, localeId}}: ReturnType<typeof co
 }
 
 const MIGRATED = [
-  'categories', 'profileName', 'description', 'serviceDetail', 'address', 'openYear', 'logoUrl', 'serviceDistricts',
-  'openTime', 'promotionPlan', 'profileLicenses', 'fbUrl', 'instagramUrl', 'linkedinUrl', 'website',
+  'categories',
+  'profileName',
+  'description',
+  'serviceDetail',
+  'address',
+  'openYear',
+  'logoUrl',
+  'serviceDistricts',
+  'openTime',
+  'promotionPlan',
+  'profileLicenses',
+  'fbUrl',
+  'instagramUrl',
+  'linkedinUrl',
+  'website',
 ] as const
 
 /** Fills the new draft from the profile of the former model. */
@@ -139,14 +168,17 @@ function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIt
   return error
 }
 
-const isEmpty = ({description, serviceDetail, address}: SupplierProfile) => !description && !serviceDetail?.length && !address
+const isEmpty = ({description, serviceDetail, address}: SupplierProfile) =>
+  !description && !serviceDetail?.length && !address
 
 /** The new draft opens once it has the old content. Where that did not arrive, the next try goes on with the same draft. */
 export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): SagaIterator<void> {
   yield put(triggerLoading())
   const {profiles: listed}: SupplierProfileState = yield select(getProfileState)
   const [category] = data.categories as string[]
-  const begun = listed.find(profile => profile.status === 'DRAFT' && profile.categories?.[0] === category && isEmpty(profile))
+  const begun = listed.find(
+    profile => profile.status === 'DRAFT' && profile.categories?.[0] === category && isEmpty(profile),
+  )
   const {profile: draft, error}: ProfileOutcome = begun ? {profile: begun} : yield call(createDraft, data)
   if (error || !draft) {
     yield call(hideLoading)

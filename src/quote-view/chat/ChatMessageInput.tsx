@@ -19,14 +19,20 @@ const LONGEST = 300
 type ChatMessageInputProps = Omit<ChatRoomProps, 'notice'>
 
 /** Writes to the customer: words, answers to choose from, photos and documents. */
-export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refreshContent, onTyping}: ChatMessageInputProps) {
+export function ChatMessageInput({
+  quoteId,
+  acceptButton,
+  confirmBidAction,
+  refreshContent,
+  onTyping,
+}: ChatMessageInputProps) {
   const {formatMessage} = useIntl()
   const spoken = useSpoken()
   const [text, setText] = useState('')
   const replies = useAppSelector(state => state.chat.recReplies)
   const {isSending, unsentFile, send} = useSending(quoteId, sent => {
     // What was typed meanwhile is the next message.
-    if (sent.isTyped) setText(now => now.startsWith(sent.message) ? now.slice(sent.message.length).trimStart() : now)
+    if (sent.isTyped) setText(now => (now.startsWith(sent.message) ? now.slice(sent.message.length).trimStart() : now))
     refreshContent?.()
   })
 
@@ -36,7 +42,8 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
     if (confirmBidAction) confirmBidAction(run)
     else run()
   }
-  const tellFailure = (reason: string) => showAlert(formatMessage({id: 'common.uploadFail', defaultMessage: '上傳失敗'}), reason)
+  const tellFailure = (reason: string) =>
+    showAlert(formatMessage({id: 'common.uploadFail', defaultMessage: '上傳失敗'}), reason)
   const takesNoFiles = Boolean(acceptButton ?? confirmBidAction)
   const uploader = {
     mediaCategory: 'QUOTE',
@@ -48,32 +55,75 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
   return (
     <View style={styles.band}>
       {(replies.length > 0 || unsentFile) && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled"
-          style={styles.replies} contentContainerStyle={styles.chips}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={styles.replies}
+          contentContainerStyle={styles.chips}
+        >
           {unsentFile && (
-            <Chip label={spoken('sendAgain')} leftIcon={<RefreshSVGIcon width={16} height={16} color={colorTokens.error} />}
-              onPress={() => send({attachmentUrl: unsentFile})} />
+            <Chip
+              label={spoken('sendAgain')}
+              leftIcon={<RefreshSVGIcon width={16} height={16} color={colorTokens.error} />}
+              onPress={() => send({attachmentUrl: unsentFile})}
+            />
           )}
-          {replies.map((reply, at) => <Chip key={at} label={reply} style={styles.chip} onPress={() => say(reply, false)} />)}
+          {replies.map((reply, at) => (
+            <Chip key={at} label={reply} style={styles.chip} onPress={() => say(reply, false)} />
+          ))}
         </ScrollView>
       )}
       <View style={styles.row}>
-        <FileUploader {...uploader} isFile aria-label={formatMessage({id: 'componentV2.giftChat.document', defaultMessage: '文件'})}>
-          <View style={styles.icon}><AttachSVGIcon width={24} height={24} color={iconColor} /></View>
+        <FileUploader
+          {...uploader}
+          isFile
+          aria-label={formatMessage({id: 'componentV2.giftChat.document', defaultMessage: '文件'})}
+        >
+          <View style={styles.icon}>
+            <AttachSVGIcon width={24} height={24} color={iconColor} />
+          </View>
         </FileUploader>
-        <FileUploader {...uploader} aria-label={formatMessage({id: 'componentV2.giftChat.camera', defaultMessage: '相機'})}>
-          <View style={styles.icon}><CameraSVGIcon width={24} height={24} color={iconColor} /></View>
+        <FileUploader
+          {...uploader}
+          aria-label={formatMessage({id: 'componentV2.giftChat.camera', defaultMessage: '相機'})}
+        >
+          <View style={styles.icon}>
+            <CameraSVGIcon width={24} height={24} color={iconColor} />
+          </View>
         </FileUploader>
         {acceptButton ? (
-          <Button color="appColor" size="medium" containerStyle={styles.accept} loading={acceptButton.isBusy} disabled={acceptButton.isBusy}
-            leftIcon={<MessagesSVGIcon color={colorTokens.white} />} onPress={acceptButton.press}
-            label={<FormattedMessage id="quote.quoteView.chat.contactBtn" defaultMessage="立即聯繫" />} />
+          <Button
+            color="appColor"
+            size="medium"
+            containerStyle={styles.accept}
+            loading={acceptButton.isBusy}
+            disabled={acceptButton.isBusy}
+            leftIcon={<MessagesSVGIcon color={colorTokens.white} />}
+            onPress={acceptButton.press}
+            label={<FormattedMessage id="quote.quoteView.chat.contactBtn" defaultMessage="立即聯繫" />}
+          />
         ) : (
           <>
-            <Composer text={text} maxLength={LONGEST} onChange={setText} onFocus={() => onTyping(true)} onBlur={() => onTyping(false)} />
-            <Touchable aria-label={spoken('send')} disabled={isSending} onPress={() => say(text, true)} style={styles.send}>
-              {isSending ? <ProgressCircle size={24} /> : (
-                <View style={[styles.circle, !text.trim() && styles.idle]}><SendSVGIcon width={16} height={16} color={colorTokens.white} /></View>
+            <Composer
+              text={text}
+              maxLength={LONGEST}
+              onChange={setText}
+              onFocus={() => onTyping(true)}
+              onBlur={() => onTyping(false)}
+            />
+            <Touchable
+              aria-label={spoken('send')}
+              disabled={isSending}
+              onPress={() => say(text, true)}
+              style={styles.send}
+            >
+              {isSending ? (
+                <ProgressCircle size={24} />
+              ) : (
+                <View style={[styles.circle, !text.trim() && styles.idle]}>
+                  <SendSVGIcon width={16} height={16} color={colorTokens.white} />
+                </View>
               )}
             </Touchable>
           </>
@@ -83,7 +133,9 @@ export function ChatMessageInput({quoteId, acceptButton, confirmBidAction, refre
   )
 }
 
-type Sent = {message: string; isTyped: boolean; attachmentUrl?: undefined} | {attachmentUrl: string; message?: undefined; isTyped?: undefined}
+type Sent =
+  | {message: string; isTyped: boolean; attachmentUrl?: undefined}
+  | {attachmentUrl: string; message?: undefined; isTyped?: undefined}
 
 /** One message at a time. Only its arrival clears anything. */
 function useSending(quoteId: string, onArrived: (sent: Sent) => void) {
@@ -126,6 +178,13 @@ const styles = StyleSheet.create({
   icon: {width: 38, height: 44, alignItems: 'center', justifyContent: 'center'},
   accept: {flex: 1, marginLeft: 8, marginRight: 16},
   send: {width: 50, height: 44, alignItems: 'center', justifyContent: 'center'},
-  circle: {width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: appColors.main},
+  circle: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: appColors.main,
+  },
   idle: {backgroundColor: colorTokens.grey20},
 })

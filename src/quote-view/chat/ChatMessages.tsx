@@ -64,7 +64,7 @@ const renderItem = ({item}: {item: ChatRow}) => (
 )
 const keyExtractor = (row: ChatRow) => row.key
 /** Rows of one kind are drawn in one another's place as the list scrolls. */
-const getItemType = ({message, isOwn}: ChatRow) => message.system ? 'system' : `${message.type}${isOwn ? ' own' : ''}`
+const getItemType = ({message, isOwn}: ChatRow) => (message.system ? 'system' : `${message.type}${isOwn ? ' own' : ''}`)
 
 function DayTitle({timestamp}: {timestamp: number}) {
   const {formatMessage} = useIntl()
@@ -73,7 +73,11 @@ function DayTitle({timestamp}: {timestamp: number}) {
   const title = isToday(day)
     ? formatMessage({id: 'notification.todaySection', defaultMessage: '今天'})
     : formatDate(day, isEnglish ? 'MMM d, yyyy' : 'yyyy年M月d日')
-  return <Text role="heading" style={styles.day}>{title}</Text>
+  return (
+    <Text role="heading" style={styles.day}>
+      {title}
+    </Text>
+  )
 }
 
 const styles = StyleSheet.create({

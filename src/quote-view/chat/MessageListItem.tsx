@@ -30,11 +30,15 @@ export const MessageListItem = memo(function MessageListItem(props: MessageProps
 function contentOf({type, message, attachmentUrl, richMessage}: QuoteChatMessage, isOwn: boolean): ReactNode {
   switch (type) {
     case 'TEXT':
-      return <View style={[styles.bubble, isOwn && styles.own]}><LinkedText isSelectable text={message ?? ''} isOwner={isOwn} /></View>
+      return (
+        <View style={[styles.bubble, isOwn && styles.own]}>
+          <LinkedText isSelectable text={message ?? ''} isOwner={isOwn} />
+        </View>
+      )
     case 'IMAGE':
-      return attachmentUrl && isWebAddress(attachmentUrl)
-        ? <Picture key={attachmentUrl} address={attachmentUrl} resizeMode="cover" style={styles.tile} />
-        : null
+      return attachmentUrl && isWebAddress(attachmentUrl) ? (
+        <Picture key={attachmentUrl} address={attachmentUrl} resizeMode="cover" style={styles.tile} />
+      ) : null
     case 'PDF':
       return attachmentUrl ? <PdfMessage address={attachmentUrl} /> : null
     case 'RICH_TEXT':
@@ -49,7 +53,11 @@ function MessageRow({message: {senderId, timestamp, viewed}, isOwn, children}: M
   return isOwn ? (
     <View style={[styles.row, styles.ownRow]}>
       <View style={styles.labels}>
-        {viewed && <Text style={styles.label}><FormattedMessage id="quote.quoteView.chat.read" defaultMessage="已讀" /></Text>}
+        {viewed && (
+          <Text style={styles.label}>
+            <FormattedMessage id="quote.quoteView.chat.read" defaultMessage="已讀" />
+          </Text>
+        )}
         {time}
       </View>
       {children}
@@ -65,7 +73,11 @@ function MessageRow({message: {senderId, timestamp, viewed}, isOwn, children}: M
 
 function SenderLogo({senderId}: {senderId: string}) {
   const src = useAppSelector(state => state.chat.sendersLogoUrl[senderId])
-  return <View style={styles.logo}><UserAvatar src={src} size={24} useSquare /></View>
+  return (
+    <View style={styles.logo}>
+      <UserAvatar src={src} size={24} useSquare />
+    </View>
+  )
 }
 
 function PdfMessage({address}: {address: string}) {
@@ -83,8 +95,14 @@ function RichMessage({item}: {item: NonNullable<QuoteChatMessage['richMessage']>
   const {subject, description, priceType, price, unit} = item
   return (
     <View style={styles.card}>
-      <Text numberOfLines={1} style={typography.BodyTitle}>{subject}</Text>
-      {!!description && <Text numberOfLines={2} style={styles.description}>{description}</Text>}
+      <Text numberOfLines={1} style={typography.BodyTitle}>
+        {subject}
+      </Text>
+      {!!description && (
+        <Text numberOfLines={2} style={styles.description}>
+          {description}
+        </Text>
+      )}
       <QuotePriceLabel
         priceType={priceType}
         price={price ? price / 100 : undefined}
@@ -101,10 +119,31 @@ const styles = StyleSheet.create({
   labels: {alignItems: 'flex-end'},
   label: {...typography.Tiny, flexShrink: 0, color: colorTokens.grey},
   logo: {alignSelf: 'flex-start'},
-  bubble: {flexShrink: 1, maxWidth: '90%', paddingVertical: 8, paddingHorizontal: 8, borderRadius: 12, backgroundColor: colorTokens.grey5},
+  bubble: {
+    flexShrink: 1,
+    maxWidth: '90%',
+    paddingVertical: 8,
+    paddingHorizontal: 8,
+    borderRadius: 12,
+    backgroundColor: colorTokens.grey5,
+  },
   own: {backgroundColor: appColors[5]},
   tile: {width: 120, height: 120, borderRadius: 12, overflow: 'hidden', backgroundColor: colorTokens.grey5},
-  document: {alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: colorTokens.grey10, backgroundColor: colorTokens.white},
-  card: {width: '73.6%', flexShrink: 1, padding: 12, rowGap: 4, borderRadius: 12, borderWidth: 1, borderColor: colorTokens.grey10},
+  document: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    backgroundColor: colorTokens.white,
+  },
+  card: {
+    width: '73.6%',
+    flexShrink: 1,
+    padding: 12,
+    rowGap: 4,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+  },
   description: {...typography.SmallLight, color: colorTokens.grey50},
 })

@@ -35,9 +35,13 @@ export function NoticeBar({notice}: {notice: Notice}) {
         <View style={styles.page}>
           <Header leftIconButtonType={{type: 'close', onPress: close}} />
           <ScrollView contentContainerStyle={styles.content}>
-            <Text role="heading" style={typography.Large}>{subject}</Text>
+            <Text role="heading" style={typography.Large}>
+              {subject}
+            </Text>
             <Text style={styles.created}>{created}</Text>
-            <Text selectable style={typography.BodyLight}>{content}</Text>
+            <Text selectable style={typography.BodyLight}>
+              {content}
+            </Text>
           </ScrollView>
         </View>
       </ModalLayer>
@@ -57,7 +61,13 @@ function Marquee({text}: {text: string}) {
     if (!hidden || !room) return
     // Whoever waits for the screen to come to rest does not wait for this.
     const pass = (toValue: number) =>
-      Animated.timing(place, {toValue, duration: PASS_MS, easing: Easing.inOut(Easing.ease), useNativeDriver: nativeDriver, isInteraction: false})
+      Animated.timing(place, {
+        toValue,
+        duration: PASS_MS,
+        easing: Easing.inOut(Easing.ease),
+        useNativeDriver: nativeDriver,
+        isInteraction: false,
+      })
     const walk = Animated.loop(Animated.sequence([pass(-hidden), pass(0)]))
     walk.start()
     return () => {
@@ -68,8 +78,13 @@ function Marquee({text}: {text: string}) {
   return (
     <View style={styles.window} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}>
       <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
-        <Animated.View style={{transform: [{translateX: place}]}} onLayout={({nativeEvent}) => setLength(nativeEvent.layout.width)}>
-          <Text numberOfLines={1} style={typography.Small}>{text}</Text>
+        <Animated.View
+          style={{transform: [{translateX: place}]}}
+          onLayout={({nativeEvent}) => setLength(nativeEvent.layout.width)}
+        >
+          <Text numberOfLines={1} style={typography.Small}>
+            {text}
+          </Text>
         </Animated.View>
       </ScrollView>
     </View>
@@ -77,7 +92,14 @@ function Marquee({text}: {text: string}) {
 }
 
 const styles = StyleSheet.create({
-  bar: {height: 40, flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 16, backgroundColor: colorTokens.vakoYellow},
+  bar: {
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    backgroundColor: colorTokens.vakoYellow,
+  },
   window: {flex: 1, overflow: 'hidden'},
   page: {flex: 1, backgroundColor: colorTokens.white},
   content: {padding: 16, rowGap: 8},

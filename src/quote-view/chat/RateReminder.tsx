@@ -21,11 +21,18 @@ interface ReminderProviderProps {
 /** Asks the customer for a review, from whichever line of the chat: lines come and go as it scrolls. */
 export function ReminderProvider({quoteId, messages, children}: PropsWithChildren<ReminderProviderProps>) {
   const {formatMessage} = useIntl()
-  const {mutate, isLoading} = useMutationWithError(useRemindOnce(quoteId, messages), {
-    onSuccess: () =>
-      showAlert('', formatMessage({id: 'quote.quoteView.chat.systemMessage.rateReminder.success', defaultMessage: '已發送'})),
-    onError: ({errorMessage}) => showAlert('', errorMessage),
-  }, true)
+  const {mutate, isLoading} = useMutationWithError(
+    useRemindOnce(quoteId, messages),
+    {
+      onSuccess: () =>
+        showAlert(
+          '',
+          formatMessage({id: 'quote.quoteView.chat.systemMessage.rateReminder.success', defaultMessage: '已發送'}),
+        ),
+      onError: ({errorMessage}) => showAlert('', errorMessage),
+    },
+    true,
+  )
   const value = useMemo(() => ({isBusy: isLoading, remind: () => mutate()}), [isLoading, mutate])
   return <ReminderContext value={value}>{children}</ReminderContext>
 }
@@ -38,10 +45,13 @@ function useRemindOnce(quoteId: string, messages: readonly QuoteChatMessage[]) {
   const chatNow = useSteady(() => messages)
   const [remind] = useState(() => {
     let before: {since: number; known: number} | undefined
-    const send = sendOnce<void>(() => inviteToRate(quoteId), async () => {
-      const {data} = await getChatSince(quoteId, before?.since ?? 0)
-      return remindersSince(data?.messages ?? [], before?.since ?? 0) > (before?.known ?? 0)
-    })
+    const send = sendOnce<void>(
+      () => inviteToRate(quoteId),
+      async () => {
+        const {data} = await getChatSince(quoteId, before?.since ?? 0)
+        return remindersSince(data?.messages ?? [], before?.since ?? 0) > (before?.known ?? 0)
+      },
+    )
     return async () => {
       if (!before) {
         const since = chatNow()[0]?.timestamp ?? 0

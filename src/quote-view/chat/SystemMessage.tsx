@@ -11,7 +11,9 @@ export function SystemMessage({message: {status, message}}: {message: QuoteChatM
   if (!status) return null
   return (
     <View style={styles.box}>
-      <Text selectable style={styles.text}>{message}</Text>
+      <Text selectable style={styles.text}>
+        {message}
+      </Text>
       {RATED_STATUSES.includes(status) && <RateReminder />}
     </View>
   )

@@ -32,7 +32,12 @@ export function createRowMaker(userId: string | undefined) {
       let key = `${timestamp}/${senderId}`
       while (rows.has(key)) key += '+'
       const before = last.get(key)
-      rows.set(key, before?.message === message && before.startsDay === startsDay ? before : {key, message, isOwn: senderId === userId, startsDay})
+      rows.set(
+        key,
+        before?.message === message && before.startsDay === startsDay
+          ? before
+          : {key, message, isOwn: senderId === userId, startsDay},
+      )
     }
     last = rows
     return [...rows.values()]

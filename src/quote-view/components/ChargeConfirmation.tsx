@@ -26,13 +26,13 @@ export const ChargeConfirmation = ({isAsking, agree, cancel, credit}: ChargeConf
   <ConfirmBoxModal
     isVisible={isAsking}
     title={<FormattedMessage id="quote.quoteView.assistMatch.confirmBid.title" defaultMessage="聯繫客人需支付金幣" />}
-    message={(
+    message={
       <FormattedMessage
         id="quote.quoteView.assistMatch.confirmBid.message"
         defaultMessage="本次聯繫客人需要{credit}個金幣扣費將會在你聯繫客戶或更新價格後發生"
         values={{credit: credit || ''}}
       />
-    )}
+    }
     confirmText={<FormattedMessage id="confirmModal.confirm" defaultMessage="確認" />}
     onConfirmPress={agree}
     showCancelButton

@@ -50,10 +50,16 @@ export function NotificationRequest() {
         </Text>
         <Text style={styles.text}>{isAndroid ? androidSteps : iosSteps}</Text>
         <View style={styles.buttons}>
-          <Button color="appColor" onPress={openSettings}
-            label={<FormattedMessage id="notificationRequest.toSetting" defaultMessage="前往設定" />} />
-          <RippleButton text onPress={remindLater}
-            label={<FormattedMessage id="notificationRequest.remindLater" defaultMessage="稍後再提醒" />} />
+          <Button
+            color="appColor"
+            onPress={openSettings}
+            label={<FormattedMessage id="notificationRequest.toSetting" defaultMessage="前往設定" />}
+          />
+          <RippleButton
+            text
+            onPress={remindLater}
+            label={<FormattedMessage id="notificationRequest.remindLater" defaultMessage="稍後再提醒" />}
+          />
         </View>
       </View>
     </ConfirmBoxModal>
@@ -69,8 +75,12 @@ async function needsReminder(): Promise<boolean> {
   return !askedOn || (getDiffInDaysFromNow(askedOn) ?? 0) <= -REST_DAYS
 }
 
-const androidSteps = <FormattedMessage id="notificationRequest.androidStep" defaultMessage="[ 應用程式 > Vako Pro > 通知 > 開 ]" />
-const iosSteps = <FormattedMessage id="notificationRequest.iosStep" defaultMessage="[ 設定 > 通知 > Vako Pro > 允許 ]" />
+const androidSteps = (
+  <FormattedMessage id="notificationRequest.androidStep" defaultMessage="[ 應用程式 > Vako Pro > 通知 > 開 ]" />
+)
+const iosSteps = (
+  <FormattedMessage id="notificationRequest.iosStep" defaultMessage="[ 設定 > 通知 > Vako Pro > 允許 ]" />
+)
 
 const styles = StyleSheet.create({
   content: {alignItems: 'center', rowGap: 12},

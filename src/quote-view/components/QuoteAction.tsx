@@ -21,28 +21,31 @@ export interface QuoteActionProps {
 const OPEN_STATUSES = ['READY_VIEW', 'VIEWED', 'QUOTED', 'WAIT_FOR_PRO']
 
 /** The quote's price with the way to another one, and its tags. */
-export const QuoteAction = memo(function QuoteAction(props: QuoteActionProps) {
-  const {quote, onChange} = props
-  const {formatMessage} = useIntl()
-  const [isUpdating, setIsUpdating] = useState(false)
-  return (
-    <View style={styles.block}>
-      <View style={styles.row}>
-        <Text style={styles.price}>{priceText(quote, formatMessage)}</Text>
-        {OPEN_STATUSES.includes(quote.status ?? '') && (
-          <RippleButton
-            label={<FormattedMessage id="quote.quoteView.quoteAction.updatePrice" defaultMessage="更新價錢" />}
-            onPress={() => setIsUpdating(true)}
-          />
-        )}
+export const QuoteAction = memo(
+  function QuoteAction(props: QuoteActionProps) {
+    const {quote, onChange} = props
+    const {formatMessage} = useIntl()
+    const [isUpdating, setIsUpdating] = useState(false)
+    return (
+      <View style={styles.block}>
+        <View style={styles.row}>
+          <Text style={styles.price}>{priceText(quote, formatMessage)}</Text>
+          {OPEN_STATUSES.includes(quote.status ?? '') && (
+            <RippleButton
+              label={<FormattedMessage id="quote.quoteView.quoteAction.updatePrice" defaultMessage="更新價錢" />}
+              onPress={() => setIsUpdating(true)}
+            />
+          )}
+        </View>
+        <QuoteTags quote={quote} onChange={onChange} />
+        <QuoteUpdatePriceModal {...props} visible={isUpdating} onClose={() => setIsUpdating(false)} />
       </View>
-      <QuoteTags quote={quote} onChange={onChange} />
-      <QuoteUpdatePriceModal {...props} visible={isUpdating} onClose={() => setIsUpdating(false)} />
-    </View>
-  )
-}, (before, now) =>
-  // The functions are made anew with each drawing of the screen and do the same each time.
-  before.quote === now.quote && before.project === now.project && !before.confirmBidAction === !now.confirmBidAction)
+    )
+  },
+  (before, now) =>
+    // The functions are made anew with each drawing of the screen and do the same each time.
+    before.quote === now.quote && before.project === now.project && !before.confirmBidAction === !now.confirmBidAction,
+)
 
 const styles = StyleSheet.create({
   block: {paddingVertical: 16, rowGap: 12},

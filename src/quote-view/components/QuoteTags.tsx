@@ -25,8 +25,15 @@ export function QuoteTags({quote, onChange}: QuoteTagsProps) {
   }
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.row}>
-        {quote.quoteTags?.map(tag => <SavedTag key={tag} size="tiny" tag={tag} onDelete={remove} />)}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.bar}
+        contentContainerStyle={styles.row}
+      >
+        {quote.quoteTags?.map(tag => (
+          <SavedTag key={tag} size="tiny" tag={tag} onDelete={remove} />
+        ))}
         <Chip
           size="tiny"
           leftIcon={<PlusSVGIcon width={16} height={16} color={colorTokens.grey} />}
@@ -34,8 +41,15 @@ export function QuoteTags({quote, onChange}: QuoteTagsProps) {
           onPress={() => setIsAdding(true)}
         />
       </ScrollView>
-      <AddTagModal quote={quote} visible={isAdding} onClose={() => setIsAdding(false)} onChange={show}
-        tip={<FormattedMessage id="quote.quoteView.quoteAction.addTagTip" defaultMessage="你可添加標籤來分類你的客户" />} />
+      <AddTagModal
+        quote={quote}
+        visible={isAdding}
+        onClose={() => setIsAdding(false)}
+        onChange={show}
+        tip={
+          <FormattedMessage id="quote.quoteView.quoteAction.addTagTip" defaultMessage="你可添加標籤來分類你的客户" />
+        }
+      />
     </>
   )
 }

@@ -23,7 +23,14 @@ interface QuoteUpdatePriceModalProps extends QuoteActionProps {
 }
 
 /** The sheet in which the pro gives the quote another price and tells the customer why. */
-export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidAction, visible, onClose}: QuoteUpdatePriceModalProps) {
+export function QuoteUpdatePriceModal({
+  project,
+  quote,
+  onChange,
+  confirmBidAction,
+  visible,
+  onClose,
+}: QuoteUpdatePriceModalProps) {
   const dispatch = useAppDispatch()
   const save = useSavePrice()
   /** Of an update that failed when its sheet had closed. */
@@ -57,16 +64,25 @@ export function QuoteUpdatePriceModal({project, quote, onChange, confirmBidActio
     confirmBidAction(() => {
       dispatch(triggerLoading())
       send()
-        .then(() => finish(values), (error: ErrorRecord) => {
-          setUnsent(values)
-          dispatch(triggerError({errorMessage: error.errorMessage}))
-        })
+        .then(
+          () => finish(values),
+          (error: ErrorRecord) => {
+            setUnsent(values)
+            dispatch(triggerError({errorMessage: error.errorMessage}))
+          },
+        )
         .finally(() => dispatch(triggerLoadingComplete()))
     })
   }
   return (
-    <LegacySheetBottom {...sheet} visible={visible} fullHeight hasTextInput showDivider
-      label={<FormattedMessage id="quote.quoteView.quoteAction.priceModalHeader" defaultMessage="更新報價" />}>
+    <LegacySheetBottom
+      {...sheet}
+      visible={visible}
+      fullHeight
+      hasTextInput
+      showDivider
+      label={<FormattedMessage id="quote.quoteView.quoteAction.priceModalHeader" defaultMessage="更新報價" />}
+    >
       <UpdateForm quote={quote} unsent={unsent} onSubmit={submit} />
     </LegacySheetBottom>
   )
@@ -96,8 +112,11 @@ function UpdateForm({quote, unsent, onSubmit}: UpdateFormProps) {
             </ScrollView>
           </View>
           <FooterButtonWrapper collapseWithKeyboardOpened>
-            <Button color="appColor" onPress={() => void handleSubmit()}
-              label={<FormattedMessage id="supplier.requestQuote.priceType.confirm" defaultMessage="確認" />} />
+            <Button
+              color="appColor"
+              onPress={() => void handleSubmit()}
+              label={<FormattedMessage id="supplier.requestQuote.priceType.confirm" defaultMessage="確認" />}
+            />
           </FooterButtonWrapper>
         </>
       )}

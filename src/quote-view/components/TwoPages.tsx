@@ -48,7 +48,11 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
       onScroll={followSwipe}
       style={styles.pager}
     >
-      {children.map((content, at) => <View key={at} aria-hidden={at !== page} style={styles.page}>{content}</View>)}
+      {children.map((content, at) => (
+        <View key={at} aria-hidden={at !== page} style={styles.page}>
+          {content}
+        </View>
+      ))}
     </ScrollView>
   )
 }

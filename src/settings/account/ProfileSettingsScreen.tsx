@@ -40,7 +40,11 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
           <>
             <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" style={styles.form}>
               <View style={styles.avatar}>
-                <UserAvatarUploader logoUrl={logoUrl} onUploaded={address => dispatch(revalidateToken({logoUrl: address}))} size={80} />
+                <UserAvatarUploader
+                  logoUrl={logoUrl}
+                  onUploaded={address => dispatch(revalidateToken({logoUrl: address}))}
+                  size={80}
+                />
               </View>
               <Field<string> name="fullname" validate={requiredText}>
                 {field => (

@@ -4,7 +4,13 @@ import {clearProfileError, setupProfile, useChange, verifyPhone} from '@/auth'
 import type {PhoneVerificationParams} from '@/auth'
 import {dimensions} from '@/Component/tokens'
 import {
-  getUser, navigationService, revalidateToken, triggerError, triggerSnackbar, useAppDispatch, useAppSelector,
+  getUser,
+  navigationService,
+  revalidateToken,
+  triggerError,
+  triggerSnackbar,
+  useAppDispatch,
+  useAppSelector,
 } from '@/core'
 import type {PhoneNumber} from '@/intl/phone'
 import {clock} from '@/platform/clock'

@@ -12,7 +12,9 @@ export function AccountHeader() {
   return (
     <Touchable onPress={() => navigationService.navigate({routeName: 'UserSetting'})} style={styles.band}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>{name}</Text>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
         <Text style={styles.hint}>
           <FormattedMessage id="common.settings.accountSettings" defaultMessage="賬號設定" />
         </Text>
@@ -23,7 +25,13 @@ export function AccountHeader() {
 }
 
 const styles = StyleSheet.create({
-  band: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, paddingVertical: 24},
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingVertical: 24,
+  },
   texts: {maxWidth: WIDTH / 1.7},
   name: {...typography.Title2},
   hint: {...typography.BodyLight, color: colorTokens.grey50, marginTop: 4},

@@ -2,7 +2,10 @@ import type {ReactElement} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Switch} from '@/Component/fields/Switch'
 import {
-  updateLocalSupplierNotificationConfig, updateSupplierNotificationConfig, useAppDispatch, useAppSelector,
+  updateLocalSupplierNotificationConfig,
+  updateSupplierNotificationConfig,
+  useAppDispatch,
+  useAppSelector,
 } from '@/core'
 
 interface EmailSwitchProps {
@@ -25,7 +28,14 @@ export function EmailSwitch({field, label}: EmailSwitchProps) {
   }
   return (
     <View style={styles.row}>
-      <Switch type="list" labelPosition="left" label={label} value={!!config[field]} disabled={!isKnown} onPress={flip} />
+      <Switch
+        type="list"
+        labelPosition="left"
+        label={label}
+        value={!!config[field]}
+        disabled={!isKnown}
+        onPress={flip}
+      />
     </View>
   )
 }

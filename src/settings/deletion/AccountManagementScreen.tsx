@@ -20,19 +20,17 @@ export function AccountManagementScreen({navigation, route}: ScreenProps<Deletio
             <FormattedMessage id="accountManagementScreen.deleteTitle" defaultMessage="移除帳戶" />
           </Text>
           <Text style={styles.description}>
-            {route.params.userType === 'S'
-              ? (
-                <FormattedMessage
-                  id="accountManagementScreen.proDeleteDescription"
-                  defaultMessage="你的個人信息，包括任何剩餘的 Vako 硬幣、與客戶的活躍對話將從記錄中刪除。"
-                />
-              )
-              : (
-                <FormattedMessage
-                  id="accountManagementScreen.deleteDescription"
-                  defaultMessage="所有服務記錄將被清除乾淨。當需要尋找新服務時，需要再次註冊。"
-                />
-              )}
+            {route.params.userType === 'S' ? (
+              <FormattedMessage
+                id="accountManagementScreen.proDeleteDescription"
+                defaultMessage="你的個人信息，包括任何剩餘的 Vako 硬幣、與客戶的活躍對話將從記錄中刪除。"
+              />
+            ) : (
+              <FormattedMessage
+                id="accountManagementScreen.deleteDescription"
+                defaultMessage="所有服務記錄將被清除乾淨。當需要尋找新服務時，需要再次註冊。"
+              />
+            )}
           </Text>
         </View>
         <RightSVGIcon height={14} width={14} />
@@ -44,7 +42,13 @@ export function AccountManagementScreen({navigation, route}: ScreenProps<Deletio
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
   card: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 16, margin: 16, padding: 16, borderWidth: 1, borderRadius: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    margin: 16,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 16,
     borderColor: colorTokens.grey10,
   },
   texts: {flex: 1},

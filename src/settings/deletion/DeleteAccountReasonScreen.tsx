@@ -30,12 +30,12 @@ export function DeleteAccountReasonScreen({navigation, route}: ScreenProps<Delet
         onBack={navigation.goBack}
         options={reasons}
         testID="delete_reason"
-        title={(
+        title={
           <FormattedMessage
             id="deleteAccountReasonScreen.title"
             defaultMessage="我們對於你的離開很抱歉。能和我們分享一下離開的原因嗎？"
           />
-        )}
+        }
       />
       <ConfirmBoxModal
         confirmText={<FormattedMessage id="deleteAccountReasonScreen.confirmBtn" defaultMessage="確認" />}
@@ -47,7 +47,10 @@ export function DeleteAccountReasonScreen({navigation, route}: ScreenProps<Delet
       >
         <Text style={typography.BodyLight}>{warning}</Text>
         <Text style={styles.question}>
-          <FormattedMessage id="deleteAccountReasonScreen.confirmDeleteWarning" defaultMessage="確定要繼續移除帳戶嗎?" />
+          <FormattedMessage
+            id="deleteAccountReasonScreen.confirmDeleteWarning"
+            defaultMessage="確定要繼續移除帳戶嗎?"
+          />
         </Text>
       </ConfirmBoxModal>
     </>

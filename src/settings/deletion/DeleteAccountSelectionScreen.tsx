@@ -10,7 +10,10 @@ const options = [
     value: 'notification',
     label: <FormattedMessage id="deleteAccountSelectionScreen.optionTwo" defaultMessage="關閉通知設定" />,
   },
-  {value: 'logout', label: <FormattedMessage id="deleteAccountSelectionScreen.optionThree" defaultMessage="只需登出" />},
+  {
+    value: 'logout',
+    label: <FormattedMessage id="deleteAccountSelectionScreen.optionThree" defaultMessage="只需登出" />,
+  },
   {
     value: 'delete',
     label: <FormattedMessage id="deleteAccountSelectionScreen.optionFour" defaultMessage="繼續移除我的賬戶" />,
@@ -34,12 +37,12 @@ export function DeleteAccountSelectionScreen({navigation}: ScreenProps) {
       onBack={navigation.goBack}
       options={options}
       testID="delete_account_answer"
-      title={(
+      title={
         <FormattedMessage
           id="deleteAccountSelectionScreen.title"
           defaultMessage="確定要刪除你的帳戶嗎？可能有其他選項更適合："
         />
-      )}
+      }
     />
   )
 }

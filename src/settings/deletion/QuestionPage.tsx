@@ -28,7 +28,9 @@ export const QuestionPage = ({title, options, next, onAnswer, onBack, testID}: Q
       {({handleSubmit, hasValidationErrors}) => (
         <>
           <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" style={styles.form}>
-            <Text role="heading" style={styles.title}>{title}</Text>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
             <Field<RadioAnswer> name="answer" validate={required}>
               {field => <RadioControl {...field} options={options} testID={testID} />}
             </Field>

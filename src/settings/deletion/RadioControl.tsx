@@ -13,7 +13,10 @@ export interface RadioAnswer {
   other?: string
 }
 
-export type RadioOption = Omit<RadioButtonProps<string>, 'value' | 'selected' | 'onPress' | 'onTextChange' | 'testID'> & {
+export type RadioOption = Omit<
+  RadioButtonProps<string>,
+  'value' | 'selected' | 'onPress' | 'onTextChange' | 'testID'
+> & {
   value: string
 }
 
@@ -62,7 +65,11 @@ export function RadioControl({input, meta = {}, label, options, testID}: RadioCo
               },
             }}
           />
-          {isErrorDue(option) && !!meta.error && <Text role="alert" style={inputStyles.errorText}>{meta.error}</Text>}
+          {isErrorDue(option) && !!meta.error && (
+            <Text role="alert" style={inputStyles.errorText}>
+              {meta.error}
+            </Text>
+          )}
         </View>
       ))}
     </View>

@@ -74,6 +74,5 @@ const customerWarning = (
   />
 )
 
-export const deletionTextsOf = ({userType}: DeletionParams) => userType === 'S'
-  ? {reasons: proReasons, warning: proWarning}
-  : {reasons: customerReasons, warning: customerWarning}
+export const deletionTextsOf = ({userType}: DeletionParams) =>
+  userType === 'S' ? {reasons: proReasons, warning: proWarning} : {reasons: customerReasons, warning: customerWarning}

@@ -1,8 +1,21 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {
-  clearUser, getUser, isSessionOver, isUnanswered, notePerson, postApi, sendOnce, triggerError, triggerLoading,
-  triggerLoadingComplete, UniversalTracker, useAppDispatch, useAppSelector, useAppStore, useMutationWithError,
+  clearUser,
+  getUser,
+  isSessionOver,
+  isUnanswered,
+  notePerson,
+  postApi,
+  sendOnce,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+  useAppStore,
+  useMutationWithError,
 } from '@/core'
 import type {ErrorRecord, RootState} from '@/core'
 import {clock} from '@/platform/clock'
@@ -16,10 +29,14 @@ const postDeletion = ({userId, reason}: Deletion) =>
   postApi(`/api/user/${encodeURIComponent(userId)}/delete`, {data: {reason}})
 
 /** Nobody's session outlives the account. */
-const isAccountGone = () => postApi('/api/user/loginstatus/', {isBackground: true}).then(() => false, (error: ErrorRecord) => {
-  if (isUnanswered(error)) throw error
-  return isSessionOver(error)
-})
+const isAccountGone = () =>
+  postApi('/api/user/loginstatus/', {isBackground: true}).then(
+    () => false,
+    (error: ErrorRecord) => {
+      if (isUnanswered(error)) throw error
+      return isSessionOver(error)
+    },
+  )
 
 const LOOK_EVERY_MS = 3000
 const LOOKS = 40
@@ -61,17 +78,20 @@ export function useDeleteAccount() {
     // The app's own dialog: signing out closes this screen, and the person is to read how it ended.
     dispatch(triggerError(accountDeleted))
   }
-  const deletion = useMutationWithError(async (reason?: string) => {
-    await deleteOnce({userId, reason})
-    return {success: true}
-  }, {
-    onMutate: () => void dispatch(triggerLoading()),
-    onError(error) {
-      dispatch(triggerLoadingComplete())
-      if (isUnanswered(error)) void followDeletion(getState).then(isGone => isGone && conclude())
+  const deletion = useMutationWithError(
+    async (reason?: string) => {
+      await deleteOnce({userId, reason})
+      return {success: true}
     },
-    onSuccess: conclude,
-  })
+    {
+      onMutate: () => void dispatch(triggerLoading()),
+      onError(error) {
+        dispatch(triggerLoadingComplete())
+        if (isUnanswered(error)) void followDeletion(getState).then(isGone => isGone && conclude())
+      },
+      onSuccess: conclude,
+    },
+  )
   return (reason?: string) => {
     if (!deletion.isLoading) deletion.mutate(reason)
   }

@@ -25,7 +25,7 @@ export function FaqPage({navigation}: ScreenProps) {
     <View style={styles.screen}>
       <WebView
         onError={() => setStatus('failed')}
-        onLoadEnd={() => setStatus(now => now === 'failed' ? now : 'shown')}
+        onLoadEnd={() => setStatus(now => (now === 'failed' ? now : 'shown'))}
         ref={page}
         source={{uri: `${HELP_CENTRE_URL}/hc/${locale === 'zh-hk' || locale === 'zh-tw' ? 'zh-tw' : 'en'}`}}
         style={styles.screen}

@@ -22,8 +22,10 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {mustResetPassword} = useAppSelector(getUser)
   const {isBusy, isDone, close, refusal, clearRefusal, submit} = useNewPassword()
-  const refusalOf = (field: keyof PasswordValues) =>
-    ({customError: refusal?.field === field ? refusal.message : undefined, onInputChange: clearRefusal})
+  const refusalOf = (field: keyof PasswordValues) => ({
+    customError: refusal?.field === field ? refusal.message : undefined,
+    onInputChange: clearRefusal,
+  })
 
   const signInAnew = () => {
     close()
@@ -40,25 +42,27 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
           <>
             <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" style={styles.form}>
               <Text role="heading" style={styles.title}>
-                {mustResetPassword
-                  ? <FormattedMessage id="changePasswordScreen.setPassword" defaultMessage="設定密碼" />
-                  : <FormattedMessage id="changePasswordScreen.changePassword" defaultMessage="更改密碼" />}
+                {mustResetPassword ? (
+                  <FormattedMessage id="changePasswordScreen.setPassword" defaultMessage="設定密碼" />
+                ) : (
+                  <FormattedMessage id="changePasswordScreen.changePassword" defaultMessage="更改密碼" />
+                )}
               </Text>
               <Text style={styles.tip}>
                 <FormattedMessage {...loginMessages.passwordHint} values={{length: MIN_LENGTH}} />
               </Text>
-              {mustResetPassword
-                ? <PasswordField name="password" label={<FormattedMessage {...loginMessages.password} />} />
-                : (
-                  <>
-                    <PasswordField
-                      name="oldPassword"
-                      {...refusalOf('oldPassword')}
-                      label={<FormattedMessage id="changePasswordScreen.currentPassword" defaultMessage="現有密碼" />}
-                    />
-                    <PasswordField name="newPassword" {...refusalOf('newPassword')} label={newPasswordLabel} />
-                  </>
-                )}
+              {mustResetPassword ? (
+                <PasswordField name="password" label={<FormattedMessage {...loginMessages.password} />} />
+              ) : (
+                <>
+                  <PasswordField
+                    name="oldPassword"
+                    {...refusalOf('oldPassword')}
+                    label={<FormattedMessage id="changePasswordScreen.currentPassword" defaultMessage="現有密碼" />}
+                  />
+                  <PasswordField name="newPassword" {...refusalOf('newPassword')} label={newPasswordLabel} />
+                </>
+              )}
               <PasswordField
                 name="confirmPassword"
                 onInputChange={clearRefusal}

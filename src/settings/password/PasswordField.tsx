@@ -12,10 +12,11 @@ const isPassword = composeValidators(
   required,
   minLength(MIN_LENGTH, <FormattedMessage {...loginMessages.passwordHint} values={{length: MIN_LENGTH}} />),
 )
-const repeatOf = (field: keyof PasswordValues) => composeValidators(
-  isPassword,
-  checkConfirmPassword(field, <FormattedMessage {...loginMessages.confirmPasswordNotMatch} />),
-)
+const repeatOf = (field: keyof PasswordValues) =>
+  composeValidators(
+    isPassword,
+    checkConfirmPassword(field, <FormattedMessage {...loginMessages.confirmPasswordNotMatch} />),
+  )
 const isRepeated = {password: repeatOf('password'), newPassword: repeatOf('newPassword')}
 
 interface PasswordFieldProps {
@@ -36,9 +37,11 @@ export const PasswordField = ({name, repeats, ...props}: PasswordFieldProps) => 
         {...field}
         inputProps={{
           autoComplete: name === 'oldPassword' ? 'current-password' : 'new-password',
-          placeholder: repeats
-            ? <FormattedMessage {...loginMessages.confirmPasswordPlaceholder} />
-            : <FormattedMessage {...loginMessages.passwordPlaceholder} />,
+          placeholder: repeats ? (
+            <FormattedMessage {...loginMessages.confirmPasswordPlaceholder} />
+          ) : (
+            <FormattedMessage {...loginMessages.passwordPlaceholder} />
+          ),
         }}
       />
     )}

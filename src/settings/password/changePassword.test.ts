@@ -15,7 +15,8 @@ function account(password: string) {
   }
   return state
 }
-const change = (oldPassword: string, newPassword: string) => changePassword({loginId: '+85291234567', oldPassword, newPassword})
+const change = (oldPassword: string, newPassword: string) =>
+  changePassword({loginId: '+85291234567', oldPassword, newPassword})
 
 test('after lost answers the password that holds is found, also for another new one', async () => {
   const state = account('first')

@@ -16,10 +16,13 @@ interface PasswordChange {
 const unsure = new Map<string, readonly string[]>()
 
 const opensAccount = (loginId: string, password: string) =>
-  postApi('/api/user/login/', {data: {loginId, password}}).then(() => true, (error: ErrorRecord) => {
-    if (isUnanswered(error)) throw error
-    return false
-  })
+  postApi('/api/user/login/', {data: {loginId, password}}).then(
+    () => true,
+    (error: ErrorRecord) => {
+      if (isUnanswered(error)) throw error
+      return false
+    },
+  )
 
 async function findHeld(loginId: string, passwords: readonly string[] = []): Promise<string | undefined> {
   for (const password of passwords) if (await opensAccount(loginId, password)) return password

@@ -4,7 +4,14 @@ import {requestResetPasswordSmsCode, useChange, useSmsRequest} from '@/auth'
 import type {PhoneVerificationParams} from '@/auth'
 import type {Displayable} from '@/Component/displayable'
 import {
-  getUser, isSessionOver, isUnanswered, navigationService, resetPassword, triggerError, useAppDispatch, useAppSelector,
+  getUser,
+  isSessionOver,
+  isUnanswered,
+  navigationService,
+  resetPassword,
+  triggerError,
+  useAppDispatch,
+  useAppSelector,
   useMutationWithError,
 } from '@/core'
 import {keyboard} from '@/platform/keyboard'
@@ -43,14 +50,22 @@ export function useNewPassword() {
   /** Sent once the code is typed. */
   const chosen = useRef<string>(undefined)
 
-  const change = useMutationWithError(changePassword, {
-    onSuccess: () => setIsDone(true),
-    onError(error) {
-      if (isUnanswered(error)) dispatch(triggerError({errorMessage: maybeChanged}))
-      else if (isSessionOver(error)) dispatch(triggerError(error))
-      else setRefusal({field: error.errorCode === BAD_NEW_PASSWORD ? 'newPassword' : 'oldPassword', message: error.errorMessage})
+  const change = useMutationWithError(
+    changePassword,
+    {
+      onSuccess: () => setIsDone(true),
+      onError(error) {
+        if (isUnanswered(error)) dispatch(triggerError({errorMessage: maybeChanged}))
+        else if (isSessionOver(error)) dispatch(triggerError(error))
+        else
+          setRefusal({
+            field: error.errorCode === BAD_NEW_PASSWORD ? 'newPassword' : 'oldPassword',
+            message: error.errorMessage,
+          })
+      },
     },
-  }, true)
+    true,
+  )
 
   const sms = useSmsRequest({
     onSent() {

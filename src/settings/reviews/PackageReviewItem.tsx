@@ -9,14 +9,20 @@ import {StarRating} from './StarRating'
 export const PackageReviewItem = ({reviewItem, locale}: {reviewItem: Review; locale: string}) => (
   <View style={styles.item}>
     <View style={styles.head}>
-      <Text numberOfLines={1} style={styles.name}>{reviewItem.reviewerName}</Text>
+      <Text numberOfLines={1} style={styles.name}>
+        {reviewItem.reviewerName}
+      </Text>
       <ProjectTimeLabel createdTime={reviewItem.created} locale={locale} textStyles={styles.time} />
     </View>
     <StarRating rate={reviewItem.rate} size={18} />
     {!!reviewItem.review && <Text style={typography.BodyLight}>{reviewItem.review}</Text>}
     {!!reviewItem.tags?.length && (
       <View style={styles.tags}>
-        {reviewItem.tags.map(tag => <Text key={tag} style={styles.tag}>{tag}</Text>)}
+        {reviewItem.tags.map(tag => (
+          <Text key={tag} style={styles.tag}>
+            {tag}
+          </Text>
+        ))}
       </View>
     )}
     <Divider style={styles.line} />
@@ -30,8 +36,13 @@ const styles = StyleSheet.create({
   time: {...typography.SmallLight, color: colorTokens.grey50},
   tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   tag: {
-    ...typography.Tiny, color: colorTokens.grey50, backgroundColor: colorTokens.grey10, borderRadius: 12, paddingVertical: 4,
-    paddingHorizontal: 10, overflow: 'hidden',
+    ...typography.Tiny,
+    color: colorTokens.grey50,
+    backgroundColor: colorTokens.grey10,
+    borderRadius: 12,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    overflow: 'hidden',
   },
   line: {marginTop: 8},
 })

@@ -36,9 +36,19 @@ export function ReviewSummary({route}: ScreenProps<ReviewSummaryParams>) {
     <View style={styles.header}>
       <StarRating rate={rate} size={24} />
       <Text style={typography.BodyLight}>
-        {reviewTimes === 1
-          ? <FormattedMessage id="review.reviewSummary.oneReview" defaultMessage="{reviewTimes} 個評價" values={{reviewTimes}} />
-          : <FormattedMessage id="review.reviewSummary.reviews" defaultMessage="{reviewTimes} 個評價" values={{reviewTimes}} />}
+        {reviewTimes === 1 ? (
+          <FormattedMessage
+            id="review.reviewSummary.oneReview"
+            defaultMessage="{reviewTimes} 個評價"
+            values={{reviewTimes}}
+          />
+        ) : (
+          <FormattedMessage
+            id="review.reviewSummary.reviews"
+            defaultMessage="{reviewTimes} 個評價"
+            values={{reviewTimes}}
+          />
+        )}
       </Text>
     </View>
   )

@@ -18,17 +18,20 @@ interface StarRatingProps {
 export function StarRating({rate = 0, maxRate = 5, size = 24, toggle, ...colors}: StarRatingProps) {
   const {active = legacyColors.topaz, nonActive = colorTokens.grey10} = colors
   const stars = Array.from({length: maxRate}, (_, index) => index + 1)
-  const drawn = (star: number) =>
+  const drawn = (star: number) => (
     <StarFilledSVGIcon key={star} color={rate >= star ? active : nonActive} height={size} width={size} />
+  )
   return (
     <View accessible={!toggle} aria-label={`${rate}/${maxRate}`} role={toggle ? undefined : 'img'} style={styles.row}>
-      {stars.map(star => toggle
-        ? (
+      {stars.map(star =>
+        toggle ? (
           <LegacyTouchable key={star} activeOpacity={0.7} aria-label={String(star)} onPress={() => toggle(star)}>
             {drawn(star)}
           </LegacyTouchable>
-        )
-        : drawn(star))}
+        ) : (
+          drawn(star)
+        ),
+      )}
     </View>
   )
 }

@@ -27,7 +27,11 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
         title={<FormattedMessage id="socialMediaConnectScreen.header" defaultMessage="管理社交帳戶" />}
       />
       <ScrollView>
-        {device.os === 'ios' && <SocialRow name="Apple ID"><ConnectButton name="Apple ID" disabled /></SocialRow>}
+        {device.os === 'ios' && (
+          <SocialRow name="Apple ID">
+            <ConnectButton name="Apple ID" disabled />
+          </SocialRow>
+        )}
         <SocialRow id={fbId} name="Facebook">
           <FBLoginButton onAuthenticated={bindFacebook}>
             <ConnectButton name="Facebook" disabled={!canBind || !providers.isAvailable('facebook')} />
@@ -38,7 +42,9 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
             <ConnectButton name="Line" disabled={!canBind || !providers.isAvailable('line')} />
           </LineLoginButton>
         </SocialRow>
-        {hasFailed && <Button color="appColor" containerStyle={styles.retry} label={spoken('retry')} onPress={retry} size="small" />}
+        {hasFailed && (
+          <Button color="appColor" containerStyle={styles.retry} label={spoken('retry')} onPress={retry} size="small" />
+        )}
       </ScrollView>
     </View>
   )

@@ -33,9 +33,15 @@ export const SocialRow = ({name, id, children}: SocialRowProps) => (
           {id || <FormattedMessage id="socialMediaConnectScreen.noconnect" defaultMessage="未連結" />}
         </Text>
       </View>
-      {id
-        ? <RippleButton disabled label={<FormattedMessage id="socialMediaConnectScreen.disconnect" defaultMessage="解除連結" />} outline />
-        : children}
+      {id ? (
+        <RippleButton
+          disabled
+          label={<FormattedMessage id="socialMediaConnectScreen.disconnect" defaultMessage="解除連結" />}
+          outline
+        />
+      ) : (
+        children
+      )}
     </View>
     <Divider />
   </>

@@ -1,6 +1,14 @@
 import {
-  getUser, isUnanswered, postApi, revalidateToken, triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector,
-  useMutationWithError, useQueryWithError,
+  getUser,
+  isUnanswered,
+  postApi,
+  revalidateToken,
+  triggerLoading,
+  triggerLoadingComplete,
+  useAppDispatch,
+  useAppSelector,
+  useMutationWithError,
+  useQueryWithError,
 } from '@/core'
 import type {ErrorRecord, SignedInUser} from '@/core'
 
@@ -14,7 +22,10 @@ interface Binding {
 }
 
 const isLinked = (mark: Binding['mark']) =>
-  postApi<SignedInUser>('/api/user/loginstatus/').then(({data}) => Boolean(data?.[mark]), () => false)
+  postApi<SignedInUser>('/api/user/loginstatus/').then(
+    ({data}) => Boolean(data?.[mark]),
+    () => false,
+  )
 
 /** Links an identity from elsewhere to the account that the person is in. Each time takes a token of its own. */
 export function useBinding() {

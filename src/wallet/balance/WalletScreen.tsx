@@ -37,7 +37,9 @@ export function WalletManagement() {
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="wallet.walletManagement.header" defaultMessage="管理Vako錢包" />} />
       <ScrollView
-        refreshControl={<PullToRefresh refreshing={fetchingRemainingCredit} onRefresh={refresh} color={appColors.main} />}
+        refreshControl={
+          <PullToRefresh refreshing={fetchingRemainingCredit} onRefresh={refresh} color={appColors.main} />
+        }
       >
         <WalletBalanceHeader
           heading={<FormattedMessage id="wallet.walletManagement.titleLabel" defaultMessage="Vako錢包結餘" />}
@@ -54,7 +56,9 @@ export function WalletManagement() {
         <SettingsRowItem
           farRightIcon
           leftText={<FormattedMessage id="wallet.walletManagement.creditHistory" defaultMessage="金幣記錄" />}
-          onPress={() => navigationService.navigate({routeName: 'CreditHistory', params: {accountType: CREDIT_ACCOUNT}})}
+          onPress={() =>
+            navigationService.navigate({routeName: 'CreditHistory', params: {accountType: CREDIT_ACCOUNT}})
+          }
         />
         {device.os === 'ios' && <IOSRestorePurchasebutton onRefresh={refresh} />}
       </ScrollView>

@@ -81,7 +81,12 @@ export function accountReducer(state: AccountState = initialState, action: Actio
     case CLEAR_HISTORY:
     case SIGNOUT.REQUEST:
       return {
-        ...state, transactionHistory: [], historyOffset: '', historyTotalCount: '', historyAsked: undefined, historyShown: undefined,
+        ...state,
+        transactionHistory: [],
+        historyOffset: '',
+        historyTotalCount: '',
+        historyAsked: undefined,
+        historyShown: undefined,
       }
     default:
       return state

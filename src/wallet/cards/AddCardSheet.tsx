@@ -54,7 +54,12 @@ export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetPro
 const nothing = {}
 
 const DefaultSwitch = () => (
-  <SwitchControl {...useFormField<boolean>('default')} switchType="list" labelPosition="left" label={cardTexts.setDefaultCard} />
+  <SwitchControl
+    {...useFormField<boolean>('default')}
+    switchType="list"
+    labelPosition="left"
+    label={cardTexts.setDefaultCard}
+  />
 )
 
 const SubmitButton = ({isBusy, isVerifying, onPress}: {isBusy: boolean; isVerifying: boolean; onPress: () => void}) => (

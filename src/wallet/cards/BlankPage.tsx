@@ -22,9 +22,14 @@ const SWAY_MS = 1600
 export function CreditCardLottie({size = 48}: {size?: number}) {
   const [sway] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const half = (toValue: number) => Animated.timing(sway, {
-      toValue, duration: SWAY_MS, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver, isInteraction: false,
-    })
+    const half = (toValue: number) =>
+      Animated.timing(sway, {
+        toValue,
+        duration: SWAY_MS,
+        easing: Easing.inOut(Easing.quad),
+        useNativeDriver: nativeDriver,
+        isInteraction: false,
+      })
     const swaying = Animated.loop(Animated.sequence([half(1), half(0)]))
     swaying.start()
     return () => swaying.stop()
@@ -33,5 +38,9 @@ export function CreditCardLottie({size = 48}: {size?: number}) {
     {translateY: sway.interpolate({inputRange: [0, 1], outputRange: [0, -size / 20]})},
     {rotate: sway.interpolate({inputRange: [0, 1], outputRange: ['-3deg', '3deg']})},
   ]
-  return <Animated.View style={{transform}}><EmptyCardsPicture width={size} height={size} /></Animated.View>
+  return (
+    <Animated.View style={{transform}}>
+      <EmptyCardsPicture width={size} height={size} />
+    </Animated.View>
+  )
 }

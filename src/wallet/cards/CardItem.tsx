@@ -16,10 +16,22 @@ interface CardItemProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-const marks = new Map<string, PaymentMarkName>([['American Express', 'amex'], ['Visa', 'visa'], ['MasterCard', 'mastercard']])
+const marks = new Map<string, PaymentMarkName>([
+  ['American Express', 'amex'],
+  ['Visa', 'visa'],
+  ['MasterCard', 'mastercard'],
+])
 
 /** A saved card in one row. */
-export function CardItem({id, last4, brand = '', handlePress, disabled = false, lastItem = false, containerStyle}: CardItemProps) {
+export function CardItem({
+  id,
+  last4,
+  brand = '',
+  handlePress,
+  disabled = false,
+  lastItem = false,
+  containerStyle,
+}: CardItemProps) {
   const mark = marks.get(brand)
   return (
     <LegacyTouchable
@@ -35,8 +47,14 @@ export function CardItem({id, last4, brand = '', handlePress, disabled = false, 
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56, paddingHorizontal: 16,
-    borderTopWidth: 1, borderColor: colorTokens.grey10, backgroundColor: colorTokens.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 56,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderColor: colorTokens.grey10,
+    backgroundColor: colorTokens.white,
   },
   last: {borderBottomWidth: 1},
 })

@@ -24,7 +24,9 @@ export function CardList({cards, leavingId, onSelect, onAdd}: CardListProps) {
       onPress={() => onSelect(item)}
       style={[inputStyles.optionItemContainer, styles.card, item.id === leavingId && styles.leaving]}
     >
-      <View style={styles.label}><RenderOptionLabel method="CARD" cardInfo={{...item, type: item.brand}} /></View>
+      <View style={styles.label}>
+        <RenderOptionLabel method="CARD" cardInfo={{...item, type: item.brand}} />
+      </View>
       {item.default && <Badge type="contained" label={cardTexts.default} />}
       <MoreSVGIcon width={20} height={20} color={colorTokens.grey} />
     </Touchable>

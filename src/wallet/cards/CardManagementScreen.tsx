@@ -28,7 +28,11 @@ export function CardManagementScreen() {
     if (changed.default) tell(cardTexts.defaultSet, dimensions.snackbarPosition)
     setSelectedId(undefined)
     // There is one first choice at most.
-    show({data: {paymentCards: cards.map(card => ({...card, default: card.id === changed.paymentCardId && changed.default}))}})
+    show({
+      data: {
+        paymentCards: cards.map(card => ({...card, default: card.id === changed.paymentCardId && changed.default})),
+      },
+    })
     void refetch()
   })
   const remove = useRemoveCard(reply => {
@@ -44,10 +48,13 @@ export function CardManagementScreen() {
       <Header title={cardTexts.manageCard} leftIconButtonType={{type: 'back', onPress: navigationService.goBack}} />
       {cards.length > 0 ? (
         <CardList cards={cards} leavingId={leavingId} onSelect={({id}) => setSelectedId(id)} onAdd={openForm} />
-      )
-        : isFetching ? <EntryLoading position="center" fullscreen />
-        : isError ? <TryAgain onPress={() => void refetch()} />
-        : <BlankPage onPress={openForm} />}
+      ) : isFetching ? (
+        <EntryLoading position="center" fullscreen />
+      ) : isError ? (
+        <TryAgain onPress={() => void refetch()} />
+      ) : (
+        <BlankPage onPress={openForm} />
+      )}
       <ManageCard
         card={selectedId ? cards.find(({id}) => id === selectedId) : undefined}
         isBusy={change.isLoading || remove.isLoading}

@@ -1,6 +1,16 @@
 import {useState} from 'react'
 import {useSteady} from '@/Component/hooks'
-import {getApi, getUser, isUnanswered, postApi, queryClient, sendOnce, useAppSelector, useMutationWithError, useQueryWithError} from '@/core'
+import {
+  getApi,
+  getUser,
+  isUnanswered,
+  postApi,
+  queryClient,
+  sendOnce,
+  useAppSelector,
+  useMutationWithError,
+  useQueryWithError,
+} from '@/core'
 import type {ErrorRecord, ReplyEnvelope} from '@/core'
 import type {CardToken} from '@/platform/cards/types'
 import type {PaymentCard, PaymentSettings} from '../credits/requests'
@@ -15,15 +25,21 @@ const NO_CARDS: PaymentCard[] = []
 export function useCards() {
   const {userId} = useAppSelector(getUser)
   const key = keyOf(userId)
-  const query = useQueryWithError<PaymentSettings>(key, async () => {
-    const reply = await getSettings()
-    // Settings that say nothing of cards leave them as they are.
-    const known = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
-    return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? known}}
-  }, 'onceKnown')
+  const query = useQueryWithError<PaymentSettings>(
+    key,
+    async () => {
+      const reply = await getSettings()
+      // Settings that say nothing of cards leave them as they are.
+      const known = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
+      return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? known}}
+    },
+    'onceKnown',
+  )
   const show = (reply: SettingsReply) =>
-    queryClient.setQueryData<SettingsReply>(key, before =>
-      ({...before, data: {...before?.data, paymentCards: reply.data?.paymentCards ?? []}}))
+    queryClient.setQueryData<SettingsReply>(key, before => ({
+      ...before,
+      data: {...before?.data, paymentCards: reply.data?.paymentCards ?? []},
+    }))
   return {...query, cards: query.data.paymentCards ?? NO_CARDS, show}
 }
 
@@ -65,12 +81,14 @@ export function useAddCard(known: number) {
 export const useRemoveCard = (onRemoved: (reply: SettingsReply) => void) =>
   useMutationWithError<PaymentSettings, {paymentCardId: string}>(
     data =>
-      postApi<PaymentSettings>('/api/payment/paymentcard/delete', {data, params: {}}).catch(async (error: ErrorRecord) => {
-        // It may have gone with an earlier try, or from another phone.
-        const reply = isUnanswered(error) ? undefined : await getSettings().catch(() => undefined)
-        if (reply?.data?.paymentCards?.every(({id}) => id !== data.paymentCardId)) return reply
-        throw error
-      }),
+      postApi<PaymentSettings>('/api/payment/paymentcard/delete', {data, params: {}}).catch(
+        async (error: ErrorRecord) => {
+          // It may have gone with an earlier try, or from another phone.
+          const reply = isUnanswered(error) ? undefined : await getSettings().catch(() => undefined)
+          if (reply?.data?.paymentCards?.every(({id}) => id !== data.paymentCardId)) return reply
+          throw error
+        },
+      ),
     {onSuccess: onRemoved},
   )
 

@@ -30,5 +30,10 @@ export function useNewCard(known: number, onAdded: (reply: ReplyEnvelope<Payment
       {onSuccess: reply => onAdded(reply, token), onError: (failure: ErrorRecord) => setError(failure)},
     )
   }
-  return {submit, isBusy, isVerifying, errorBox: {visible: error !== undefined, error, onClose: () => setError(undefined)}}
+  return {
+    submit,
+    isBusy,
+    isVerifying,
+    errorBox: {visible: error !== undefined, error, onClose: () => setError(undefined)},
+  }
 }

@@ -62,18 +62,34 @@ export function StorePurchase() {
       }
     >
       {!mayPay ? (
-        <Text style={styles.notice}><FormattedMessage {...storeIsOff} /></Text>
+        <Text style={styles.notice}>
+          <FormattedMessage {...storeIsOff} />
+        </Text>
       ) : sale && sale !== 'none' ? (
         <Notice
           picture={<Picture width={48} height={48} color={appColors.main} />}
-          action={sale !== 'others' && (
-            <>
-              <Button color="appColor" size="small" loading={isLoading || isChecking} label={checkNow} onPress={refresh} />
-              {sale === 'refused' && (
-                <Button color="white" size="small" disabled={isLoading || isChecking} label={buyAgain.button} onPress={() => setIsAsking(true)} />
-              )}
-            </>
-          )}
+          action={
+            sale !== 'others' && (
+              <>
+                <Button
+                  color="appColor"
+                  size="small"
+                  loading={isLoading || isChecking}
+                  label={checkNow}
+                  onPress={refresh}
+                />
+                {sale === 'refused' && (
+                  <Button
+                    color="white"
+                    size="small"
+                    disabled={isLoading || isChecking}
+                    label={buyAgain.button}
+                    onPress={() => setIsAsking(true)}
+                  />
+                )}
+              </>
+            )
+          }
         >
           {sale === 'refused' ? refusedSale(refusal) : openSale[sale]}
         </Notice>

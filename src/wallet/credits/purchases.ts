@@ -10,7 +10,15 @@ export function logPurchase(paid: PaidPurchase, action: string) {
   const {id, userId, paymentMethod, amount, credit, currency} = paid
   const revenue = amount / 100
   UniversalTracker.logPurchase(
-    {id, userId, name: 'Purchase', category: paymentMethod, price: revenue / credit, quantity: credit, currencyCode: currency},
+    {
+      id,
+      userId,
+      name: 'Purchase',
+      category: paymentMethod,
+      price: revenue / credit,
+      quantity: credit,
+      currencyCode: currency,
+    },
     {id, revenue, currencyCode: currency},
     'Credit',
     action,

@@ -1,7 +1,13 @@
 import {applyMiddleware, combineReducers, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {
-  buyCredit, checkLastIAPTransaction, createBuyCreditBill, handleBuyCreditSuccess, initializeEventPolling, navigationService, restorIAPurchase,
+  buyCredit,
+  checkLastIAPTransaction,
+  createBuyCreditBill,
+  handleBuyCreditSuccess,
+  initializeEventPolling,
+  navigationService,
+  restorIAPurchase,
   SIGNOUT,
 } from '@/core'
 import type {Action} from '@/core'
@@ -97,12 +103,42 @@ test('a bill that comes without its id is told as a failure', async () => {
 const reply = (data: object) => ({success: true, data: {...paid, ...data}})
 test.each([
   ['credited', reply({status: 'SUCCESS', newAppleReceipt: true}), undefined, 'SUCCESS\n購買成功', true],
-  ['refused with a reason', reply({status: 'FAIL', failReason: '餘額不足'}), undefined, paidInVain('餘額不足').errorMessage, false],
+  [
+    'refused with a reason',
+    reply({status: 'FAIL', failReason: '餘額不足'}),
+    undefined,
+    paidInVain('餘額不足').errorMessage,
+    false,
+  ],
   ['not decided', reply({status: 'PENDING'}), undefined, paidInAdvance().errorMessage, false],
-  ['paid, but not credited yet', {success: false, errorMessage: '系統繁忙'}, undefined, paidInAdvance('系統繁忙').errorMessage, false],
-  ['refused, while the back end has no answer about an old receipt', null, {errorMessage: 'Declined'}, 'Declined', false],
-  ['credited long ago, while the store refused now', reply({status: 'SUCCESS', newAppleReceipt: false}), {errorMessage: 'Declined'}, 'Declined', false],
-  ['credited after the store had taken the money and failed', reply({status: 'SUCCESS', newAppleReceipt: true}), {errorMessage: 'Declined'}, 'SUCCESS\n購買成功', true],
+  [
+    'paid, but not credited yet',
+    {success: false, errorMessage: '系統繁忙'},
+    undefined,
+    paidInAdvance('系統繁忙').errorMessage,
+    false,
+  ],
+  [
+    'refused, while the back end has no answer about an old receipt',
+    null,
+    {errorMessage: 'Declined'},
+    'Declined',
+    false,
+  ],
+  [
+    'credited long ago, while the store refused now',
+    reply({status: 'SUCCESS', newAppleReceipt: false}),
+    {errorMessage: 'Declined'},
+    'Declined',
+    false,
+  ],
+  [
+    'credited after the store had taken the money and failed',
+    reply({status: 'SUCCESS', newAppleReceipt: true}),
+    {errorMessage: 'Declined'},
+    'SUCCESS\n購買成功',
+    true,
+  ],
 ])('a purchase in the store that is %s', async (_case, json, storeError, message, isBought) => {
   const wallet = startWallet()
   answer(json)
@@ -136,9 +172,10 @@ test('a receipt whose answer got lost is sent again, and the store forgets the s
 test('a back end that does not answer keeps nobody from the rest of the app, and its late answer is told once', async () => {
   const wallet = startWallet()
   let credit = () => {}
-  fakeHttp.reply = ({url}) => new URL(url).pathname === PAY
-    ? new Promise(resolve => (credit = () => resolve({json: reply({status: 'SUCCESS'})})))
-    : {json: {success: true, data: {remainCredits: 420}}}
+  fakeHttp.reply = ({url}) =>
+    new URL(url).pathname === PAY
+      ? new Promise(resolve => (credit = () => resolve({json: reply({status: 'SUCCESS'})})))
+      : {json: {success: true, data: {remainCredits: 420}}}
   wallet.dispatch(buyCredit(receipt))
   await settle(10_000)
   expect(wallet.seen.at(-1)?.type).toBe('APP_LOADING_COMPLETE')
@@ -312,11 +349,14 @@ test('of two restores in quick succession only the second one is told', async ()
   expect(wallet.payment()).toMatchObject({restoringIAP: false, restoreSuccess: true, newAppleReceipt: true})
 })
 
-test.each([[true], [false]])('an old receipt has brought something new only for a sale that was still open: %s', async isOpen => {
-  const wallet = startWallet()
-  fakeStore.hasOpenSale = isOpen
-  answer(reply({newAppleReceipt: false}))
-  wallet.dispatch(restorIAPurchase(receipt))
-  await settle()
-  expect(wallet.payment()).toMatchObject({restoreSuccess: true, newAppleReceipt: isOpen})
-})
+test.each([[true], [false]])(
+  'an old receipt has brought something new only for a sale that was still open: %s',
+  async isOpen => {
+    const wallet = startWallet()
+    fakeStore.hasOpenSale = isOpen
+    answer(reply({newAppleReceipt: false}))
+    wallet.dispatch(restorIAPurchase(receipt))
+    await settle()
+    expect(wallet.payment()).toMatchObject({restoreSuccess: true, newAppleReceipt: isOpen})
+  },
+)

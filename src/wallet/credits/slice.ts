@@ -117,7 +117,12 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
         itemsCoupon: (action.coupon as string | undefined) ?? '',
       }
     case FETCH_ALL_PRICE_ITEMS.FAILURE:
-      return {...state, fetchingItems: false, error: errorIn(action), refusedCoupon: (action.coupon as string | undefined) ?? ''}
+      return {
+        ...state,
+        fetchingItems: false,
+        error: errorIn(action),
+        refusedCoupon: (action.coupon as string | undefined) ?? '',
+      }
 
     case CREATE_BUY_CREDIT_BILL.REQUEST:
       return {...state, buyCreditBillId: '', isFetchingButCreditBill: true, buyCreditBillError: {}}
@@ -168,7 +173,12 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
     case RESTORE_IAP_PURCHASE.REQUEST:
       return {...state, restoringIAP: true, restoreSuccess: false, restoreFailed: false, newAppleReceipt: false}
     case RESTORE_IAP_PURCHASE.SUCCESS:
-      return {...state, restoringIAP: false, restoreSuccess: true, newAppleReceipt: resultIn(action).newAppleReceipt === true}
+      return {
+        ...state,
+        restoringIAP: false,
+        restoreSuccess: true,
+        newAppleReceipt: resultIn(action).newAppleReceipt === true,
+      }
     case RESTORE_IAP_PURCHASE.FAILURE:
       return {...state, restoringIAP: false, restoreFailed: true}
 

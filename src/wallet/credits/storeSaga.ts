@@ -27,7 +27,16 @@ import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
 import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
 import type {OpenSale} from './slice'
-import {forgetBuyer, getTransactionId, hasOpenSale, isOthersSale, readBuyer, receiptBody, rememberBuyer, storeVisit} from './storeSales'
+import {
+  forgetBuyer,
+  getTransactionId,
+  hasOpenSale,
+  isOthersSale,
+  readBuyer,
+  receiptBody,
+  rememberBuyer,
+  storeVisit,
+} from './storeSales'
 import {creditsArrived, creditsRestored, paidInAdvance, paidInVain} from './texts'
 
 const RECEIPT_REFUSED = '00049'
@@ -155,9 +164,10 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
 export const letRefusedSaleGo = () => ({...checkLastIAPTransaction(), isLastTime: true})
 
 /** Credits that were paid but never arrived: the app was closed, or the line failed. */
-export function* checkLastReceipt(
-  {isByItself, isLastTime}: ReturnType<typeof checkLastIAPTransaction> & {isLastTime?: boolean},
-): SagaIterator<void> {
+export function* checkLastReceipt({
+  isByItself,
+  isLastTime,
+}: ReturnType<typeof checkLastIAPTransaction> & {isLastTime?: boolean}): SagaIterator<void> {
   // The purchase itself still asks: two answers would bring the same news twice.
   if (yield select(getIsPurchasing)) yield take([BUY_CREDIT.SUCCESS, BUY_CREDIT.FAILURE])
   const isOthers: boolean = yield call(holdsOthersSale)

@@ -22,10 +22,11 @@ export async function getTransactionId(mayAsk?: boolean): Promise<{response: str
   }
 }
 
-export const hasOpenSale = () => storePurchase.hasOpenSale().catch((error: unknown) => {
-  BugReporter.logError(error)
-  return false
-})
+export const hasOpenSale = () =>
+  storePurchase.hasOpenSale().catch((error: unknown) => {
+    BugReporter.logError(error)
+    return false
+  })
 
 /** Whose sale the phone's receipt still holds. */
 const BUYER_KEY = 'storePurchaseBuyer'

@@ -20,22 +20,43 @@ const paid = <OwnText id="supplier.buyCredit.paid" defaultMessage="已付款" en
 /** The phone's store has the money, but the credits have not come. `reason`: what the back end said. */
 export const paidInAdvance = (reason?: string) => ({
   errorHead: paid,
-  errorMessage: reason ? <>{comeByThemselves}{`\n\n${reason}`}</> : comeByThemselves,
+  errorMessage: reason ? (
+    <>
+      {comeByThemselves}
+      {`\n\n${reason}`}
+    </>
+  ) : (
+    comeByThemselves
+  ),
 })
 
 const Contact = ({address, children}: {address: string; children: string}) => (
-  <Text role="link" style={{color: colorTokens.vakoRed}} onPress={() => void openAddress(address)}>{children}</Text>
+  <Text role="link" style={{color: colorTokens.vakoRed}} onPress={() => void openAddress(address)}>
+    {children}
+  </Text>
 )
 /** Paid, and the back end has refused the receipt: now only people can help. */
 export const refusedSale = (reason = '') => (
   <OwnText
     id="supplier.buyCredit.refusedSale"
-    defaultMessage={'你已付款，但金幣未能存入你的賬戶，請勿再次購買。{reason}\n\n請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。'}
-    english={'You have paid, but your credits could not be added to your account. Please don’t buy them again. {reason}\n\nPlease contact our customer service on {phone} or at {email}.'}
+    defaultMessage={
+      '你已付款，但金幣未能存入你的賬戶，請勿再次購買。{reason}\n\n請致電 {phone} 或電郵至 {email} 與客戶服務員聯絡。'
+    }
+    english={
+      'You have paid, but your credits could not be added to your account. Please don’t buy them again. {reason}\n\nPlease contact our customer service on {phone} or at {email}.'
+    }
     values={{
       reason,
-      phone: <Contact key="phone" address={`tel:${SUPPORT_PHONE.replace(/[^\d+]/g, '')}`}>{SUPPORT_PHONE}</Contact>,
-      email: <Contact key="email" address={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</Contact>,
+      phone: (
+        <Contact key="phone" address={`tel:${SUPPORT_PHONE.replace(/[^\d+]/g, '')}`}>
+          {SUPPORT_PHONE}
+        </Contact>
+      ),
+      email: (
+        <Contact key="email" address={`mailto:${SUPPORT_EMAIL}`}>
+          {SUPPORT_EMAIL}
+        </Contact>
+      ),
     }}
   />
 )
@@ -78,7 +99,13 @@ export const openSale = {
 export const buyAgain = {
   button: <OwnText id="supplier.buyCredit.buyAnyway" defaultMessage="仍要再次購買" english="Buy again anyway" />,
   confirm: <OwnText id="supplier.buyCredit.buyAgain" defaultMessage="再次購買" english="Buy again" />,
-  title: <OwnText id="supplier.buyCredit.buyAgainTitle" defaultMessage="要再次付款購買金幣嗎？" english="Pay for credits again?" />,
+  title: (
+    <OwnText
+      id="supplier.buyCredit.buyAgainTitle"
+      defaultMessage="要再次付款購買金幣嗎？"
+      english="Pay for credits again?"
+    />
+  ),
   message: (
     <OwnText
       id="supplier.buyCredit.buyAgainMessage"

@@ -1,6 +1,13 @@
 import {useEffect, useRef} from 'react'
 import {useTrailing} from '@/Component/layout/useTrailing'
-import {clearBuyCreditBill, createBuyCreditBill, navigationService, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {
+  clearBuyCreditBill,
+  createBuyCreditBill,
+  navigationService,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core'
 import type {CreditItem} from './requests'
 import {selectPayment} from './slice'
 

@@ -2,7 +2,15 @@ import {useCallback, useEffect, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {STORE_CREDIT_PRODUCTS} from '@/buildSettings'
 import {useIsOpen, useSteady} from '@/Component/hooks'
-import {BugReporter, checkLastIAPTransaction, getIsAuthenticated, triggerError, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
+import {
+  BugReporter,
+  checkLastIAPTransaction,
+  getIsAuthenticated,
+  triggerError,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core'
 import {clock} from '@/platform/clock'
 import {storePurchase} from '@/platform/store-purchase'
 import type {StoreProduct} from '@/platform/store-purchase/types'
@@ -21,11 +29,13 @@ export function useStoreProducts() {
   const isOpen = useIsOpen()
 
   const tellThatStoreIsOff = () =>
-    dispatch(triggerError({
-      errorHead: formatMessage({id: 'wallet.buyCredit.errorHead', defaultMessage: 'App內購買功能已關閉'}),
-      errorMessage: formatMessage(storeIsOff),
-      errorButton: formatMessage({id: 'wallet.buyCredit.errorButton', defaultMessage: '了解'}),
-    }))
+    dispatch(
+      triggerError({
+        errorHead: formatMessage({id: 'wallet.buyCredit.errorHead', defaultMessage: 'App內購買功能已關閉'}),
+        errorMessage: formatMessage(storeIsOff),
+        errorButton: formatMessage({id: 'wallet.buyCredit.errorButton', defaultMessage: '了解'}),
+      }),
+    )
 
   const load = useSteady(async () => {
     setIsLoading(true)
@@ -67,5 +77,6 @@ export function useStoreProducts() {
 
 export const storeIsOff = {
   id: 'wallet.buyCredit.errorMessage',
-  defaultMessage: '你手機上的「App內購買」功能已被關閉。如你想使用「App內購買」，請到「設定」>「一般」>「功能限制」中，啟動「App內購買」。',
+  defaultMessage:
+    '你手機上的「App內購買」功能已被關閉。如你想使用「App內購買」，請到「設定」>「一般」>「功能限制」中，啟動「App內購買」。',
 }

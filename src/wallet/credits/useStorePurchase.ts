@@ -1,7 +1,16 @@
 import {useState} from 'react'
 import {
-  BugReporter, buyCredit, checkLastIAPTransaction, getUser, requestAppEvent, triggerError, triggerLoading, triggerLoadingComplete,
-  UniversalTracker, useAppDispatch, useAppSelector,
+  BugReporter,
+  buyCredit,
+  checkLastIAPTransaction,
+  getUser,
+  requestAppEvent,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  useAppDispatch,
+  useAppSelector,
 } from '@/core'
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'

@@ -38,9 +38,13 @@ export function PayoutDetailScreen({route}: ScreenProps<{payoutId?: string | num
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="payoutDetail.transferTitle" defaultMessage="系統轉賬" />} />
       <ScrollView contentContainerStyle={styles.content}>
-        {isShown ? <PayoutContent content={content} />
-          : hasEnded && !isFetching ? <TryAgain onPress={load} />
-          : <CardSkeleton />}
+        {isShown ? (
+          <PayoutContent content={content} />
+        ) : hasEnded && !isFetching ? (
+          <TryAgain onPress={load} />
+        ) : (
+          <CardSkeleton />
+        )}
       </ScrollView>
     </View>
   )

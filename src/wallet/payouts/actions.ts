@@ -22,12 +22,14 @@ export const fetchBankList = () => ({type: FETCH_BANK_LIST.REQUEST})
 export const fetchPayoutDetail = (id: Id) => ({type: FETCH_PAYOUT_DETAIL.REQUEST, id})
 /** `refresh`: the days that were asked for last, in place of those since the newest transfer. */
 export const fetchPayoutDashboard = (refresh = false) => ({type: FETCH_PAYOUT_DASHBOARD.REQUEST, refresh})
-export const clearPayoutDashboard = () => ({type: CLEAR_PAYOUT_DASHBOARD} as const)
-export const fetchPayoutHistoryDetail = (params: DayRange & {type: string}) =>
-  ({type: FETCH_PAYOUT_HISTORY_DETAIL.REQUEST, params})
+export const clearPayoutDashboard = () => ({type: CLEAR_PAYOUT_DASHBOARD}) as const
+export const fetchPayoutHistoryDetail = (params: DayRange & {type: string}) => ({
+  type: FETCH_PAYOUT_HISTORY_DETAIL.REQUEST,
+  params,
+})
 /** One redeemed service. */
 export const fetchTransactionDetail = (id: Id) => ({type: FETCH_TRANSACTION_DETAIL.REQUEST, id})
 export const fetchRedeemHistory = () => ({type: FETCH_REDEEM_HISTORY.REQUEST, params: {redeemed: true}})
 export const getPayoutHistoryReport = (data: object) => ({type: GET_PAYOUT_HISTORY_REPORT.REQUEST, data})
-export const clearTransactionDetail = () => ({type: CLEAR_TRANSACTION_DETAIL} as const)
-export const clearUpdatePayoutCard = () => ({type: CLEAR_UPDATE_PAYOUT_CARD} as const)
+export const clearTransactionDetail = () => ({type: CLEAR_TRANSACTION_DETAIL}) as const
+export const clearUpdatePayoutCard = () => ({type: CLEAR_UPDATE_PAYOUT_CARD}) as const

@@ -36,7 +36,13 @@ test.each([
 })
 
 test('an account that was just given shows beside a record that names no bank', () => {
-  const given = {bankCode: '024', bankName: 'Hang Seng', bankAccountNumber: '123456789', holdName: 'CHAN', cardType: 'BA'} as const
+  const given = {
+    bankCode: '024',
+    bankName: 'Hang Seng',
+    bankAccountNumber: '123456789',
+    holdName: 'CHAN',
+    cardType: 'BA',
+  } as const
   const read = payoutReducer(undefined, {type: FETCH_PAYOUT_CARD.SUCCESS, result: {data: [{holdName: 'CHAN'}]}})
   const {payoutCardList} = payoutReducer(read, {...postPayoutCard(given), type: UPDATE_PAYOUT_CARD.SUCCESS})
   expect(accountOf(payoutCardList)).toMatchObject(given)

@@ -47,9 +47,8 @@ export function* fetchDashboard({refresh}: ReturnType<typeof fetchPayoutDashboar
     yield put({type: FETCH_PAYOUT_DASHBOARD.SUCCESS, result: {}})
     return
   }
-  const params = refresh && Object.keys(last).length > 0
-    ? last
-    : {startDay, endDay: format(clock.now(), 'yyyy-MM-dd'), type: DEALS}
+  const params =
+    refresh && Object.keys(last).length > 0 ? last : {startDay, endDay: format(clock.now(), 'yyyy-MM-dd'), type: DEALS}
   const {response, error}: Outcome = yield call(sagaFetch, 'get', DETAILS_PATH, {params})
   if (error) {
     yield put(triggerError(error))
@@ -113,7 +112,10 @@ function* findAccount(data: NewPayoutAccount): SagaIterator<Outcome | undefined>
 export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIterator<void> {
   const {payoutCardList: known}: PayoutState = yield select(selectPayout)
   const {response, error}: Outcome = yield call(
-    lookFirst, '/api/payout/card', () => sagaFetch('post', '/api/payout/card', {data}), () => findAccount(data),
+    lookFirst,
+    '/api/payout/card',
+    () => sagaFetch('post', '/api/payout/card', {data}),
+    () => findAccount(data),
   )
   const {accounts} = error ? yield call(readAccounts) : {accounts: known}
   if (!error || (isUnanswered(error) && isThere(accounts, data))) {

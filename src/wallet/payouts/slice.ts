@@ -79,7 +79,10 @@ const initialState: PayoutState = {
 }
 
 const errorIn = (action: Action): ErrorRecord => action.error ?? {}
-const asStored = (account: NewPayoutAccount): PayoutBankAccount => ({...account, last4: account.bankAccountNumber?.slice(-4)})
+const asStored = (account: NewPayoutAccount): PayoutBankAccount => ({
+  ...account,
+  last4: account.bankAccountNumber?.slice(-4),
+})
 const earningsIn = (action: Action) => (action.result ?? {}) as PayoutDashboard
 
 /** What the pro earned, where it was sent, and the account that it goes to. */
@@ -123,7 +126,11 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
       return {...state, fetchingTransactionDetail: true, transactionDetailError: {}}
     case FETCH_PAYOUT_DETAIL.SUCCESS:
     case FETCH_TRANSACTION_DETAIL.SUCCESS:
-      return {...state, fetchingTransactionDetail: false, transactionDetailContent: (action.result?.data ?? {}) as PayoutTransfer}
+      return {
+        ...state,
+        fetchingTransactionDetail: false,
+        transactionDetailContent: (action.result?.data ?? {}) as PayoutTransfer,
+      }
     case FETCH_PAYOUT_DETAIL.FAILURE:
     case FETCH_TRANSACTION_DETAIL.FAILURE:
       return {...state, fetchingTransactionDetail: false, transactionDetailError: errorIn(action)}
@@ -164,7 +171,9 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
     case UPDATE_PAYOUT_CARD.SUCCESS: {
       const {payoutCardList: known} = state
       // It shows, also when the accounts can't be read again.
-      const payoutCardList = accountOf(known) ? known : [...known, asStored((action as ReturnType<typeof postPayoutCard>).data)]
+      const payoutCardList = accountOf(known)
+        ? known
+        : [...known, asStored((action as ReturnType<typeof postPayoutCard>).data)]
       return {...state, updatingPayoutCard: false, updatingPayoutCardSuccess: true, payoutCardList}
     }
     case UPDATE_PAYOUT_CARD.FAILURE:

@@ -26,15 +26,15 @@ export const PurchaseHistoryItem = memo(function PurchaseHistoryItem({item}: {it
       </View>
       <View style={styles.outcome}>
         <Text style={[styles.small, styles.label, {color}]}>{label}</Text>
-        <Text style={typography.BodyRegular}>{currencyDisplay} {amount / 100}</Text>
+        <Text style={typography.BodyRegular}>
+          {currencyDisplay} {amount / 100}
+        </Text>
       </View>
     </View>
   )
 })
 
-const byCard = (
-  <FormattedMessage id="wallet.purchaseHistory.puchaseHistoryItem.creditCard" defaultMessage="信用卡" />
-)
+const byCard = <FormattedMessage id="wallet.purchaseHistory.puchaseHistoryItem.creditCard" defaultMessage="信用卡" />
 const processing = {
   label: (
     <FormattedMessage id="wallet.purchaseHistory.puchaseHistoryItem.paymentProcessing" defaultMessage="付款處理中" />
@@ -54,8 +54,13 @@ const outcomes: Partial<Record<string, {label: typeof byCard; color: string}>> =
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row', alignItems: 'center', minHeight: 72, paddingVertical: 12, paddingHorizontal: 16,
-    borderBottomWidth: 1, borderBottomColor: colorTokens.grey10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
   },
   date: {flex: 2, rowGap: 2},
   item: {flex: 3.5, rowGap: 2, paddingRight: 8},

@@ -21,7 +21,9 @@ export function TransactionDetail({navigation, route}: ScreenProps<{transaction?
       <Text style={typography.BodyBold}>{comment}</Text>
       <Text style={typography.Title2}>{credit}</Text>
       <Text style={styles.small}>{formatDate(transDate, locale.includes('zh') ? 'd日 M月 yyyy' : 'do Mo yyyy')}</Text>
-      <Text selectable style={styles.small}>{transId}</Text>
+      <Text selectable style={styles.small}>
+        {transId}
+      </Text>
     </View>
   )
 }

@@ -43,9 +43,28 @@ interface TextInputProps extends Partial<FieldBinding<string | number, string>> 
 /** The bordered field with a label above and one line below for error, hint and counter. */
 export const TextInput = memo(function TextInput(props: TextInputProps) {
   const {
-    input, meta, label, value, textInputProps = {}, lengthLimit = 0, max = 0, prefix, leadingIcon, trailingIcon, loading = false,
-    customTextareaHeight, showErrorStyle = false, customError, focused = false, inputRef, logEvent,
-    onTextChange, customInputListener, onTextUpdate, isRequired = false, hideAssistiveSpace = false,
+    input,
+    meta,
+    label,
+    value,
+    textInputProps = {},
+    lengthLimit = 0,
+    max = 0,
+    prefix,
+    leadingIcon,
+    trailingIcon,
+    loading = false,
+    customTextareaHeight,
+    showErrorStyle = false,
+    customError,
+    focused = false,
+    inputRef,
+    logEvent,
+    onTextChange,
+    customInputListener,
+    onTextUpdate,
+    isRequired = false,
+    hideAssistiveSpace = false,
   } = props
   const {editable = true, multiline = false} = textInputProps
   const [isFocused, setIsFocused] = useState(focused)
@@ -60,12 +79,18 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
   const [isComposing, setIsComposing] = useState(false)
   const textOf = useTextOf()
 
-  const tellAtStart = useRef(() => { if (input?.value !== '' || !isRequired) onTextUpdate?.(true) })
+  const tellAtStart = useRef(() => {
+    if (input?.value !== '' || !isRequired) onTextUpdate?.(true)
+  })
   useEffect(() => tellAtStart.current(), [])
 
   const change = (typed: string) => {
     const isNumeric = textInputProps.keyboardType === 'numeric' && max !== 0
-    const text = isNumeric ? cutNumber(typed, max) : lengthLimit > 0 && !isComposing ? cutText(typed, lengthLimit) : typed
+    const text = isNumeric
+      ? cutNumber(typed, max)
+      : lengthLimit > 0 && !isComposing
+        ? cutText(typed, lengthLimit)
+        : typed
     input?.onChange?.(text)
     onTextChange?.(text)
     customInputListener?.(text)
@@ -109,28 +134,42 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
           textInputProps.onBlur?.(event)
         })
       }}
-      style={[styles.text, multiline ? styles.area : styles.line, (!!leadingIcon || !!prefix) && styles.afterStart, !editable && styles.disabledText, textInputProps.style]}
+      style={[
+        styles.text,
+        multiline ? styles.area : styles.line,
+        (!!leadingIcon || !!prefix) && styles.afterStart,
+        !editable && styles.disabledText,
+        textInputProps.style,
+      ]}
     />
   )
   const border = {
-    borderColor: !editable ? colorsV1.outline : hasErrorLook ? colorsV1.error : isFocused ? colorsV1.surfaceGrey : colorsV1.outline,
+    borderColor: !editable
+      ? colorsV1.outline
+      : hasErrorLook
+        ? colorsV1.error
+        : isFocused
+          ? colorsV1.surfaceGrey
+          : colorsV1.outline,
   }
   const ending = loading ? <ProgressCircle /> : trailingIcon
   return (
     <View>
       {!!label && (
-        <Text style={[styles.label, hasErrorLook && textInputStyles.errorLabel, !editable && styles.disabledText]}>{label}</Text>
+        <Text style={[styles.label, hasErrorLook && textInputStyles.errorLabel, !editable && styles.disabledText]}>
+          {label}
+        </Text>
       )}
-      {multiline
-        ? <View style={[styles.areaBox, {height: customTextareaHeight ?? textareaHeight}, border]}>{field}</View>
-        : (
-          <View style={[styles.container, border]}>
-            {leadingIcon && <View style={styles.leading}>{leadingIcon}</View>}
-            {!!prefix && <Text style={styles.prefix}>{prefix}</Text>}
-            {field}
-            {ending && <View style={styles.trailing}>{ending}</View>}
-          </View>
-        )}
+      {multiline ? (
+        <View style={[styles.areaBox, {height: customTextareaHeight ?? textareaHeight}, border]}>{field}</View>
+      ) : (
+        <View style={[styles.container, border]}>
+          {leadingIcon && <View style={styles.leading}>{leadingIcon}</View>}
+          {!!prefix && <Text style={styles.prefix}>{prefix}</Text>}
+          {field}
+          {ending && <View style={styles.trailing}>{ending}</View>}
+        </View>
+      )}
       {!hideAssistiveSpace && <LineBelow {...props} error={error} length={shownValue.length} />}
     </View>
   )
@@ -142,11 +181,20 @@ interface LineBelowProps extends Pick<TextInputProps, 'showErrorMessage' | 'assi
 }
 
 function LineBelow({error, showErrorMessage = true, assistiveText, lengthLimit = 0, length}: LineBelowProps) {
-  if (error && showErrorMessage) return <Text role="alert" style={textInputStyles.errorText}>{error}</Text>
+  if (error && showErrorMessage)
+    return (
+      <Text role="alert" style={textInputStyles.errorText}>
+        {error}
+      </Text>
+    )
   return (
     <View style={styles.below}>
       <Text style={[textInputStyles.assistiveText, styles.grow]}>{assistiveText || ' '}</Text>
-      {lengthLimit > 0 && <Text style={textInputStyles.assistiveText}>{length}/{lengthLimit}</Text>}
+      {lengthLimit > 0 && (
+        <Text style={textInputStyles.assistiveText}>
+          {length}/{lengthLimit}
+        </Text>
+      )}
     </View>
   )
 }
@@ -173,10 +221,21 @@ export const textInputStyles = StyleSheet.create({
 const styles = StyleSheet.create({
   label: {...typographyV1.Title, color: colorsV1.surfaceBlack, marginBottom: 8},
   container: {
-    borderWidth: 1, borderColor: colorsV1.outline, borderRadius: 8, minHeight: textInputHeight,
-    flexDirection: 'row', alignItems: 'center', backgroundColor: colorsV1.white,
+    borderWidth: 1,
+    borderColor: colorsV1.outline,
+    borderRadius: 8,
+    minHeight: textInputHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colorsV1.white,
   },
-  areaBox: {borderWidth: 1, borderColor: colorsV1.outline, borderRadius: 8, backgroundColor: colorsV1.white, overflow: 'hidden'},
+  areaBox: {
+    borderWidth: 1,
+    borderColor: colorsV1.outline,
+    borderRadius: 8,
+    backgroundColor: colorsV1.white,
+    overflow: 'hidden',
+  },
   text: {...typographyV1.Subtitle1, flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0},
   line: {paddingHorizontal: 16, paddingVertical: 12},
   afterStart: {paddingLeft: 0},

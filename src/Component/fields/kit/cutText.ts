@@ -11,15 +11,23 @@ const joiner = 0x200d
 function isInsideCharacter(text: string, at: number): boolean {
   const next = text.codePointAt(at) ?? 0
   if (next >= 0xdc00 && next <= 0xdfff) return isHighSurrogate(text.charCodeAt(at - 1))
-  return text.charCodeAt(at - 1) === joiner || extendsCharacter(next) || (isFlagLetter(next) && flagLettersBefore(text, at) % 2 === 1)
+  return (
+    text.charCodeAt(at - 1) === joiner ||
+    extendsCharacter(next) ||
+    (isFlagLetter(next) && flagLettersBefore(text, at) % 2 === 1)
+  )
 }
 
 const isHighSurrogate = (unit: number) => unit >= 0xd800 && unit <= 0xdbff
 
 /** Accents, joiners, picture variants, skin tones and the tails of region flags. */
 const extendsCharacter = (point: number) =>
-  (point >= 0x300 && point <= 0x36f) || point === joiner || point === 0x20e3 || (point >= 0xfe00 && point <= 0xfe0f) ||
-  (point >= 0x1f3fb && point <= 0x1f3ff) || (point >= 0xe0020 && point <= 0xe007f)
+  (point >= 0x300 && point <= 0x36f) ||
+  point === joiner ||
+  point === 0x20e3 ||
+  (point >= 0xfe00 && point <= 0xfe0f) ||
+  (point >= 0x1f3fb && point <= 0x1f3ff) ||
+  (point >= 0xe0020 && point <= 0xe007f)
 
 const isFlagLetter = (point: number) => point >= 0x1f1e6 && point <= 0x1f1ff
 

@@ -54,10 +54,15 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
   /** The drag under way: where it began, where the finger is, and the next step of the list under it. */
   const hold = useRef({start: {x: 0, y: 0}, startOffset: 0, way: {x: 0, y: 0}, frame: 0})
   const latest = useRef({drag, plan})
-  useLayoutEffect(() => { latest.current = {drag, plan} })
+  useLayoutEffect(() => {
+    latest.current = {drag, plan}
+  })
 
   const follow = () => {
-    const {drag: current, plan: {width, height}} = latest.current
+    const {
+      drag: current,
+      plan: {width, height},
+    } = latest.current
     if (!current) return
     const {start, startOffset, way} = hold.current
     const scrolled = view.current.offset - startOffset
@@ -65,7 +70,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
     places.get(current.id)?.setValue(point)
     const from = current.order.indexOf(current.id)
     const to = slotUnder(latest.current.plan, current.order.length, point)
-    if (to !== from) setDrag(latest.current.drag = {...current, order: moved(current.order, from, to)})
+    if (to !== from) setDrag((latest.current.drag = {...current, order: moved(current.order, from, to)}))
 
     // The list goes on while the finger rests near an edge.
     const edge = (isRow ? point.x : point.y) + view.current.contentStart - view.current.offset
@@ -79,7 +84,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
   }
   const start = (id: Id, index: number) => {
     hold.current = {start: slotAt(plan, index), startOffset: view.current.offset, way: {x: 0, y: 0}, frame: 0}
-    setDrag(latest.current.drag = {id, order: items.map(item => item.id)})
+    setDrag((latest.current.drag = {id, order: items.map(item => item.id)}))
     setTopId(id)
   }
   const end = () => {
@@ -107,20 +112,41 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
       scrollEventThrottle={16}
       style={props.style}
       contentContainerStyle={props.contentContainerStyle}
-      onLayout={({nativeEvent: {layout}}) => { view.current.length = isRow ? layout.width : layout.height }}
+      onLayout={({nativeEvent: {layout}}) => {
+        view.current.length = isRow ? layout.width : layout.height
+      }}
       onScroll={({nativeEvent: {contentOffset}}) => {
         view.current.offset = isRow ? contentOffset.x : contentOffset.y
         follow()
-      }}>
+      }}
+    >
       {header}
-      <View style={area} onLayout={({nativeEvent: {layout}}) => { view.current.contentStart = isRow ? layout.x : layout.y }}>
+      <View
+        style={area}
+        onLayout={({nativeEvent: {layout}}) => {
+          view.current.contentStart = isRow ? layout.x : layout.y
+        }}
+      >
         {items.map((item, itemIndex) => {
           const index = indexes.get(item.id) ?? itemIndex
           const slot = slotAt(plan, index)
           return (
-            <Tile key={item.id} slot={slot} place={placeOf(item.id, slot)} size={tileSize} isHeld={drag?.id === item.id}
-              isOnTop={topId === item.id} heldScale={heldScale} holdDelay={holdDelay} onStart={() => start(item.id, itemIndex)}
-              onMove={(x, y) => { hold.current.way = {x, y}; follow() }} onEnd={end}>
+            <Tile
+              key={item.id}
+              slot={slot}
+              place={placeOf(item.id, slot)}
+              size={tileSize}
+              isHeld={drag?.id === item.id}
+              isOnTop={topId === item.id}
+              heldScale={heldScale}
+              holdDelay={holdDelay}
+              onStart={() => start(item.id, itemIndex)}
+              onMove={(x, y) => {
+                hold.current.way = {x, y}
+                follow()
+              }}
+              onEnd={end}
+            >
               {renderItem(item, index)}
             </Tile>
           )

@@ -39,9 +39,18 @@ export function Tile({place, slot: {x, y}, size, isHeld, heldScale, isOnTop, chi
   }, [isHeld, heldScale, scale])
 
   return (
-    <Animated.View style={[styles.tile, size, isOnTop && styles.onTop, isHeld && shadow.cardShadow,
-      {transform: [{translateX: place.x}, {translateY: place.y}, {scale}]}]}>
-      <Draggable {...drag} style={size}>{children}</Draggable>
+    <Animated.View
+      style={[
+        styles.tile,
+        size,
+        isOnTop && styles.onTop,
+        isHeld && shadow.cardShadow,
+        {transform: [{translateX: place.x}, {translateY: place.y}, {scale}]},
+      ]}
+    >
+      <Draggable {...drag} style={size}>
+        {children}
+      </Draggable>
     </Animated.View>
   )
 }

@@ -5,7 +5,10 @@ interface SlotPlan {
   height: number
   gap: number
 }
-export interface Point {x: number; y: number}
+export interface Point {
+  x: number
+  y: number
+}
 
 export const slotAt = ({columns, width, height, gap}: SlotPlan, index: number): Point => ({
   x: (index % columns) * (width + gap),
@@ -35,7 +38,10 @@ export function scrollSpeed(start: number, end: number, viewport: number): numbe
 }
 
 /** The items in the order of the ids, as far as both know them. */
-export function inOrder<Item extends {id: string | number}>(items: readonly Item[], ids: readonly Item['id'][]): Item[] {
+export function inOrder<Item extends {id: string | number}>(
+  items: readonly Item[],
+  ids: readonly Item['id'][],
+): Item[] {
   const byId = new Map(items.map(item => [item.id, item]))
   return ids.flatMap(id => byId.get(id) ?? [])
 }

@@ -9,7 +9,12 @@ import {colorTokens, WIDTH} from '../../tokens'
 import type {ViewerItem} from '../ImageViewer'
 import type {Size} from './usePager'
 
-interface PageProps {item: ViewerItem; size: Size; isCurrent: boolean; onPlay: (uri: string) => void}
+interface PageProps {
+  item: ViewerItem
+  size: Size
+  isCurrent: boolean
+  onPlay: (uri: string) => void
+}
 
 // No higher than the film: beside it a finger turns the page.
 const frame = {flex: -1, width: WIDTH - 32, height: WIDTH / 2}
@@ -20,16 +25,22 @@ export function Page({item, size, isCurrent, onPlay}: PageProps) {
 
   if (item.isYouTube) {
     // Only the page that shows plays; and no other kind of address gets into the frame.
-    return isCurrent && /^https?:/i.test(item.youtubeEmbedUrl ?? '')
-      ? <WebView source={{uri: item.youtubeEmbedUrl!}} title="YouTube" style={frame} />
-      : <CachedImage source={{uri: item.url}} resizeMode="contain" style={frame} />
+    return isCurrent && /^https?:/i.test(item.youtubeEmbedUrl ?? '') ? (
+      <WebView source={{uri: item.youtubeEmbedUrl!}} title="YouTube" style={frame} />
+    ) : (
+      <CachedImage source={{uri: item.url}} resizeMode="contain" style={frame} />
+    )
   }
   const fitted = fit(natural, size)
   return (
     <View style={fitted}>
       <CachedImage source={{uri: item.url}} resizeMode="contain" style={styles.fill} onLoad={setNatural} />
       {item.mediaType === 'VIDEO' && !!item.videoUrl && (
-        <Touchable aria-label={spoken('play')} onPress={() => onPlay(item.videoUrl!)} style={[styles.play, {top: fitted.height / 2.7}]}>
+        <Touchable
+          aria-label={spoken('play')}
+          onPress={() => onPlay(item.videoUrl!)}
+          style={[styles.play, {top: fitted.height / 2.7}]}
+        >
           <PlaySVGIcon width={64} height={64} color={colorTokens.white} />
         </Touchable>
       )}

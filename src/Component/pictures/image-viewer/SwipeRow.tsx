@@ -11,13 +11,28 @@ interface SwipeRowProps extends Omit<ViewProps, 'children'> {
 
 /** The pages side by side under the fingers. Those out of reach of two quick swipes are not drawn. */
 export const SwipeRow = ({pager: {index, values, handlers}, count, size, children, ...rest}: SwipeRowProps) => (
-  <Animated.View {...rest} {...handlers} style={[styles.row, {transform: [{translateX: values.across}, {translateY: values.down}]}]}>
-    {Array.from({length: count}, (_, at) => Math.abs(at - index) <= 2 && (
-      <Animated.View key={at} style={[styles.page, size, {left: at * size.width},
-        at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]}]}>
-        {children(at, at === index)}
-      </Animated.View>
-    ))}
+  <Animated.View
+    {...rest}
+    {...handlers}
+    style={[styles.row, {transform: [{translateX: values.across}, {translateY: values.down}]}]}
+  >
+    {Array.from(
+      {length: count},
+      (_, at) =>
+        Math.abs(at - index) <= 2 && (
+          <Animated.View
+            key={at}
+            style={[
+              styles.page,
+              size,
+              {left: at * size.width},
+              at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]},
+            ]}
+          >
+            {children(at, at === index)}
+          </Animated.View>
+        ),
+    )}
   </Animated.View>
 )
 

@@ -2,9 +2,17 @@ import {useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react'
 import {Animated, type GestureResponderEvent, PanResponder, type PanResponderGestureState} from 'react-native'
 import {clock} from '@/platform/clock'
 
-export interface Size {width: number; height: number}
-interface Point {x: number; y: number}
-interface Zoom extends Point {scale: number}
+export interface Size {
+  width: number
+  height: number
+}
+interface Point {
+  x: number
+  y: number
+}
+interface Zoom extends Point {
+  scale: number
+}
 
 interface PagerOptions {
   count: number
@@ -31,11 +39,16 @@ export type Pager = ReturnType<typeof usePager>
 export function usePager(options: PagerOptions) {
   const [index, setIndex] = useState(options.firstIndex)
   const [values] = useState(() => ({
-    across: new Animated.Value(0), down: new Animated.Value(0),
-    scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0),
+    across: new Animated.Value(0),
+    down: new Animated.Value(0),
+    scale: new Animated.Value(1),
+    x: new Animated.Value(0),
+    y: new Animated.Value(0),
   }))
   const current = useRef({...options, index})
-  useLayoutEffect(() => { current.current = {...options, index} })
+  useLayoutEffect(() => {
+    current.current = {...options, index}
+  })
 
   const actions = useMemo(() => {
     let zoom = noZoom
@@ -50,11 +63,14 @@ export function usePager(options: PagerOptions) {
     const settle = (next: Zoom) => {
       const {size} = current.current
       const scale = Math.min(MAX_SCALE, next.scale)
-      zoom = scale < 1.05 ? noZoom : {
-        scale,
-        x: clamp(next.x, size.width * (scale - 1) / 2),
-        y: clamp(next.y, size.height * (scale - 1) / 2),
-      }
+      zoom =
+        scale < 1.05
+          ? noZoom
+          : {
+              scale,
+              x: clamp(next.x, (size.width * (scale - 1)) / 2),
+              y: clamp(next.y, (size.height * (scale - 1)) / 2),
+            }
       glide(values.scale, zoom.scale)
       glide(values.x, zoom.x)
       glide(values.y, zoom.y)
@@ -62,8 +78,8 @@ export function usePager(options: PagerOptions) {
     /** The point under the fingers stays under them. */
     const zoomAt = (point: Point, scale: number, from: Zoom): Zoom => ({
       scale,
-      x: point.x - (point.x - from.x) * scale / from.scale,
-      y: point.y - (point.y - from.y) * scale / from.scale,
+      x: point.x - ((point.x - from.x) * scale) / from.scale,
+      y: point.y - ((point.y - from.y) * scale) / from.scale,
     })
     const turnPage = (step: number) => {
       const {index: at, count, size} = current.current
@@ -84,7 +100,8 @@ export function usePager(options: PagerOptions) {
         ? {x: pageY - size.width / 2, y: size.height / 2 - pageX}
         : {x: pageX - size.width / 2, y: pageY - size.height / 2}
     }
-    const wayOf = ({dx, dy}: PanResponderGestureState): Point => current.current.isTurned ? {x: dy, y: -dx} : {x: dx, y: dy}
+    const wayOf = ({dx, dy}: PanResponderGestureState): Point =>
+      current.current.isTurned ? {x: dy, y: -dx} : {x: dx, y: dy}
 
     let gesture: 'none' | 'pinch' | 'move' | 'page' | 'down' = 'none'
     let start = noZoom
@@ -118,7 +135,7 @@ export function usePager(options: PagerOptions) {
           start = zoom
           startDistance = distance
         }
-        const scale = Math.max(0.7, Math.min(MAX_SCALE * 1.2, start.scale * distance / startDistance))
+        const scale = Math.max(0.7, Math.min(MAX_SCALE * 1.2, (start.scale * distance) / startDistance))
         show(zoomAt({x: (a.x + b.x) / 2, y: (a.y + b.y) / 2}, scale, start))
         return
       }
@@ -128,7 +145,10 @@ export function usePager(options: PagerOptions) {
         gesture = zoom.scale > 1 ? 'move' : Math.abs(way.x) > Math.abs(way.y) ? 'page' : 'down'
         start = zoom
         startWay = way
-        if (gesture === 'page') values.across.stopAnimation(across => { startAcross = across })
+        if (gesture === 'page')
+          values.across.stopAnimation(across => {
+            startAcross = across
+          })
       }
       if (gesture === 'move') show({...start, x: start.x + way.x - startWay.x, y: start.y + way.y - startWay.y})
       if (gesture === 'page') {
@@ -159,7 +179,9 @@ export function usePager(options: PagerOptions) {
     const responder = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.hypot(dx, dy) > 8,
-      onPanResponderGrant: () => { gesture = 'none' },
+      onPanResponderGrant: () => {
+        gesture = 'none'
+      },
       onPanResponderMove: move,
       onPanResponderRelease: end,
       onPanResponderTerminate: end,

@@ -20,8 +20,12 @@ export const AttachmentPanel = ({onSendFiles}: {onSendFiles: SendFiles}) => (
   <View style={styles.panel}>
     {kinds.map(({type, label, Icon, color}) => (
       <UploadButton key={type} type={type} onSendFiles={onSendFiles}>
-        <View style={styles.circle}><Icon width={24} height={24} color={color} /></View>
-        <Text style={styles.label}><FormattedMessage {...label} /></Text>
+        <View style={styles.circle}>
+          <Icon width={24} height={24} color={color} />
+        </View>
+        <Text style={styles.label}>
+          <FormattedMessage {...label} />
+        </Text>
       </UploadButton>
     ))}
   </View>

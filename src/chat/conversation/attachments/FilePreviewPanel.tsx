@@ -54,7 +54,11 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
 
   return (
     <KeyboardAvoidingView style={styles.screen}>
-      <Header hideBottomBorder containerStyle={styles.header} leftIconButtonType={{color: colorTokens.white, onPress: close}} />
+      <Header
+        hideBottomBorder
+        containerStyle={styles.header}
+        leftIconButtonType={{color: colorTokens.white, onPress: close}}
+      />
       <View style={styles.middle}>
         <DocumentSVGIcon width={48} height={48} color={colorTokens.white} />
         <Text style={styles.name}>{name}</Text>

@@ -37,10 +37,14 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
     setSelected(Math.min(at, items.length - 2))
   }
   const add = async () => {
-    const {assets = [], didCancel, error: pickingError} = await pickMedia(MOST_MEDIA - items.length, () => setStatus('adding'))
+    const {
+      assets = [],
+      didCancel,
+      error: pickingError,
+    } = await pickMedia(MOST_MEDIA - items.length, () => setStatus('adding'))
     if (pickingError) dispatch(triggerError({errorMessage: uploadFailure(pickingError)}))
     if (didCancel || pickingError || !assets.length) return setStatus('editing')
-    const added = [...items, ...await withStills(assets)]
+    const added = [...items, ...(await withStills(assets))]
     setItems(added)
     setSelected(added.length - 1)
     setStatus('editing')
@@ -56,7 +60,8 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
           : {type: 'IMAGE', fileName: item.fileName},
       })),
       caption,
-      store: async () => (await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))).map(({mediaUrl}) => mediaUrl),
+      store: async () =>
+        (await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))).map(({mediaUrl}) => mediaUrl),
       isInSight: () => isOpen.current,
     })
     if (!isSent) return setStatus('editing')
@@ -67,15 +72,33 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
   const isBusy = status !== 'editing'
   return (
     <KeyboardAvoidingView style={styles.screen}>
-      <Header hideBottomBorder containerStyle={styles.header} leftIconButtonType={{color: colorTokens.white, onPress: onClose}} />
-      {items.length > 0
-        ? <PreviewPager key={items.length} addresses={items.map(shownAddress)} selected={selected} onSelect={setSelected} />
-        : <View style={styles.fill} />}
+      <Header
+        hideBottomBorder
+        containerStyle={styles.header}
+        leftIconButtonType={{color: colorTokens.white, onPress: onClose}}
+      />
+      {items.length > 0 ? (
+        <PreviewPager
+          key={items.length}
+          addresses={items.map(shownAddress)}
+          selected={selected}
+          onSelect={setSelected}
+        />
+      ) : (
+        <View style={styles.fill} />
+      )}
       <View style={styles.strip}>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.thumbnails}>
           {items.map((item, at) => (
-            <SquareThumbnail key={item.uri} uri={shownAddress(item)} type={item.type} name={item.fileName} isSelected={at === selected}
-              onPress={() => setSelected(at)} onRemovePress={isBusy ? undefined : () => remove(at)} />
+            <SquareThumbnail
+              key={item.uri}
+              uri={shownAddress(item)}
+              type={item.type}
+              name={item.fileName}
+              isSelected={at === selected}
+              onPress={() => setSelected(at)}
+              onRemovePress={isBusy ? undefined : () => remove(at)}
+            />
           ))}
           {items.length < MOST_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}
         </ScrollView>

@@ -31,10 +31,17 @@ export function PanelFooterInput({disabled, loading, onSend}: PanelFooterInputPr
         onChangeText={setCaption}
         style={styles.field}
       />
-      <Touchable aria-label={spoken('send')} disabled={disabled || loading} onPress={() => onSend(caption)} style={styles.send}>
-        {loading
-          ? <ProgressCircle size={24} />
-          : <SendSVGIcon width={24} height={24} color={disabled ? colorTokens.grey : appColors.main} />}
+      <Touchable
+        aria-label={spoken('send')}
+        disabled={disabled || loading}
+        onPress={() => onSend(caption)}
+        style={styles.send}
+      >
+        {loading ? (
+          <ProgressCircle size={24} />
+        ) : (
+          <SendSVGIcon width={24} height={24} color={disabled ? colorTokens.grey : appColors.main} />
+        )}
       </Touchable>
     </View>
   )

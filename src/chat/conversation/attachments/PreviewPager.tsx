@@ -37,7 +37,10 @@ export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps)
   }, [selected])
 
   return (
-    <View style={styles.stage} onLayout={({nativeEvent: {layout}}) => setSize({width: layout.width, height: layout.height})}>
+    <View
+      style={styles.stage}
+      onLayout={({nativeEvent: {layout}}) => setSize({width: layout.width, height: layout.height})}
+    >
       <SwipeRow pager={pager} count={addresses.length} size={size}>
         {at => <CachedImage source={{uri: addresses[at]}} resizeMode="contain" style={styles.picture} />}
       </SwipeRow>

@@ -24,7 +24,11 @@ export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemoveP
       <Touchable aria-pressed={isSelected} aria-label={name} onPress={onPress} style={styles.picture}>
         <CachedImage source={{uri}} resizeMode="cover" style={StyleSheet.absoluteFill} />
         <Gradient {...gradientColor.thumbnailGradient} style={StyleSheet.absoluteFill} />
-        {isVideo({type}) && <View><PlaySVGIcon width={24} height={24} color={colorTokens.white} /></View>}
+        {isVideo({type}) && (
+          <View>
+            <PlaySVGIcon width={24} height={24} color={colorTokens.white} />
+          </View>
+        )}
       </Touchable>
       {onRemovePress && (
         <Touchable aria-label={spoken('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>

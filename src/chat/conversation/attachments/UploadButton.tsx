@@ -31,8 +31,10 @@ interface UploadButtonProps {
   onSendFiles: SendFiles
 }
 
-const takePhoto = (onChosen: () => void) => new Promise<NormalisedAnswer>(resolve =>
-  launchImagePicker({type: 'camera', onChosen}, answer => resolve(convertPickerResponse(answer))))
+const takePhoto = (onChosen: () => void) =>
+  new Promise<NormalisedAnswer>(resolve =>
+    launchImagePicker({type: 'camera', onChosen}, answer => resolve(convertPickerResponse(answer))),
+  )
 
 /** Asks for the permission, lets the pro pick, and shows what was picked before it is sent. */
 export function UploadButton({type, onSendFiles, children}: PropsWithChildren<UploadButtonProps>) {
@@ -47,18 +49,24 @@ export function UploadButton({type, onSendFiles, children}: PropsWithChildren<Up
     const isAllowed = await (type === 'camera' ? checkCameraPermission() : checkStoragePermission())
     if (!isAllowed) return setIsRefused(true)
     if (type === 'document') return setFile(await openFilePicker(['pdf'], false, overlay.show))
-    const {didCancel, error, assets = []} = await (type === 'camera' ? takePhoto(overlay.show) : pickMedia(MOST_MEDIA, overlay.show))
+    const {
+      didCancel,
+      error,
+      assets = [],
+    } = await (type === 'camera' ? takePhoto(overlay.show) : pickMedia(MOST_MEDIA, overlay.show))
     if (didCancel) return
     if (error === 'permission') return setIsRefused(true)
     if (error) throw new Error(error)
     setImages(await withStills(assets))
   }
   const press = () => {
-    pick().catch((error: unknown) => {
-      // In the words of the phone's kit, which are not for people.
-      BugReporter.logError(error)
-      dispatch(triggerError({errorMessage: uploadFailure(error)}))
-    }).finally(overlay.hide)
+    pick()
+      .catch((error: unknown) => {
+        // In the words of the phone's kit, which are not for people.
+        BugReporter.logError(error)
+        dispatch(triggerError({errorMessage: uploadFailure(error)}))
+      })
+      .finally(overlay.hide)
   }
   const openSettings = () => {
     // The dialog closes all the same: a phone without such a page has nothing better to offer.

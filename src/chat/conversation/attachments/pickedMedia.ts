@@ -17,15 +17,19 @@ export interface PickedMedia extends PickedAsset {
 export const isVideo = ({type}: {type?: string}) => type?.includes('video') ?? false
 
 /** Videos get a still; one that gives none is sent without. */
-export const withStills = (items: readonly PickedAsset[]): Promise<PickedMedia[]> => Promise.all(items.map(async item => {
-  if (!isVideo(item)) return item
-  const thumbnail = await photos.videoStill(item.uri).catch(() => undefined)
-  return {...item, thumbnail}
-}))
+export const withStills = (items: readonly PickedAsset[]): Promise<PickedMedia[]> =>
+  Promise.all(
+    items.map(async item => {
+      if (!isVideo(item)) return item
+      const thumbnail = await photos.videoStill(item.uri).catch(() => undefined)
+      return {...item, thumbnail}
+    }),
+  )
 
 const pickMedia = (selectionLimit: number, onChosen: () => void) =>
   new Promise<NormalisedAnswer>(resolve =>
-    launchMixPicker(answer => resolve(convertPickerResponse(answer)), {selectionLimit, onChosen}))
+    launchMixPicker(answer => resolve(convertPickerResponse(answer)), {selectionLimit, onChosen}),
+  )
 
 /** Lets the pro pick what there is room for, and says so when a browser let him pick more. Large ones take a while after the choice. */
 export function usePickMedia() {

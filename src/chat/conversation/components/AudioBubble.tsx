@@ -69,7 +69,12 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   return (
     <View style={styles.row}>
       <Text style={styles.time}>{clockTime(isPlaying ? playTime : length)}</Text>
-      <Touchable aria-label={spoken(isPlaying ? 'pauseVoice' : 'playVoice')} onPress={toggle} delayLongPress={300} onLongPress={onLongPress}>
+      <Touchable
+        aria-label={spoken(isPlaying ? 'pauseVoice' : 'playVoice')}
+        onPress={toggle}
+        delayLongPress={300}
+        onLongPress={onLongPress}
+      >
         <Icon width={36} height={36} color={isOwner ? `${appColors.main}80` : colorTokens.black} />
       </Touchable>
     </View>

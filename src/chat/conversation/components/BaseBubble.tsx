@@ -37,10 +37,18 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
   return (
     <View>
       <View style={[styles.row, side, {marginBottom: row.gapBelow}]}>
-        <Pressable ref={bubble} accessible={isWhole} focusable={isWhole} delayLongPress={LONG_PRESS_MS} onLongPress={onLongPress}
-          style={[styles.bubble, shapeOf(row)]}>
-          {message.deleted ? <DeletedText isOwner={message.isOwner} /> : content?.(message, onLongPress) ?? (
-            <MessageContent message={message} onLongPress={onLongPress} />
+        <Pressable
+          ref={bubble}
+          accessible={isWhole}
+          focusable={isWhole}
+          delayLongPress={LONG_PRESS_MS}
+          onLongPress={onLongPress}
+          style={[styles.bubble, shapeOf(row)]}
+        >
+          {message.deleted ? (
+            <DeletedText isOwner={message.isOwner} />
+          ) : (
+            (content?.(message, onLongPress) ?? <MessageContent message={message} onLongPress={onLongPress} />)
           )}
           {hasFoot && (
             <View style={styles.foot}>
@@ -52,7 +60,9 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
         {message.isOwner && message.risk && !message.deleted && <Text style={styles.risk}>{message.riskDesc}</Text>}
       </View>
       {notices.map((notice, at) => (
-        <View key={at} style={noticeStyles.card}><Text style={noticeStyles.text}>{notice}</Text></View>
+        <View key={at} style={noticeStyles.card}>
+          <Text style={noticeStyles.text}>{notice}</Text>
+        </View>
       ))}
     </View>
   )
@@ -60,7 +70,9 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
 
 const DeletedText = ({isOwner}: {isOwner: boolean}) => (
   <Text style={styles.deleted}>
-    <FormattedMessage {...(isOwner ? chatComponentMessages.theMessageDeleted : chatComponentMessages.theMessageHasBeenDeleted)} />
+    <FormattedMessage
+      {...(isOwner ? chatComponentMessages.theMessageDeleted : chatComponentMessages.theMessageHasBeenDeleted)}
+    />
   </Text>
 )
 
@@ -81,5 +93,12 @@ const styles = StyleSheet.create({
   bubble: {maxWidth: '100%', padding: 8, borderRadius: 8},
   foot: {flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', columnGap: 4, marginTop: 2},
   deleted: {...typography.SmallLight, color: colorTokens.grey, marginHorizontal: 4},
-  risk: {...typography.Tiny, color: colorTokens.error, textAlign: 'right', marginTop: 4, marginRight: 4, marginBottom: 16},
+  risk: {
+    ...typography.Tiny,
+    color: colorTokens.error,
+    textAlign: 'right',
+    marginTop: 4,
+    marginRight: 4,
+    marginBottom: 16,
+  },
 })

@@ -43,7 +43,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   const [isAtStart, setIsAtStart] = useState(false)
 
   // A history that is not there yet, or did not come, must not pass for an empty one.
-  if (!rows.length && hasOlder) return <ListPlaceholder loading={!error || isFetching} error={error} onRetry={onLoadOlder} />
+  if (!rows.length && hasOlder)
+    return <ListPlaceholder loading={!error || isFetching} error={error} onRetry={onLoadOlder} />
   return (
     <>
       <FlashList
@@ -71,9 +72,13 @@ export const ConversationList = memo(function ConversationList(props: Conversati
       />
       {hasOlder && (isFetching || isAtStart || error) && (
         <View style={[styles.earlier, {top: roomAbove + 8}]}>
-          {isFetching
-            ? <ProgressCircle size={24} />
-            : <Touchable onPress={onLoadOlder}><Text style={styles.earlierText}>{spoken('earlier')}</Text></Touchable>}
+          {isFetching ? (
+            <ProgressCircle size={24} />
+          ) : (
+            <Touchable onPress={onLoadOlder}>
+              <Text style={styles.earlierText}>{spoken('earlier')}</Text>
+            </Touchable>
+          )}
         </View>
       )}
     </>
@@ -85,14 +90,15 @@ interface RowInputs {
   hasOlder: boolean
 }
 
-const renderItem = ({item, index, extraData}: {item: ConversationRow; index: number; extraData?: RowInputs}) => extraData ? (
-  <>
-    {/* Only above the very first message: what goes away as older ones come would cost the reader the place. */}
-    {index === 0 && !extraData.hasOlder && <DayLabel date={dayAbove(item.message)} />}
-    <MessagesBubble row={item} phone={extraData.phone} />
-    <DayLabel date={item.nextDay} />
-  </>
-) : null
+const renderItem = ({item, index, extraData}: {item: ConversationRow; index: number; extraData?: RowInputs}) =>
+  extraData ? (
+    <>
+      {/* Only above the very first message: what goes away as older ones come would cost the reader the place. */}
+      {index === 0 && !extraData.hasOlder && <DayLabel date={dayAbove(item.message)} />}
+      <MessagesBubble row={item} phone={extraData.phone} />
+      <DayLabel date={item.nextDay} />
+    </>
+  ) : null
 const keyExtractor = (row: ConversationRow) => row.key
 const getItemType = (row: ConversationRow) => kindOf(row.message)
 

@@ -25,7 +25,11 @@ export function DeliveryMark({message}: {message: DisplayMessage}) {
     )
   }
   if (!sent && !received) {
-    return <View role="img" aria-label={spoken('sending')}><LoadingSVGIcon width={16} height={16} color={colorTokens.grey} /></View>
+    return (
+      <View role="img" aria-label={spoken('sending')}>
+        <LoadingSVGIcon width={16} height={16} color={colorTokens.grey} />
+      </View>
+    )
   }
   return (
     <View role="img" aria-label={spoken(viewed ? 'read' : 'sent')} style={styles.ticks}>

@@ -17,14 +17,21 @@ export function LinkedText({text, isOwner, isSelectable, onLongPress}: LinkedTex
   const parts = useMemo(() => partsOf(text), [text])
   return (
     <Text selectable={isSelectable} style={styles.text}>
-      {parts.map(({text: part, address}, at) => address
-        ? (
-          <Text key={at} role="link" style={[styles.link, isOwner && styles.ownLink]} onPress={() => void openAddress(address)}
-            onLongPress={onLongPress}>
+      {parts.map(({text: part, address}, at) =>
+        address ? (
+          <Text
+            key={at}
+            role="link"
+            style={[styles.link, isOwner && styles.ownLink]}
+            onPress={() => void openAddress(address)}
+            onLongPress={onLongPress}
+          >
             {part}
           </Text>
-        )
-        : part)}
+        ) : (
+          part
+        ),
+      )}
     </Text>
   )
 }

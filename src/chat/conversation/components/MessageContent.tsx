@@ -20,11 +20,20 @@ interface ContentProps {
 export const MessageContent = ({message, onLongPress}: ContentProps) => (
   <>
     {/* An own picture moves from the phone to the service, and stays the same. */}
-    {!!message.image && <Picture key={message.rowKey ?? message.image} address={message.image} style={styles.picture} onLongPress={onLongPress} />}
+    {!!message.image && (
+      <Picture
+        key={message.rowKey ?? message.image}
+        address={message.image}
+        style={styles.picture}
+        onLongPress={onLongPress}
+      />
+    )}
     {!!message.video && <VideoMessageBubble message={message} onLongPress={onLongPress} />}
-    {message.isQuotePrice
-      ? <Text style={styles.text}>{quoteUpdated}</Text>
-      : !!message.text && <LinkedText text={message.text} isOwner={message.isOwner} onLongPress={onLongPress} />}
+    {message.isQuotePrice ? (
+      <Text style={styles.text}>{quoteUpdated}</Text>
+    ) : (
+      !!message.text && <LinkedText text={message.text} isOwner={message.isOwner} onLongPress={onLongPress} />
+    )}
   </>
 )
 
@@ -36,9 +45,17 @@ function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPr
     if (isSafeMedia(video)) open({url: still, mediaType: 'VIDEO', videoUrl: video})
   }
   return (
-    <Touchable aria-label={spoken('openVideo')} onPress={play} delayLongPress={300} onLongPress={onLongPress} style={styles.video}>
+    <Touchable
+      aria-label={spoken('openVideo')}
+      onPress={play}
+      delayLongPress={300}
+      onLongPress={onLongPress}
+      style={styles.video}
+    >
       {!!still && <CachedImage source={{uri: still}} resizeMode="cover" style={StyleSheet.absoluteFill} />}
-      <View style={styles.play}><PlaySVGIcon width={40} height={40} color={colorTokens.white} /></View>
+      <View style={styles.play}>
+        <PlaySVGIcon width={40} height={40} color={colorTokens.white} />
+      </View>
     </Touchable>
   )
 }

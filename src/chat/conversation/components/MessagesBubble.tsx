@@ -30,7 +30,13 @@ export function kindOf({richMessage, type, audio, viewPhoneStatus, system}: Disp
 }
 
 /** Draws a message by what it holds. */
-export const MessagesBubble = memo(function MessagesBubble({row, phone}: {row: ConversationRow; phone: PhoneBubbleInputs}) {
+export const MessagesBubble = memo(function MessagesBubble({
+  row,
+  phone,
+}: {
+  row: ConversationRow
+  phone: PhoneBubbleInputs
+}) {
   switch (kindOf(row.message)) {
     case 'item':
       return <SupplierItemMessageBubble key={row.key} row={row} />
@@ -53,7 +59,9 @@ type Content = (message: DisplayMessage, onLongPress: () => void) => React.React
 
 const requestItem: Content = (message, onLongPress) => <RequestItemBubble message={message} onLongPress={onLongPress} />
 // Keyed by file: a row that is reused for another message must not go on with the former one's player or headers.
-const document: Content = (message, onLongPress) =>
+const document: Content = (message, onLongPress) => (
   <PDFMessageBubble key={message.attachmentUrl} message={message} onLongPress={onLongPress} />
-const voice: Content = (message, onLongPress) =>
+)
+const voice: Content = (message, onLongPress) => (
   <AudioBubble key={message.attachmentUrl} message={message} onLongPress={onLongPress} />
+)

@@ -35,14 +35,24 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   }
   // The name in the address is for machines: shown only when there is no better one.
   const isWaiting = isPending && isSafeMedia(attachmentUrl)
-  const name = readable(headers?.['x-amz-meta-filename'] || fileName || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '')
+  const name = readable(
+    headers?.['x-amz-meta-filename'] || fileName || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '',
+  )
   return (
     <View style={styles.row}>
-      <Touchable aria-label={spoken('openDocument')} onPress={open} delayLongPress={300} onLongPress={onLongPress} style={styles.tile}>
+      <Touchable
+        aria-label={spoken('openDocument')}
+        onPress={open}
+        delayLongPress={300}
+        onLongPress={onLongPress}
+        style={styles.tile}
+      >
         <DocumentSVGIcon width={24} height={24} color={appColors.main} />
       </Touchable>
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={styles.name}>{isWaiting ? '' : name}</Text>
+        <Text numberOfLines={2} style={styles.name}>
+          {isWaiting ? '' : name}
+        </Text>
         {!!size && <Text style={styles.size}>{kilobytes(Number(size))}</Text>}
       </View>
     </View>

@@ -25,13 +25,15 @@ export function Picture({address, resizeMode = 'contain', style, onLongPress}: P
   return (
     <Touchable
       aria-label={spoken(hasFailed ? 'loadAgain' : 'fullScreen')}
-      onPress={() => hasFailed ? setStatus('loading') : open({url: address})}
+      onPress={() => (hasFailed ? setStatus('loading') : open({url: address}))}
       delayLongPress={300}
       onLongPress={onLongPress}
       style={[styles.tile, style]}
     >
       {status === 'loading' && <ProgressCircle />}
-      {hasFailed ? <RefreshSVGIcon width={32} height={32} color={colorTokens.grey} /> : (
+      {hasFailed ? (
+        <RefreshSVGIcon width={32} height={32} color={colorTokens.grey} />
+      ) : (
         <CachedImage
           source={{uri: address}}
           resizeMode={resizeMode}

@@ -26,9 +26,15 @@ export function RequestItemBubble({message: {richMessage = {}}, onLongPress}: Re
       <Touchable onPress={open} delayLongPress={300} onLongPress={onLongPress} style={styles.box}>
         <View style={styles.title}>
           <DocumentSVGIcon width={16} height={16} color={appColors.main} />
-          <Text style={styles.titleText}><FormattedMessage {...chatComponentMessages.customerRequirement} /></Text>
+          <Text style={styles.titleText}>
+            <FormattedMessage {...chatComponentMessages.customerRequirement} />
+          </Text>
         </View>
-        {!!richMessage.description && <Text numberOfLines={2} style={styles.description}>{richMessage.description}</Text>}
+        {!!richMessage.description && (
+          <Text numberOfLines={2} style={styles.description}>
+            {richMessage.description}
+          </Text>
+        )}
       </Touchable>
       {!!richMessage.additionalMessage && <Text style={styles.additional}>{richMessage.additionalMessage}</Text>}
     </>

@@ -22,7 +22,9 @@ export function SupplierItemMessageBubble({row: {message, gapBelow}}: {row: Conv
         <View style={styles.panel}>
           {!!mediaUrl && <CachedImage source={{uri: mediaUrl}} resizeMode="cover" style={styles.cover} />}
           <View style={styles.texts}>
-            <Text numberOfLines={2} style={styles.subject}>{subject}</Text>
+            <Text numberOfLines={2} style={styles.subject}>
+              {subject}
+            </Text>
             <Text style={styles.price}>
               {itemPrice(richMessage)}
               {!!unit?.label && <Text style={styles.unit}>/{unit.label}</Text>}

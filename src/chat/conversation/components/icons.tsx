@@ -12,14 +12,27 @@ const SPOKES = Array.from({length: 8}, (_, at) => at)
 export const LoadingSVGIcon = ({width = 48, height = 48, color}: IconProps) => (
   <Svg width={width} height={height} viewBox="0 0 48 48">
     {SPOKES.map(at => (
-      <Path key={at} d="M24 6v9" stroke={color} strokeWidth={4} strokeLinecap="round"
-        opacity={(at + 1) / SPOKES.length} transform={`rotate(${at * 45} 24 24)`} />
+      <Path
+        key={at}
+        d="M24 6v9"
+        stroke={color}
+        strokeWidth={4}
+        strokeLinecap="round"
+        opacity={(at + 1) / SPOKES.length}
+        transform={`rotate(${at * 45} 24 24)`}
+      />
     ))}
   </Svg>
 )
 
 export const DoubleTickIcon = ({width = 16, height = 16, color}: IconProps) => (
   <Svg width={width} height={height} viewBox="0 0 24 24" fill="none">
-    <Path d="M2 12.5l4.5 4.5L16 7.5M11 16l1.5 1.5L22 8" stroke={color} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
+    <Path
+      d="M2 12.5l4.5 4.5L16 7.5M11 16l1.5 1.5L22 8"
+      stroke={color}
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
   </Svg>
 )

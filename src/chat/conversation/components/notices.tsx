@@ -52,17 +52,31 @@ export function CopiedToastMessage({onClose}: {onClose: () => void}) {
   return (
     <Animated.View role="status" style={[styles.toast, {opacity}]}>
       <SuccessSVGIcon width={18} height={18} color={appColors[20]} />
-      <Text style={styles.toastText}><FormattedMessage {...chatScreenMessages.customerPhoneCopied} /></Text>
+      <Text style={styles.toastText}>
+        <FormattedMessage {...chatScreenMessages.customerPhoneCopied} />
+      </Text>
     </Animated.View>
   )
 }
 
 /** Keeps the conversation out of reach while its line is down for good. */
-export const ReconnectOverlay = ({loading = false, onReconnectPress}: {loading?: boolean; onReconnectPress: () => void}) => (
+export const ReconnectOverlay = ({
+  loading = false,
+  onReconnectPress,
+}: {
+  loading?: boolean
+  onReconnectPress: () => void
+}) => (
   <View style={styles.overlay}>
-    {loading
-      ? <EntryLoading size="small" />
-      : <Button color="appColor" label={<FormattedMessage {...chatComponentMessages.reconnect} />} onPress={onReconnectPress} />}
+    {loading ? (
+      <EntryLoading size="small" />
+    ) : (
+      <Button
+        color="appColor"
+        label={<FormattedMessage {...chatComponentMessages.reconnect} />}
+        onPress={onReconnectPress}
+      />
+    )}
   </View>
 )
 

@@ -20,7 +20,10 @@ export function Composer({isCovered, text, maxLength, onChange, onFocus, onBlur}
     <View aria-hidden={isCovered} style={styles.pill}>
       <View style={styles.room}>
         {/* Unseen, it is as high as the text: browsers' own fields do not grow. */}
-        <Text aria-hidden style={styles.measure}>{text}{'\u200B'}</Text>
+        <Text aria-hidden style={styles.measure}>
+          {text}
+          {'\u200B'}
+        </Text>
       </View>
       <TextInput
         multiline

@@ -26,7 +26,8 @@ export function RecordingBar({voice}: {voice: Voice}) {
         </Touchable>
       )}
       <Text role="timer" style={[styles.time, isRecording && ms >= ALMOST_FULL_MS && styles.almostFull]}>
-        {clockTime(ms)}{isRecording && ' / 01:00'}
+        {clockTime(ms)}
+        {isRecording && ' / 01:00'}
       </Text>
     </Animated.View>
   )

@@ -25,9 +25,12 @@ interface SendActionProps {
 }
 
 /** At the end of the composer: the microphone while nothing is typed, else the way to send the text. */
-export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionProps) => text === ''
-  ? <VoiceButton voice={voice} onSendAttachment={onSendAttachment} />
-  : <TextButton text={text} onSend={onSend} />
+export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionProps) =>
+  text === '' ? (
+    <VoiceButton voice={voice} onSendAttachment={onSendAttachment} />
+  ) : (
+    <TextButton text={text} onSend={onSend} />
+  )
 
 function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
   const spoken = useSpoken()
@@ -56,7 +59,12 @@ function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
 function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
   const spoken = useSpoken()
   const {status, needsSettings} = useSyncExternalStore(voice.subscribe, voice.state)
-  if (status === 'uploading' || status === 'sending') return <View style={styles.slot}><ProgressCircle size={24} /></View>
+  if (status === 'uploading' || status === 'sending')
+    return (
+      <View style={styles.slot}>
+        <ProgressCircle size={24} />
+      </View>
+    )
   if (status === 'ready') return <SendCircle label={spoken('send')} onPress={() => void voice.send(onSendAttachment)} />
   return (
     <>
@@ -85,7 +93,9 @@ function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 
 
 const SendCircle = ({label, onPress}: {label: string; onPress: () => void}) => (
   <Touchable aria-label={label} onPress={onPress} style={styles.slot}>
-    <View style={styles.circle}><SendSVGIcon width={16} height={16} color={colorTokens.white} /></View>
+    <View style={styles.circle}>
+      <SendSVGIcon width={16} height={16} color={colorTokens.white} />
+    </View>
   </Touchable>
 )
 

@@ -49,7 +49,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
 
   async function begin() {
     const isFirstQuestion = await audioPermissionIsDenied()
-    if (!await requestAudioPermission()) return change({needsSettings: true})
+    if (!(await requestAudioPermission())) return change({needsSettings: true})
     // The finger went to the phone's question, or has been lifted meanwhile: nobody is speaking.
     if (isFirstQuestion || !isHeld) return
     change({status: 'recording', ms: 0})
@@ -74,7 +74,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
       reset()
       return taken.cancel()
     }
-    const own = finished = {uri: ''}
+    const own = (finished = {uri: ''})
     change({status: 'uploading'})
     try {
       own.uri = await taken.stop()
@@ -89,7 +89,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   /** What was said is kept when this fails: sending it tries again. What was thrown away meanwhile is forgotten. */
   async function upload(own: Finished) {
     try {
-      [own.stored] = await uploadFiles([{name: own.uri, uri: own.uri}])
+      ;[own.stored] = await uploadFiles([{name: own.uri, uri: own.uri}])
     } catch (error) {
       if (finished === own) report(error)
     }

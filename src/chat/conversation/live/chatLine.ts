@@ -74,7 +74,7 @@ const UNHEARD = 'readMessage'
 
 function frameOf(text: string): ReplyFrame | undefined {
   const frame = readJson(text)
-  return typeof frame === 'object' && !Array.isArray(frame) ? frame as ReplyFrame : undefined
+  return typeof frame === 'object' && !Array.isArray(frame) ? (frame as ReplyFrame) : undefined
 }
 
 const nothing = () => undefined as void
@@ -167,8 +167,10 @@ export function openChatLine(options: LineOptions): ChatLine {
       return options.onError(frame)
     }
     if (frame.action !== 'updateLoginInfo') return options.onReceived(frame)
-    const {conversationId: currConvId = null, receiver: receiverInfo = {}} =
-      (frame.data ?? {}) as {conversationId?: string; receiver?: Receiver}
+    const {conversationId: currConvId = null, receiver: receiverInfo = {}} = (frame.data ?? {}) as {
+      conversationId?: string
+      receiver?: Receiver
+    }
     isSignedIn = true
     change({currConvId, receiverInfo, connected: true, reconnecting: false})
     options.onSignedIn(currConvId)

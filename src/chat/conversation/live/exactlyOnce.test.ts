@@ -65,7 +65,9 @@ async function pass(ms: number) {
   const until = mockTime.now + ms
   for (;;) {
     const next = mockTime.tasks.reduce<Task | undefined>(
-      (first, task) => task.at <= until && (!first || task.at < first.at) ? task : first, undefined)
+      (first, task) => (task.at <= until && (!first || task.at < first.at) ? task : first),
+      undefined,
+    )
     if (!next) break
     mockTime.tasks.splice(mockTime.tasks.indexOf(next), 1)
     mockTime.now = Math.max(mockTime.now, next.at)
@@ -78,17 +80,17 @@ async function pass(ms: number) {
 }
 
 function dice(seed: number) {
-  let state = seed * 2_654_435_761 >>> 0
+  let state = (seed * 2_654_435_761) >>> 0
   const next = () => {
-    state = (state + 0x6D2B79F5) >>> 0
-    let value = Math.imul(state ^ state >>> 15, 1 | state)
-    value = value + Math.imul(value ^ value >>> 7, 61 | value) ^ value
-    return ((value ^ value >>> 14) >>> 0) / 4_294_967_296
+    state = (state + 0x6d2b79f5) >>> 0
+    let value = Math.imul(state ^ (state >>> 15), 1 | state)
+    value = (value + Math.imul(value ^ (value >>> 7), 61 | value)) ^ value
+    return ((value ^ (value >>> 14)) >>> 0) / 4_294_967_296
   }
   return {
     chance: (part: number) => next() < part,
     upTo: (most: number) => Math.floor(next() * (most + 1)),
-    pick: <Item,>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!,
+    pick: <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!,
   }
 }
 type Dice = ReturnType<typeof dice>
@@ -96,7 +98,7 @@ type Dice = ReturnType<typeof dice>
 const timeText = (moment: number) => new Date(moment + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
 /** The first message begins the conversation. */
-const idOf = (messages: readonly ChatMessage[]) => messages.length ? 'C1' : undefined
+const idOf = (messages: readonly ChatMessage[]) => (messages.length ? 'C1' : undefined)
 
 /** The service and the ways to it. */
 function createWorld({chance, upTo}: Dice) {
@@ -112,10 +114,16 @@ function createWorld({chance, upTo}: Dice) {
   /** The history is copied from machine to machine. */
   const behind = chance(0.5) ? 0 : upTo(4000)
   const later = (ms: number, act: () => void) => mockAfter(ms, act, 0)
-  const delay = () => isCalm ? 50 : chance(0.1) ? upTo(5000) : 20 + upTo(300)
+  const delay = () => (isCalm ? 50 : chance(0.1) ? upTo(5000) : 20 + upTo(300))
 
   function store(senderId: string, message: string) {
-    const item: ChatMessage = {messageId: 1000 + stored.length, senderId, type: 'TEXT', message, created: timeText(mockTime.now)}
+    const item: ChatMessage = {
+      messageId: 1000 + stored.length,
+      senderId,
+      type: 'TEXT',
+      message,
+      created: timeText(mockTime.now),
+    }
     stored.push(item)
     storedAt.set(item.messageId, mockTime.now)
     return item
@@ -124,15 +132,16 @@ function createWorld({chance, upTo}: Dice) {
   /** One after the other. After a silence each side repeats what was lost, after a pause as long as it has tried. */
   function createPipe(deliver: (frame: string) => void, onEmpty = () => {}) {
     const frames: {text: string; at: number}[] = []
-    const next = (ms: number) => later(ms, () => {
-      const [frame] = frames
-      if (!frame) return
-      if (mockTime.now < silentUntil) return next(silentUntil - mockTime.now + upTo(silentUntil - frame.at))
-      frames.shift()
-      deliver(frame.text)
-      if (frames.length) next(5)
-      else onEmpty()
-    })
+    const next = (ms: number) =>
+      later(ms, () => {
+        const [frame] = frames
+        if (!frame) return
+        if (mockTime.now < silentUntil) return next(silentUntil - mockTime.now + upTo(silentUntil - frame.at))
+        frames.shift()
+        deliver(frame.text)
+        if (frames.length) next(5)
+        else onEmpty()
+      })
     return {
       put(text: string) {
         frames.push({text, at: mockTime.now})
@@ -152,16 +161,21 @@ function createWorld({chance, upTo}: Dice) {
     }
     const toApp = createPipe(text => hear(() => listeners.onMessage(text)))
     const tell = (frame: object) => toApp.put(JSON.stringify(frame))
-    const toService = createPipe(text => {
-      if (mockTime.now > servedUntil) return
-      const {action, request} = JSON.parse(text) as {action: string; request?: {message?: string}}
-      if (action === 'updateLoginInfo') tell({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
-      if (action !== 'sendMessage') return
-      // Services lose a message now and then, and never speak of it.
-      if (!isCalm && chance(0.03)) return
-      if (!isCalm && chance(0.03)) tell({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
-      else tell({success: true, action, data: store(ME, request?.message ?? '')})
-    }, () => leftover.delete(toService))
+    const toService = createPipe(
+      text => {
+        if (mockTime.now > servedUntil) return
+        const {action, request} = JSON.parse(text) as {action: string; request?: {message?: string}}
+        if (action === 'updateLoginInfo')
+          tell({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
+        if (action !== 'sendMessage') return
+        // Services lose a message now and then, and never speak of it.
+        if (!isCalm && chance(0.03)) return
+        if (!isCalm && chance(0.03))
+          tell({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
+        else tell({success: true, action, data: store(ME, request?.message ?? '')})
+      },
+      () => leftover.delete(toService),
+    )
     const line = {
       tell,
       fail() {
@@ -197,21 +211,30 @@ function createWorld({chance, upTo}: Dice) {
     // Now and then, and never twice in a row.
     hasFailed = !isCalm && !hasFailed && chance(0.1)
     const fails = hasFailed
-    return new Promise<{data: Data}>((resolve, reject) => later(delay() + Math.max(0, silentUntil - mockTime.now), () => {
-      const data = find()
-      later(delay(), () => {
-        if (run !== mockTime.run) return
-        if (fails) reject(new Error('offline'))
-        else resolve({data})
-      })
-    }))
+    return new Promise<{data: Data}>((resolve, reject) =>
+      later(delay() + Math.max(0, silentUntil - mockTime.now), () => {
+        const data = find()
+        later(delay(), () => {
+          if (run !== mockTime.run) return
+          if (fails) reject(new Error('offline'))
+          else resolve({data})
+        })
+      }),
+    )
   }
 
   return {
     stored,
     store,
     openSocket,
-    getMessages: (offset: number) => ask(() => ({messages: known().toReversed().slice(offset, offset + 40), offset, totalCount: known().length})),
+    getMessages: (offset: number) =>
+      ask(() => ({
+        messages: known()
+          .toReversed()
+          .slice(offset, offset + 40),
+        offset,
+        totalCount: known().length,
+      })),
     getInfo: () => ask(() => ({conversationId: idOf(known())})),
     customerSays() {
       const data = store(THEM, 'hi')
@@ -247,7 +270,7 @@ async function play(seed: number) {
   let visit: {talk: Talk; leave: () => void; write: (text: string) => void; sent: string[]} | undefined
   const sent: string[] = []
   const log: string[] = []
-  const note = (text: string) => log.push(`${(mockTime.now / 1000 % 100_000).toFixed(1)} ${text}`)
+  const note = (text: string) => log.push(`${((mockTime.now / 1000) % 100_000).toFixed(1)} ${text}`)
 
   const start = async () => {
     world.closeLines()
@@ -272,15 +295,19 @@ async function play(seed: number) {
     visit.sent.push(text)
     visit.write(text)
   }
-  const sendAgain = () => visit?.talk.state().messages.forEach(({refused, _id}) => {
-    if (refused) visit?.talk.sendAgain(_id)
-  })
+  const sendAgain = () =>
+    visit?.talk.state().messages.forEach(({refused, _id}) => {
+      if (refused) visit?.talk.sendAgain(_id)
+    })
   const count = (texts: readonly (string | undefined)[], phrase: string) => texts.filter(text => text === phrase).length
   /** Neither doubled nor gone for a moment. */
   const look = () => {
     if (!visit) return
     const old = new Set(world.stored.slice(0, before).map(({messageId}) => messageId))
-    const shown = visit.talk.state().messages.filter(({isOwner, messageId}) => isOwner && !old.has(messageId ?? '')).map(({text}) => text)
+    const shown = visit.talk
+      .state()
+      .messages.filter(({isOwner, messageId}) => isOwner && !old.has(messageId ?? ''))
+      .map(({text}) => text)
     for (const phrase of PHRASES) {
       if (count(shown, phrase) > count(sent, phrase)) throw new Error(`${phrase} is doubled on the screen`)
       if (count(shown, phrase) < count(visit.sent, phrase)) throw new Error(`${phrase} has gone from the screen`)
@@ -294,11 +321,15 @@ async function play(seed: number) {
     [1, 'silence', () => world.fallSilent(upTo(28_000))],
     [2, 'older', () => visit?.talk.readOlder()],
     [2, 'again', sendAgain],
-    [2, 'leave or enter', () => visit ? leave() : enter()],
-    [1, 'start', async () => {
-      visit = undefined
-      await start()
-    }],
+    [2, 'leave or enter', () => (visit ? leave() : enter())],
+    [
+      1,
+      'start',
+      async () => {
+        visit = undefined
+        await start()
+      },
+    ],
   ]
   const lots = acts.flatMap(act => Array<typeof act>(act[0]).fill(act))
   try {
@@ -323,9 +354,14 @@ async function play(seed: number) {
     }
     await pass(60_000)
     look()
-    const arrived = world.stored.slice(before).filter(({senderId}) => senderId === ME).map(({message}) => message)
+    const arrived = world.stored
+      .slice(before)
+      .filter(({senderId}) => senderId === ME)
+      .map(({message}) => message)
     expect(arrived.toSorted()).toEqual(sent.toSorted())
-    expect(visit?.talk.state().messages.map(({messageId}) => messageId)).toEqual(world.stored.toReversed().map(({messageId}) => messageId))
+    expect(visit?.talk.state().messages.map(({messageId}) => messageId)).toEqual(
+      world.stored.toReversed().map(({messageId}) => messageId),
+    )
   } catch (error) {
     throw new Error(`SEED=${seed}\n${log.join('\n')}\n${String(error)}`)
   }

@@ -49,7 +49,10 @@ const nothing = () => undefined as void
 /** The service answers: time for another look at what did not load. */
 function loadFailedDetails() {
   for (const name of [CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY]) {
-    void queryClient.refetchQueries({queryKey: [name], predicate: ({state}) => state.status === 'error'}, {cancelRefetch: false})
+    void queryClient.refetchQueries(
+      {queryKey: [name], predicate: ({state}) => state.status === 'error'},
+      {cancelRefetch: false},
+    )
   }
 }
 
@@ -94,7 +97,10 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     const askedAt = clock.now()
     const unsure = outbox.unsure()
     stopReading()
-    list.setRefused(unsure.map(({id}) => id), false)
+    list.setRefused(
+      unsure.map(({id}) => id),
+      false,
+    )
     const since = Math.min(missingSince ?? Infinity, ...unsure.map(({after = Infinity}) => after))
     try {
       conversationId ??= await options.findConversation()
@@ -107,13 +113,17 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       const isComplete = isLastWord && askedAt >= completeFrom
       if (isComplete) missingSince = undefined
       const again = outbox.settle(list.isStored, isLastWord ? askedAt : undefined)
-      if (isLastWord && (again !== undefined || !isComplete)) lookAgain(Math.min(again ?? completeFrom - clock.now(), LOOK_AGAIN_MS))
+      if (isLastWord && (again !== undefined || !isComplete))
+        lookAgain(Math.min(again ?? completeFrom - clock.now(), LOOK_AGAIN_MS))
     } catch (error) {
       if (own !== turn) return
       failures += 1
       if (failures === 1) return lookAgain(SOON_MS)
       // Nobody knows whether these arrived: the pro may ask for another look.
-      list.setRefused(unsure.map(({id}) => id), true)
+      list.setRefused(
+        unsure.map(({id}) => id),
+        true,
+      )
       outbox.release()
       lookAgain(PAUSE_MS)
       // Of a further look the pro knows nothing.
@@ -133,7 +143,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   function takeAnswer(data: ChatMessage) {
     // The history may have been quicker.
     const listedId = list.copyOf(data)
-    const answered = outbox.answered(message => listedId ? message.id === listedId : isCopyOf(message, data))
+    const answered = outbox.answered(message => (listedId ? message.id === listedId : isCopyOf(message, data)))
     const localId = answered ?? listedId ?? outbox.oldestAnswered()
     takenAt = clock.now()
     stopWaiting()

@@ -37,7 +37,11 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   async function readPage(conversationId: string | undefined, offset: number): Promise<Page> {
     // What has not begun has no messages.
     const {data} = conversationId ? await getMessages(conversationId, offset) : {}
-    return {messages: (data?.messages ?? []).filter(isReadable), offset: Math.max(offset, data?.offset ?? 0), totalCount: data?.totalCount ?? 0}
+    return {
+      messages: (data?.messages ?? []).filter(isReadable),
+      offset: Math.max(offset, data?.offset ?? 0),
+      totalCount: data?.totalCount ?? 0,
+    }
   }
   /** Rejects with the reason, which the state tells as well. */
   async function read<Result>(run: () => Promise<Result>): Promise<Result> {
@@ -58,32 +62,35 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
 
   let older: Promise<void> | undefined
   /** New messages move the pages: one that says nothing new is followed by the next. */
-  const readNextPages = (conversationId: string) => read(async () => {
-    let isNew = false
-    while (!isNew && hasOlder(state)) {
-      const {messages, offset, totalCount} = await readPage(conversationId, (state.offset ?? 0) + HISTORY_PAGE)
-      isNew = list.merge(messages)
-      change({offset, totalCount})
-    }
-  })
+  const readNextPages = (conversationId: string) =>
+    read(async () => {
+      let isNew = false
+      while (!isNew && hasOlder(state)) {
+        const {messages, offset, totalCount} = await readPage(conversationId, (state.offset ?? 0) + HISTORY_PAGE)
+        isNew = list.merge(messages)
+        change({offset, totalCount})
+      }
+    })
 
   return {
     error: () => state.error,
     hasBegun: () => state.offset !== undefined,
     /** The newest page, and as many more as it takes to reach messages that were stored before that time. */
-    readNewest: (conversationId: string | undefined, since: number | undefined) => read(async () => {
-      let page = await readPage(conversationId, 0)
-      const {messages} = page
-      while (since !== undefined && hasOlder(page) && !list.reaches(page.messages, since)) {
-        page = await readPage(conversationId, page.offset + HISTORY_PAGE)
-        messages.push(...page.messages)
-      }
-      change({offset: Math.max(page.offset, state.offset ?? 0), totalCount: page.totalCount})
-      return messages
-    }),
+    readNewest: (conversationId: string | undefined, since: number | undefined) =>
+      read(async () => {
+        let page = await readPage(conversationId, 0)
+        const {messages} = page
+        while (since !== undefined && hasOlder(page) && !list.reaches(page.messages, since)) {
+          page = await readPage(conversationId, page.offset + HISTORY_PAGE)
+          messages.push(...page.messages)
+        }
+        change({offset: Math.max(page.offset, state.offset ?? 0), totalCount: page.totalCount})
+        return messages
+      }),
 
-    readOlder: (conversationId: string) => older ??= readNextPages(conversationId).finally(() => {
-      older = undefined
-    }),
+    readOlder: (conversationId: string) =>
+      (older ??= readNextPages(conversationId).finally(() => {
+        older = undefined
+      })),
   }
 }

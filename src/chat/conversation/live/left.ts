@@ -17,8 +17,10 @@ interface Left {
 }
 
 /** Times travel as texts. */
-const revived = ({copies, ...left}: LeftConversation): LeftConversation =>
-  ({...left, copies: copies.map(copy => ({...copy, createdAt: copy.createdAt && new Date(copy.createdAt)}))})
+const revived = ({copies, ...left}: LeftConversation): LeftConversation => ({
+  ...left,
+  copies: copies.map(copy => ({...copy, createdAt: copy.createdAt && new Date(copy.createdAt)})),
+})
 
 let written: string | null = null
 let forgetOpenOnes = () => undefined as void
@@ -28,7 +30,7 @@ export const leftConversations = {
   /** Nothing of other people: what they left goes as somebody else signs in. */
   async read(userId: string): Promise<LeftConversation[]> {
     written = await storage.get(KEY)
-    const left = written ? JSON.parse(written) as Left : undefined
+    const left = written ? (JSON.parse(written) as Left) : undefined
     if (left?.userId === userId) return left.conversations.map(revived)
     leftConversations.write(userId, [])
     return []

@@ -7,10 +7,24 @@ const ME = '202405120317'
 const THEM = '202405010142'
 
 /** A minute later for every number. */
-const message = (messageId: number, text = `m${messageId}`, senderId = THEM): ChatMessage =>
-  ({messageId, senderId, type: 'TEXT', message: text, created: `2026-03-04 18:${String(messageId).padStart(2, '0')}:00`})
-const copy = (_id: string, text: string): DisplayMessage =>
-  ({_id, rowKey: _id, text, sent: false, received: false, isOwner: true, system: false, user: {_id: ME}, createdAt: new Date()})
+const message = (messageId: number, text = `m${messageId}`, senderId = THEM): ChatMessage => ({
+  messageId,
+  senderId,
+  type: 'TEXT',
+  message: text,
+  created: `2026-03-04 18:${String(messageId).padStart(2, '0')}:00`,
+})
+const copy = (_id: string, text: string): DisplayMessage => ({
+  _id,
+  rowKey: _id,
+  text,
+  sent: false,
+  received: false,
+  isOwner: true,
+  system: false,
+  user: {_id: ME},
+  createdAt: new Date(),
+})
 
 const sent = (id: string, text: string, after = 0): OwnMessage => ({id, request: {message: text}, after})
 
@@ -149,6 +163,9 @@ test('what could not be sent stays above the first message that could', () => {
 test('a file without an answer is known by its place, from whatever host the history has it', () => {
   const list = open()
   const stored = {...message(2, '', ME), attachmentUrl: 'https://cdn.example.com/up/1.jpg?signature=2'}
-  list.merge([stored], ['2', '1'].map(id => ({id, request: {attachmentUrl: `https://storage.example.com/up/${id}.jpg`}})))
+  list.merge(
+    [stored],
+    ['2', '1'].map(id => ({id, request: {attachmentUrl: `https://storage.example.com/up/${id}.jpg`}})),
+  )
   expect(['1', '2'].map(list.isStored)).toEqual([true, false])
 })

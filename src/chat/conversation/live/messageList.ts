@@ -9,7 +9,7 @@ type List = readonly DisplayMessage[]
 const idOf = ({messageId}: {messageId: MessageKey}) => String(messageId)
 
 /** A phone request by its number: the bubble of the press and the stored message are one. */
-const phoneRequestOf = ({viewPhoneStatus, isOwner}: DisplayMessage) => isOwner ? viewPhoneStatus?.txId : undefined
+const phoneRequestOf = ({viewPhoneStatus, isOwner}: DisplayMessage) => (isOwner ? viewPhoneStatus?.txId : undefined)
 
 /** Whoever writes has read what stands above. */
 function withOwnRead(item: DisplayMessage): DisplayMessage {
@@ -44,9 +44,10 @@ const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
 /** It may also hand out a file from another host, or with a signature. */
 const placeOf = (address = '') => address.replace(/^\w+:\/\/[^/]+|[?#].*$/g, '')
 
-export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) => 'message' in request
-  ? !attachmentUrl && words(message) === words(String(request.message))
-  : placeOf(attachmentUrl) === placeOf(request.attachmentUrl)
+export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
+  'message' in request
+    ? !attachmentUrl && words(message) === words(String(request.message))
+    : placeOf(attachmentUrl) === placeOf(request.attachmentUrl)
 
 /**
  * The messages of one conversation, newest first: pages of the history, what arrives live, and the pro's
@@ -73,7 +74,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     const isApart = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
     const stored = items.filter(item => !isUnsent(item) && !isApart(item)).sort(newestFirst)
     for (const item of items.filter(isApart)) {
-      const below = madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING : undefined)
+      const below =
+        madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING : undefined)
       madeAfter.set(item._id, below)
       const at = below === NOTHING ? stored.length : stored.findIndex(other => serverIdOf(other) === below)
       stored.splice(Math.max(0, at), 0, item)
@@ -93,11 +95,16 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     copyOf.set(id, {id: localId, writtenAt})
   }
   const without = (items: List) => list.filter(({_id}) => !items.some(isCopy(_id)))
-  const serverIdOf = ({_id, messageId}: DisplayMessage) => messageId === undefined ? storedAs.get(_id) : String(messageId)
+  const serverIdOf = ({_id, messageId}: DisplayMessage) =>
+    messageId === undefined ? storedAs.get(_id) : String(messageId)
   /** Of a phone request that the service has not listed yet. */
-  const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) => viewPhoneStatus !== undefined && messageId === undefined
+  const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) =>
+    viewPhoneStatus !== undefined && messageId === undefined
   const isUnsent = (item: DisplayMessage) => !item.sent && !isBubble(item) && serverIdOf(item) === undefined
-  const isCopy = (localId: string) => ({_id}: DisplayMessage) => _id === localId
+  const isCopy =
+    (localId: string) =>
+    ({_id}: DisplayMessage) =>
+      _id === localId
   const isStoredAs = (message: ChatMessage) => (item: DisplayMessage) => serverIdOf(item) === idOf(message)
 
   const mapped = (message: ChatMessage, index: number): DisplayMessage => {
@@ -110,7 +117,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     const isSame = isStoredAs(data)
     seen.add(idOf(data))
     const item = mapped(data, items.length ? items.length + 1 : 0)
-    return items.some(isSame) ? items.map(other => isSame(other) ? item : other) : [item, ...items]
+    return items.some(isSame) ? items.map(other => (isSame(other) ? item : other)) : [item, ...items]
   }
 
   const timeOf = (message: ChatMessage) => Number(mapMessageFormat(message, 0, userId).createdAt)
@@ -121,8 +128,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
   function claim(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[]) {
     const news = messages.filter(message => message.senderId === userId && !seen.has(idOf(message))).reverse()
     for (const copy of unanswered.filter(({id}) => !storedAs.has(id))) {
-      const at = news.findIndex(message =>
-        isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
+      const at = news.findIndex(message => isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
       const [found] = at < 0 ? [] : news.splice(at, 1)
       if (found) link(copy.id, found)
     }
@@ -143,16 +149,27 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     shown: () => shown,
     /** When the service stored the newest message that is known of, by its own clock. */
     newestAt(): number | undefined {
-      const times = list.filter(item => item.messageId !== undefined).map(({createdAt}) => Number(createdAt)).filter(Boolean)
+      const times = list
+        .filter(item => item.messageId !== undefined)
+        .map(({createdAt}) => Number(createdAt))
+        .filter(Boolean)
       return times.length ? Math.max(...times) : undefined
     },
     /** Whether these go back to what was stored before that time. */
     reaches: (messages: readonly ChatMessage[], time: number) => messages.some(message => timeOf(message) < time),
 
     /** Ids of the pro's own messages that the service stored after that time. */
-    ownSince: (time: number): string[] => [...new Set([...knownBefore, ...list.flatMap(item =>
-      // Before its mark shows, a copy has its time from the phone's own clock.
-      item.isOwner && (item.messageId === undefined || Number(item.createdAt) >= time) ? serverIdOf(item) ?? [] : [])])],
+    ownSince: (time: number): string[] => [
+      ...new Set([
+        ...knownBefore,
+        ...list.flatMap(item =>
+          // Before its mark shows, a copy has its time from the phone's own clock.
+          item.isOwner && (item.messageId === undefined || Number(item.createdAt) >= time)
+            ? (serverIdOf(item) ?? [])
+            : [],
+        ),
+      ]),
+    ],
     takeOver(copies: List, known: readonly string[]) {
       knownBefore = [...knownBefore, ...known]
       known.forEach(id => seen.add(id))
@@ -193,8 +210,9 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
         if (!history.has(id)) history.set(id, renewed(known.get(id), mapped(message, index)))
       })
       const phoneRequests = new Set([...history.values()].map(phoneRequestOf))
-      const rest = list.filter(item =>
-        !history.has(serverIdOf(item)) && !(isBubble(item) && phoneRequests.has(phoneRequestOf(item))))
+      const rest = list.filter(
+        item => !history.has(serverIdOf(item)) && !(isBubble(item) && phoneRequests.has(phoneRequestOf(item))),
+      )
       change([...rest, ...history.values()])
       return isNew
     },
@@ -221,7 +239,13 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       link(localId, data)
       if (!isListed && list.some(isCopy(localId))) confirmed.set(localId, data)
       // The history was quicker than the answer.
-      else change(put(list.filter(item => !isCopy(localId)(item)), data))
+      else
+        change(
+          put(
+            list.filter(item => !isCopy(localId)(item)),
+            data,
+          ),
+        )
     },
     markSent: () => change(marked()),
 
@@ -230,17 +254,17 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       link(localId, data)
       const {risk, riskDesc} = data
       const {created, createdAt} = mapped(data, 0)
-      change(list.map(item => item._id === localId ? {...item, risk, riskDesc, created, createdAt} : item))
+      change(list.map(item => (item._id === localId ? {...item, risk, riskDesc, created, createdAt} : item)))
     },
 
     /** All at once, since they keep their order only together. */
     setRefused(localIds: readonly string[], refused: boolean) {
       localIds.forEach(id => madeAfter.delete(id))
-      change(list.map(item => localIds.includes(item._id) ? {...item, refused} : item))
+      change(list.map(item => (localIds.includes(item._id) ? {...item, refused} : item)))
     },
 
-    markDeleted: (messageId: MessageKey) => change(list.map(item =>
-      serverIdOf(item) === idOf({messageId}) ? {...item, deleted: true} : item)),
+    markDeleted: (messageId: MessageKey) =>
+      change(list.map(item => (serverIdOf(item) === idOf({messageId}) ? {...item, deleted: true} : item))),
   }
 }
 

@@ -27,7 +27,7 @@ const SHORTEST_REPEAT_MS = 5000
 const LONGEST_REPEAT_MS = 30_000
 const REPEATS_END_MS = 120_000
 
-const contentOf = ({request}: OwnMessage) => 'message' in request ? request.message : request.attachmentUrl
+const contentOf = ({request}: OwnMessage) => ('message' in request ? request.message : request.attachmentUrl)
 const isTwin = (one: OwnMessage, other: OwnMessage) => contentOf(one) === contentOf(other)
 
 /**
@@ -93,7 +93,9 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
     refused(isStored: (id: string) => boolean): string | undefined {
       const message = written.shift()
       if (!message) return undefined
-      const twin = isStored(message.id) ? written.find(other => isTwin(other, message) && !isStored(other.id)) : undefined
+      const twin = isStored(message.id)
+        ? written.find(other => isTwin(other, message) && !isStored(other.id))
+        : undefined
       if (twin) [message.id, twin.id] = [twin.id, message.id]
       refused.set(message.id, message)
       return message.id

@@ -24,7 +24,10 @@ let copies = 0
 
 /** What the pro adds to the conversation. Each message shows at once and is marked when the service has it. */
 export function createSending(talk: Talk) {
-  const {list, ids: {userId = ''}} = talk
+  const {
+    list,
+    ids: {userId = ''},
+  } = talk
   const own = (fields: Partial<DisplayMessage>): DisplayMessage => {
     const _id = `own-${clock.now()}-${copies++}`
     return {
@@ -57,16 +60,20 @@ export function createSending(talk: Talk) {
     return {copy, request: {attachmentUrl, ...details}}
   }
 
-  const contentsOf = (attachments: readonly ChatAttachment[], caption?: string) =>
-    [...attachments.map(fileOf), ...(caption ? [textOf(caption)] : [])]
+  const contentsOf = (attachments: readonly ChatAttachment[], caption?: string) => [
+    ...attachments.map(fileOf),
+    ...(caption ? [textOf(caption)] : []),
+  ]
 
   /**
    * They show at once, and go out when they are stored, wherever the pro is by then. Answers whether they did. What fails
    * after the pro has left the files waits in the conversation for another try.
    */
   function sendFiles({files, caption, store, isInSight}: Upload): Promise<boolean> {
-    const shown = contentsOf(files.map(({uri, data}) => ({attachmentUrl: uri, data})), caption)
-      .map(({copy}) => ({...copy, isUploading: true}))
+    const shown = contentsOf(
+      files.map(({uri, data}) => ({attachmentUrl: uri, data})),
+      caption,
+    ).map(({copy}) => ({...copy, isUploading: true}))
     list.addOnTop(shown.toReversed())
     const uploadEnds = talk.noteUpload()
     const ids = shown.map(({_id}) => _id)
@@ -79,8 +86,16 @@ export function createSending(talk: Talk) {
       try {
         const addresses = await store()
         if (!addresses) return takeBack()
-        const stored = contentsOf(files.map(({data}, at) => ({attachmentUrl: addresses[at] ?? '', data})), caption)
-        talk.send(stored.map(({copy, request}, at) => ({request, copy: {...copy, _id: shown[at]!._id, rowKey: shown[at]!.rowKey}})))
+        const stored = contentsOf(
+          files.map(({data}, at) => ({attachmentUrl: addresses[at] ?? '', data})),
+          caption,
+        )
+        talk.send(
+          stored.map(({copy, request}, at) => ({
+            request,
+            copy: {...copy, _id: shown[at]!._id, rowKey: shown[at]!.rowKey},
+          })),
+        )
         uploadEnds()
         return true
       } catch (error) {
@@ -118,16 +133,22 @@ export function createSending(talk: Talk) {
       if (text) talk.send([textOf(text)])
     },
     /** The files in their order, then the caption. */
-    onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) => talk.send(contentsOf(attachments, caption)),
+    onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) =>
+      talk.send(contentsOf(attachments, caption)),
     sendFiles,
     updateDeletedMessage: list.markDeleted,
     /** Shows the number that is known already. */
-    appendPhoneRequestApprovedMessage: () => appendPhoneBubble(userId, {
-      status: 'yes',
-      systemMessageType: 'viewPhoneStatus',
-      txCreatedTime: '2999-12-31 23:59:59',
-      txId: getUnixTime(new Date(clock.now())),
-    }, true),
+    appendPhoneRequestApprovedMessage: () =>
+      appendPhoneBubble(
+        userId,
+        {
+          status: 'yes',
+          systemMessageType: 'viewPhoneStatus',
+          txCreatedTime: '2999-12-31 23:59:59',
+          txId: getUnixTime(new Date(clock.now())),
+        },
+        true,
+      ),
     appendPhoneRequestWaitingMessage: ({sender, status, txCreatedTime, txId}: PhoneRequest) =>
       appendPhoneBubble(sender, {status, systemMessageType: 'viewPhoneStatus', txCreatedTime, txId}, false),
   }

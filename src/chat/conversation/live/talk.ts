@@ -73,11 +73,12 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   const unsentFiles = new Set<{copies: readonly string[]; again: () => void}>()
 
   const name = (id: string | undefined) => {
-    if (id) onNamed(conversationId = id)
+    if (id) onNamed((conversationId = id))
     return conversationId
   }
   const exchange = createExchange(ids.userId, {
-    findConversation: async () => ids.receiver ? name((await getConversationInfo(undefined, ids.receiver)).data?.conversationId) : undefined,
+    findConversation: async () =>
+      ids.receiver ? name((await getConversationInfo(undefined, ids.receiver)).data?.conversationId) : undefined,
     write: request => line?.send({action: 'sendMessage', request}) ?? false,
     onMessages: messages => change({messages}),
     onHistory: history => change({history}),
@@ -88,7 +89,7 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   })
 
   /** For whoever is elsewhere by then. */
-  const wayBack = () => readers > 0 ? undefined : toConversation(ids)
+  const wayBack = () => (readers > 0 ? undefined : toConversation(ids))
 
   /** Whoever has the files or the recording still before them only needs the reason. */
   const tellUnsent = (error: unknown, isInSight = true) => {

@@ -27,12 +27,15 @@ export function createTalks() {
     cancelKeeping()
     for (const talk of talks) if (talk.isEmpty()) talks.delete(talk)
     if (!owner || !isRead) return
-    leftConversations.write(owner, [...talks].flatMap((talk): LeftConversation[] => {
-      const left = talk.left()
-      return left.draft || left.hasFiles || left.copies.length || left.known.length
-        ? [{conversationId: talk.conversationId(), receiver: talk.ids.receiver, ...left}]
-        : []
-    }))
+    leftConversations.write(
+      owner,
+      [...talks].flatMap((talk): LeftConversation[] => {
+        const left = talk.left()
+        return left.draft || left.hasFiles || left.copies.length || left.known.length
+          ? [{conversationId: talk.conversationId(), receiver: talk.ids.receiver, ...left}]
+          : []
+      }),
+    )
   }
 
   function close(talk: Talk) {
@@ -52,9 +55,11 @@ export function createTalks() {
       onTrouble,
       // It may have been left under the customer's name and opened by a link, or the other way round.
       onNamed: conversationId => {
-        const left = [...talks].find(other =>
-          // Files go out from where they were sent.
-          other !== talk && !other.hasGuests() && !other.hasFiles() && other.conversationId() === conversationId)
+        const left = [...talks].find(
+          other =>
+            // Files go out from where they were sent.
+            other !== talk && !other.hasGuests() && !other.hasFiles() && other.conversationId() === conversationId,
+        )
         if (!left) return
         close(left)
         talk.takeOver(left.left())
@@ -90,7 +95,10 @@ export function createTalks() {
   function talkOf(ids: TalkIds, onTrouble: Tell): Talk {
     const {conversationId, receiver} = ids
     const known = [...talks].find(talk =>
-      conversationId ? talk.conversationId() === conversationId : receiver !== undefined && talk.customerId() === receiver)
+      conversationId
+        ? talk.conversationId() === conversationId
+        : receiver !== undefined && talk.customerId() === receiver,
+    )
     return known ?? begin(ids, onTrouble)
   }
 

@@ -20,8 +20,13 @@ jest.mock('@react-navigation/native', () => ({
 
 const ME = '202405120317'
 const THEM = '202405010142'
-const message = (messageId: number, text: string, senderId = ME): ChatMessage =>
-  ({messageId, senderId, type: 'TEXT', message: text, created: '2026-03-04 18:05:00'})
+const message = (messageId: number, text: string, senderId = ME): ChatMessage => ({
+  messageId,
+  senderId,
+  type: 'TEXT',
+  message: text,
+  created: '2026-03-04 18:05:00',
+})
 
 /** Newest first. */
 let stored: ChatMessage[]
@@ -43,8 +48,10 @@ afterEach(() => jest.useRealTimers())
 
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const socket = () => fakeSockets.opened.at(-1)!
-const written = (wanted: string, line: {sent: string[]}) => line.sent.map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
-  .filter(({action}) => action === wanted)
+const written = (wanted: string, line: {sent: string[]}) =>
+  line.sent
+    .map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
+    .filter(({action}) => action === wanted)
 const frames = (line = socket()) => written('sendMessage', line).map(({request}) => request?.message)
 const receipts = () => written('readMessage', socket()).length
 
@@ -68,7 +75,9 @@ async function answer(text: string) {
 async function open(userId = ME, store = createTestStore()) {
   store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId}}})
   const wrapper = ({children}: PropsWithChildren) => (
-    <Provider store={store}><QueryClientProvider client={queryClient}>{children}</QueryClientProvider></Provider>
+    <Provider store={store}>
+      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+    </Provider>
   )
   const {result, unmount, rerender} = renderHook(() => useChatMessage({consumerId: THEM}), {wrapper})
   await signIn()
@@ -108,8 +117,14 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
   await answer('taken')
   await wait(300)
   expect(texts()).toEqual(['taken', 'refused…', 'hello'])
-  expect(chat().messages.map(({messageId, refused}) => [messageId, refused])).toEqual([[10, undefined], [undefined, true], [1, undefined]])
-  expect(actions).toContainEqual(expect.objectContaining({type: 'TRIGGER_MODAL_ERROR', error: {errorMessage: 'Not now'}}))
+  expect(chat().messages.map(({messageId, refused}) => [messageId, refused])).toEqual([
+    [10, undefined],
+    [undefined, true],
+    [1, undefined],
+  ])
+  expect(actions).toContainEqual(
+    expect.objectContaining({type: 'TRIGGER_MODAL_ERROR', error: {errorMessage: 'Not now'}}),
+  )
 
   act(() => chat().sendAgain(chat().messages[1]!._id))
   await answer('refused')
@@ -120,12 +135,15 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
 
 test.each([
   ['for a refusal of something else', () => answer('taken')],
-  ['by a service that stored it all the same', async () => {
-    stored = [message(ids++, 'taken'), ...stored]
-    act(() => socket().fail())
-    await wait(2000)
-    await signIn()
-  }],
+  [
+    'by a service that stored it all the same',
+    async () => {
+      stored = [message(ids++, 'taken'), ...stored]
+      act(() => socket().fail())
+      await wait(2000)
+      await signIn()
+    },
+  ],
 ])('a message that arrived is not told as refused %s', async (_, arrive) => {
   const {send, texts, chat} = await open()
   send('taken')
@@ -172,18 +190,27 @@ test('the first message of a conversation goes out once, however fast the clock 
 test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>([
   ['the phone finds a network', () => act(() => fakeNetwork.become(true))],
   ['the pro comes back to the app', () => act(() => fakeAppState.become('active'))],
-  ['the pro has been elsewhere for a while', ({unmount}) => {
-    unmount()
-    return wait(30_000)
-  }],
-  ['the phone has been in a pocket for a while', () => {
-    act(() => fakeAppState.become('background'))
-    return wait(30_000)
-  }],
-  ['another screen has covered the conversation for a while', ({cover}) => {
-    cover()
-    return wait(30_000)
-  }],
+  [
+    'the pro has been elsewhere for a while',
+    ({unmount}) => {
+      unmount()
+      return wait(30_000)
+    },
+  ],
+  [
+    'the phone has been in a pocket for a while',
+    () => {
+      act(() => fakeAppState.become('background'))
+      return wait(30_000)
+    },
+  ],
+  [
+    'another screen has covered the conversation for a while',
+    ({cover}) => {
+      cover()
+      return wait(30_000)
+    },
+  ],
 ])('a line that gave up comes back when %s', async (_occasion, happen) => {
   const conversation = await open()
   for (let attempt = 0; attempt <= 6; attempt++) {
@@ -234,7 +261,10 @@ test('neither a glance at the notifications nor a phone in a pocket opens a line
 
 test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
   const {send, chat} = await open()
-  const refused = () => chat().messages.filter(item => item.refused).map(({text}) => text)
+  const refused = () =>
+    chat()
+      .messages.filter(item => item.refused)
+      .map(({text}) => text)
   send('unsure')
   fakeHttp.reply = () => ({json: {success: false, errorMessage: 'Down'}})
   act(() => socket().fail())
@@ -311,7 +341,8 @@ test('the customer learns what was read, and only while somebody looks', async (
   await open()
   // Of what was there before.
   expect(receipts()).toBe(1)
-  const receive = (messageId: number) => say({success: true, action: 'receiveMessage', data: message(messageId, 'hi', THEM)})
+  const receive = (messageId: number) =>
+    say({success: true, action: 'receiveMessage', data: message(messageId, 'hi', THEM)})
   await receive(2)
   expect(receipts()).toBe(2)
   act(() => fakeAppState.become('background'))

@@ -13,10 +13,12 @@ interface ConversationIds {
 export function useConversationWebSocketHook(ids: ConversationIds) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(state => getUser(state)?.userId)
-  const [talk] = useState(() => openTalk({userId, ...ids}, (errorMessage, wayOn) => void dispatch(triggerError({errorMessage, wayOn}))))
+  const [talk] = useState(() =>
+    openTalk({userId, ...ids}, (errorMessage, wayOn) => void dispatch(triggerError({errorMessage, wayOn}))),
+  )
   useEffect(() => talk.enter(), [talk])
 
   const isFocused = useIsFocused()
-  useEffect(() => isFocused ? talk.look() : undefined, [talk, isFocused])
+  useEffect(() => (isFocused ? talk.look() : undefined), [talk, isFocused])
   return talk
 }

@@ -22,7 +22,9 @@ export function FilterSection({searchBoxVisible, onSearchBoxToggle}: FilterSecti
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isBack, dispatch])
 
-  return searchBoxVisible
-    ? <SearchBarFilter onCancel={() => onSearchBoxToggle(false)} />
-    : <ProfileFilter onSearchPress={() => onSearchBoxToggle(true)} />
+  return searchBoxVisible ? (
+    <SearchBarFilter onCancel={() => onSearchBoxToggle(false)} />
+  ) : (
+    <ProfileFilter onSearchPress={() => onSearchBoxToggle(true)} />
+  )
 }

@@ -25,14 +25,24 @@ export const ListItem = memo(function ListItem({conversation, locale, onPress}: 
     <Touchable onPress={() => onPress(conversation)} style={styles.row}>
       <View style={styles.portrait}>
         <Portrait src={partnerLogoUrl} size={58} />
-        {checkIsAnonymousUser(partnerId) && <View style={styles.guest}><AnonymousTag /></View>}
+        {checkIsAnonymousUser(partnerId) && (
+          <View style={styles.guest}>
+            <AnonymousTag />
+          </View>
+        )}
       </View>
       <View style={styles.content}>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>{partnerName}</Text>
+          <Text numberOfLines={1} style={styles.name}>
+            {partnerName}
+          </Text>
           <Text style={styles.time}>{timeLabel(lastMessageSendDate, locale)}</Text>
         </View>
-        {categoryLabel ? <Text numberOfLines={1} style={styles.category}>{categoryLabel}</Text> : null}
+        {categoryLabel ? (
+          <Text numberOfLines={1} style={styles.category}>
+            {categoryLabel}
+          </Text>
+        ) : null}
         {lastMessage ? <LastMessage {...conversation} lastMessage={lastMessage} /> : null}
       </View>
     </Touchable>
@@ -45,13 +55,14 @@ const isPriceMessage = (text: string) => text.includes('"priceUnit"') || text.in
 function LastMessage({lastMessage, lastMessageViewed, unreadCount = 0}: Conversation & {lastMessage: string}) {
   return (
     <View style={styles.line}>
-      {unreadCount === 0 && (lastMessageViewed
-        ? <CheckCircleSVGIcon width={14} height={14} color={appColors.main} />
-        : <TickSVGIcon width={14} height={14} color={colorTokens.grey} />)}
+      {unreadCount === 0 &&
+        (lastMessageViewed ? (
+          <CheckCircleSVGIcon width={14} height={14} color={appColors.main} />
+        ) : (
+          <TickSVGIcon width={14} height={14} color={colorTokens.grey} />
+        ))}
       <Text numberOfLines={1} style={[styles.message, unreadCount > 0 && styles.unread]}>
-        {isPriceMessage(lastMessage)
-          ? <FormattedMessage {...conversationListMessages.quoteUpdated} />
-          : lastMessage}
+        {isPriceMessage(lastMessage) ? <FormattedMessage {...conversationListMessages.quoteUpdated} /> : lastMessage}
       </Text>
       {unreadCount > 0 && <NumberBadge value={unreadCount > 99 ? '99+' : unreadCount} size={18} />}
     </View>

@@ -42,22 +42,24 @@ export function ListResult() {
       onRefresh={refresh}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.3}
-      footer={conversations.length > 0 && (
-        <ListFooter
-          isFetching={isFetching && hasNextPage}
-          hasMore={hasNextPage}
-          error={isFetchNextPageError ? error : undefined}
-          onRetry={fetchMore}
-        />
-      )}
-      empty={(
+      footer={
+        conversations.length > 0 && (
+          <ListFooter
+            isFetching={isFetching && hasNextPage}
+            hasMore={hasNextPage}
+            error={isFetchNextPageError ? error : undefined}
+            onRetry={fetchMore}
+          />
+        )
+      }
+      empty={
         <ListPlaceholder
           picture={<EmptyQuotesPicture />}
           text={<FormattedMessage {...conversationListMessages.noMessage} />}
           error={error}
           onRetry={refresh}
         />
-      )}
+      }
     />
   )
 }
@@ -71,12 +73,15 @@ const renderItem: FlashListProps<Conversation>['renderItem'] = ({item, extraData
 /** What is read by opening it leaves the count on the tab at once. */
 function useOpenConversation() {
   const store = useStore<RootState>()
-  return useCallback((conversation: Conversation) => {
-    const {unreadCount = 0} = conversation
-    const unread = selectUnreadChats(store.getState())
-    if (unreadCount > 0 && unread > 0) {
-      store.dispatch(updateNotificatoinStatus({unreadChatMessages: Math.max(0, unread - unreadCount)}))
-    }
-    openChat(conversation)
-  }, [store])
+  return useCallback(
+    (conversation: Conversation) => {
+      const {unreadCount = 0} = conversation
+      const unread = selectUnreadChats(store.getState())
+      if (unreadCount > 0 && unread > 0) {
+        store.dispatch(updateNotificatoinStatus({unreadChatMessages: Math.max(0, unread - unreadCount)}))
+      }
+      openChat(conversation)
+    },
+    [store],
+  )
 }

@@ -18,9 +18,13 @@ export function ProfileFilter({onSearchPress}: {onSearchPress: () => void}) {
   const spoken = useSpoken()
   const profiles = useAppSelector(state => state.supplier.profile.profiles)
   const selected = profiles.find(({id}) => String(id) === selectedProfileId)
-  const listed = profiles.filter(({status}) => status === 'ON').map(({id, profileName, logoUrl}) => ({
-    value: String(id), label: profileName, logo: logoUrl,
-  }))
+  const listed = profiles
+    .filter(({status}) => status === 'ON')
+    .map(({id, profileName, logoUrl}) => ({
+      value: String(id),
+      label: profileName,
+      logo: logoUrl,
+    }))
 
   return (
     <View style={styles.row}>

@@ -26,7 +26,9 @@ export function SearchBarFilter({onCancel}: {onCancel: () => void}) {
         iconColor={colorTokens.black}
       />
       <Touchable hitSlop={12} onPress={onCancel}>
-        <Text style={typography.BodyLight}><FormattedMessage {...conversationListMessages.cancel} /></Text>
+        <Text style={typography.BodyLight}>
+          <FormattedMessage {...conversationListMessages.cancel} />
+        </Text>
       </Touchable>
     </View>
   )

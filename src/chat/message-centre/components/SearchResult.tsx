@@ -22,7 +22,12 @@ export function SearchResult() {
   const search = () => void refetch()
   useAfterRest(searchText, search)
 
-  if (isPending) return <View style={styles.loading}><EllipsisLoading /></View>
+  if (isPending)
+    return (
+      <View style={styles.loading}>
+        <EllipsisLoading />
+      </View>
+    )
   return (
     <FlashList
       data={conversations}
@@ -32,14 +37,16 @@ export function SearchResult() {
       onEndReachedThreshold={0.3}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      ListEmptyComponent={searchText || error ? (
-        <ListPlaceholder
-          picture={<EmptySearchPicture />}
-          text={<FormattedMessage {...conversationListMessages.noSearchResult} />}
-          error={error}
-          onRetry={search}
-        />
-      ) : null}
+      ListEmptyComponent={
+        searchText || error ? (
+          <ListPlaceholder
+            picture={<EmptySearchPicture />}
+            text={<FormattedMessage {...conversationListMessages.noSearchResult} />}
+            error={error}
+            onRetry={search}
+          />
+        ) : null
+      }
     />
   )
 }
@@ -49,7 +56,9 @@ const renderItem: FlashListProps<Conversation>['renderItem'] = ({item}) => <Resu
 const ResultItem = ({conversation}: {conversation: Conversation}) => (
   <Touchable onPress={() => openChat(conversation)} style={styles.row}>
     <Portrait src={conversation.partnerLogoUrl} size={44} />
-    <Text numberOfLines={1} style={styles.name}>{conversation.partnerName}</Text>
+    <Text numberOfLines={1} style={styles.name}>
+      {conversation.partnerName}
+    </Text>
   </Touchable>
 )
 

@@ -26,14 +26,21 @@ export const NotificationCard = memo(function NotificationCard(props: Notificati
         <View style={styles.content}>
           <View style={styles.titleRow}>
             {isUnread && <UnreadDot />}
-            <Text numberOfLines={2} style={styles.title}>{subject}</Text>
+            <Text numberOfLines={2} style={styles.title}>
+              {subject}
+            </Text>
           </View>
           {contentAbbr ? (
-            <Text numberOfLines={2} style={styles.summary}>{fromName ? `${fromName}: ` : ''}{contentAbbr}</Text>
+            <Text numberOfLines={2} style={styles.summary}>
+              {fromName ? `${fromName}: ` : ''}
+              {contentAbbr}
+            </Text>
           ) : null}
         </View>
         <View style={styles.when}>
-          <Text style={styles.time}><Day date={created} locale={locale} /></Text>
+          <Text style={styles.time}>
+            <Day date={created} locale={locale} />
+          </Text>
           {isToday(created) && <Text style={styles.time}>{formatTime(created)}</Text>}
         </View>
       </View>

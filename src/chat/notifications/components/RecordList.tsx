@@ -40,7 +40,7 @@ interface RecordListProps {
 export function RecordList(props: RecordListProps) {
   const {sectionRef, sections, cardInputs, loading, isEndResult, error, onRefresh, fetchMore} = props
   const rows = useMemo(() => sections.flatMap(({type, data}): NotificationRow[] => [type, ...data]), [sections])
-  const headings = useMemo(() => rows.flatMap((row, index) => typeof row === 'string' ? [index] : []), [rows])
+  const headings = useMemo(() => rows.flatMap((row, index) => (typeof row === 'string' ? [index] : [])), [rows])
   if (loading && rows.length === 0) return <ListPlaceholder loading onRetry={onRefresh} />
   return (
     <RowList
@@ -55,21 +55,34 @@ export function RecordList(props: RecordListProps) {
       onRefresh={onRefresh}
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
-      footer={rows.length > 0 && (
-        isEndResult || (!loading && !error) ? <LivePeriodTip />
-        : loading ? <ListFooterLoading /> : <TryAgain isBelowRows error={error} onPress={fetchMore} />
-      )}
+      footer={
+        rows.length > 0 &&
+        (isEndResult || (!loading && !error) ? (
+          <LivePeriodTip />
+        ) : loading ? (
+          <ListFooterLoading />
+        ) : (
+          <TryAgain isBelowRows error={error} onPress={fetchMore} />
+        ))
+      }
       empty={<EmptySection error={error} onRetry={onRefresh} />}
     />
   )
 }
 
-const keyExtractor = (row: NotificationRow) => typeof row === 'string' ? row : `notification-${row.id}`
-const getItemType = (row: NotificationRow) => typeof row === 'string' ? 'heading' : 'notification'
+const keyExtractor = (row: NotificationRow) => (typeof row === 'string' ? row : `notification-${row.id}`)
+const getItemType = (row: NotificationRow) => (typeof row === 'string' ? 'heading' : 'notification')
 const renderItem: FlashListProps<NotificationRow>['renderItem'] = ({item, extraData, target}) => {
   if (typeof item === 'string') return <SectionHeader type={item} isSticky={target === 'StickyHeader'} />
   const {opened, locale, open} = extraData as CardInputs
-  return <NotificationCard notification={item} isUnread={!item.viewed && !opened.has(item.id)} locale={locale} onPress={open} />
+  return (
+    <NotificationCard
+      notification={item}
+      isUnread={!item.viewed && !opened.has(item.id)}
+      locale={locale}
+      onPress={open}
+    />
+  )
 }
 
 const EmptySection = (request: {error?: ErrorRecord; onRetry: () => void}) => (

@@ -19,7 +19,9 @@ interface SectionHeaderProps {
 
 export const SectionHeader = ({type, isSticky}: SectionHeaderProps) => (
   <View aria-hidden={isSticky} style={styles.band}>
-    <Text role="heading" style={styles.label}>{labels[type]}</Text>
+    <Text role="heading" style={styles.label}>
+      {labels[type]}
+    </Text>
   </View>
 )
 

@@ -38,8 +38,12 @@ const nothing = {}
 function ConfirmButton({onPress}: {onPress: () => void}) {
   const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})
   return (
-    <Button color="appColor" disabled={hasValidationErrors} onPress={onPress}
-      label={<FormattedMessage {...chatScreenMessages.confirm} />} />
+    <Button
+      color="appColor"
+      disabled={hasValidationErrors}
+      onPress={onPress}
+      label={<FormattedMessage {...chatScreenMessages.confirm} />}
+    />
   )
 }
 

@@ -39,14 +39,21 @@ export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: Price
 
   const submit = (values: PriceValues) => {
     const price = priceOf(values)
-    void run(() => save({...price, quoteId: id}), () => {
-      onClose()
-      onUpdated(price)
-    })
+    void run(
+      () => save({...price, quoteId: id}),
+      () => {
+        onClose()
+        onUpdated(price)
+      },
+    )
   }
   return (
-    <SheetBottom {...sheet} visible={visible} hasTextInput
-      label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}>
+    <SheetBottom
+      {...sheet}
+      visible={visible}
+      hasTextInput
+      label={<FormattedMessage {...chatScreenMessages.updateQuotePrice} />}
+    >
       <PriceForm quote={quote} onSubmit={submit} />
     </SheetBottom>
   )

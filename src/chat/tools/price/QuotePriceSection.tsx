@@ -16,21 +16,40 @@ interface QuotePriceSectionProps {
 }
 
 /** The price as it stands, and the way to another one. */
-export const QuotePriceSection = ({quote, isLoading, onWrite, onUpdate}: QuotePriceSectionProps) => isLoading ? (
-  <View style={[styles.row, styles.loading]}><ProgressCircle size={20} /></View>
-) : (
-  <View style={styles.row}>
-    <View style={styles.price}>
-      {quote.id
-        ? <QuotePriceLabel {...priceOf(quote)} textStyle={typography.BodyRegular} />
-        : <Text style={typography.BodyRegular}><FormattedMessage {...chatScreenMessages.noQuote} /></Text>}
+export const QuotePriceSection = ({quote, isLoading, onWrite, onUpdate}: QuotePriceSectionProps) =>
+  isLoading ? (
+    <View style={[styles.row, styles.loading]}>
+      <ProgressCircle size={20} />
     </View>
-    <Button color="appColor" size="tiny" onPress={quote.id ? onUpdate : onWrite}
-      label={<FormattedMessage {...(quote.id ? chatScreenMessages.updateQuotePrice : chatScreenMessages.writeQuote)} />} />
-  </View>
-)
+  ) : (
+    <View style={styles.row}>
+      <View style={styles.price}>
+        {quote.id ? (
+          <QuotePriceLabel {...priceOf(quote)} textStyle={typography.BodyRegular} />
+        ) : (
+          <Text style={typography.BodyRegular}>
+            <FormattedMessage {...chatScreenMessages.noQuote} />
+          </Text>
+        )}
+      </View>
+      <Button
+        color="appColor"
+        size="tiny"
+        onPress={quote.id ? onUpdate : onWrite}
+        label={
+          <FormattedMessage {...(quote.id ? chatScreenMessages.updateQuotePrice : chatScreenMessages.writeQuote)} />
+        }
+      />
+    </View>
+  )
 
-const priceOf = ({priceType, price, minPrice, maxPrice, priceInfo}: Quote) => ({priceType, price, minPrice, maxPrice, priceInfo})
+const priceOf = ({priceType, price, minPrice, maxPrice, priceInfo}: Quote) => ({
+  priceType,
+  price,
+  minPrice,
+  maxPrice,
+  priceInfo,
+})
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 30},

@@ -10,17 +10,20 @@ import type {PriceUpdate} from '../requests'
 function hasPrice(quote: Quote, {quoteId, comment, ...price}: PriceUpdate): boolean {
   if (comment !== undefined && quote.comment !== comment) return false
   const present: object = priceOf(priceValuesOf(quote))
-  return (Object.keys({...present, ...price}) as (keyof typeof price)[])
-    .every(field => (present as typeof price)[field] === price[field])
+  return (Object.keys({...present, ...price}) as (keyof typeof price)[]).every(
+    field => (present as typeof price)[field] === price[field],
+  )
 }
 
 /** The customer is told of each update: one whose reply got lost must not be told twice. */
 export function useSavePrice() {
   const wanted = useRef<PriceUpdate>(undefined)
-  const [save] = useState(() => sendOnce(updateQuote, async () => {
-    const {current: update} = wanted
-    return update !== undefined && hasPrice((await getConversationQuote(update.quoteId)).data ?? {}, update)
-  }))
+  const [save] = useState(() =>
+    sendOnce(updateQuote, async () => {
+      const {current: update} = wanted
+      return update !== undefined && hasPrice((await getConversationQuote(update.quoteId)).data ?? {}, update)
+    }),
+  )
   return (update: PriceUpdate) => {
     wanted.current = update
     return save(update)

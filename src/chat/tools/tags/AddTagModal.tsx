@@ -20,8 +20,13 @@ interface AddTagModalProps {
 export function AddTagModal({quote, visible, tip, onClose, onChange}: AddTagModalProps) {
   const {tags, add, remove, sheet} = useQuoteTags(quote, onChange, onClose)
   return (
-    <SheetBottom {...sheet} visible={visible} fullHeight hasTextInput
-      label={<FormattedMessage {...quoteTagMessages.addTagTitle} />}>
+    <SheetBottom
+      {...sheet}
+      visible={visible}
+      fullHeight
+      hasTextInput
+      label={<FormattedMessage {...quoteTagMessages.addTagTitle} />}
+    >
       <TagForm tip={tip} quoteId={quote.id ?? ''} tags={tags} onAdd={add} onDelete={remove} onClose={onClose} />
     </SheetBottom>
   )

@@ -14,8 +14,15 @@ export function QuoteTagSection({tags = [], onAdd}: QuoteTagSectionProps) {
   const {formatMessage} = useIntl()
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.row}>
-      <Chip size="tiny" leftIcon={<PlusSVGIcon width={16} height={16} />} label={formatMessage(chatScreenMessages.addTag)} onPress={onAdd} />
-      {tags.map(tag => <Chip key={tag} size="tiny" label={tag} />)}
+      <Chip
+        size="tiny"
+        leftIcon={<PlusSVGIcon width={16} height={16} />}
+        label={formatMessage(chatScreenMessages.addTag)}
+        onPress={onAdd}
+      />
+      {tags.map(tag => (
+        <Chip key={tag} size="tiny" label={tag} />
+      ))}
     </ScrollView>
   )
 }

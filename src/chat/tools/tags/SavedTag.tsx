@@ -4,7 +4,15 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {Chip} from '@/Component/texts/Chip'
 
 /** A tag of the quote that can be taken away, after a question. */
-export function SavedTag({tag, size = 'large', onDelete}: {tag: string; size?: 'tiny' | 'large'; onDelete: (tag: string) => void}) {
+export function SavedTag({
+  tag,
+  size = 'large',
+  onDelete,
+}: {
+  tag: string
+  size?: 'tiny' | 'large'
+  onDelete: (tag: string) => void
+}) {
   const [isAsking, setIsAsking] = useState(false)
   const cancel = () => setIsAsking(false)
   const confirm = () => {
@@ -17,14 +25,17 @@ export function SavedTag({tag, size = 'large', onDelete}: {tag: string; size?: '
       <DialogWrapper
         visible={isAsking}
         onRequestClose={cancel}
-        message={(
+        message={
           <FormattedMessage
             id="chatScreen.deleteTagConfirmContent"
             defaultMessage="你是否確定刪除“{tag}”標籤？"
             values={{tag}}
           />
-        )}
-        actions={[{label: 'cancel', color: 'secondary', onPress: cancel}, {label: 'confirm', onPress: confirm}]}
+        }
+        actions={[
+          {label: 'cancel', color: 'secondary', onPress: cancel},
+          {label: 'confirm', onPress: confirm},
+        ]}
       />
     </>
   )

@@ -38,11 +38,17 @@ export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormP
             {tip && <Text style={typography.BodyLight}>{tip}</Text>}
             <View style={styles.newTag}>
               <TagField onSubmit={() => void handleSubmit()} />
-              <Button color="appColor" label={<FormattedMessage {...quoteTagMessages.addTag} />} onPress={() => void handleSubmit()} />
+              <Button
+                color="appColor"
+                label={<FormattedMessage {...quoteTagMessages.addTag} />}
+                onPress={() => void handleSubmit()}
+              />
             </View>
             {tags.length > 0 && (
               <Chips title={<FormattedMessage {...quoteTagMessages.added} />}>
-                {tags.map(tag => <SavedTag key={tag} tag={tag} onDelete={onDelete} />)}
+                {tags.map(tag => (
+                  <SavedTag key={tag} tag={tag} onDelete={onDelete} />
+                ))}
               </Chips>
             )}
             <Suggestions quoteId={quoteId} onAdd={tag => void onAdd(tag)} />
@@ -74,20 +80,27 @@ const shownState = {value: true, touched: true, error: true}
 function Suggestions({quoteId, onAdd}: {quoteId: string; onAdd: (tag: string) => void}) {
   const {formatMessage} = useIntl()
   const {data, isFetching} = useQueryWithError(['quote-tags', quoteId], () => getSuggestedTags(quoteId), true)
-  const suggestions = [...commonTagMessages.map(message => formatMessage(message)), ...(Array.isArray(data) ? data : [])]
+  const suggestions = [
+    ...commonTagMessages.map(message => formatMessage(message)),
+    ...(Array.isArray(data) ? data : []),
+  ]
   return (
     <Chips title={<FormattedMessage {...quoteTagMessages.mostUsed} />}>
-      {isFetching
-        ? <EllipsisLoading />
+      {isFetching ? (
+        <EllipsisLoading />
+      ) : (
         // The pro's own tags may repeat the common ones.
-        : suggestions.map((tag, at) => <Chip key={at} size="large" label={tag} onPress={() => onAdd(tag)} />)}
+        suggestions.map((tag, at) => <Chip key={at} size="large" label={tag} onPress={() => onAdd(tag)} />)
+      )}
     </Chips>
   )
 }
 
 const Chips = ({title, children}: {title: ReactNode; children: ReactNode}) => (
   <View style={styles.group}>
-    <Text role="heading" style={typography.BodyTitle}>{title}</Text>
+    <Text role="heading" style={typography.BodyTitle}>
+      {title}
+    </Text>
     <View style={styles.chips}>{children}</View>
   </View>
 )

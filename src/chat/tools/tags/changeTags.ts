@@ -5,12 +5,19 @@ import type {Quote} from '../../requests'
 import {addQuoteTag, deleteQuoteTag} from '../requests'
 
 /** Gives the tags as they stand then. What failed may have been done before, without an answer: the quote itself tells. */
-async function change(quoteId: string, send: () => Promise<unknown>, expected: string[], isDone: (tags: string[]) => boolean) {
+async function change(
+  quoteId: string,
+  send: () => Promise<unknown>,
+  expected: string[],
+  isDone: (tags: string[]) => boolean,
+) {
   try {
     await send()
     return expected
   } catch (error) {
-    const now = isNetworkIssue(error as ErrorRecord) ? undefined : await getConversationQuote(quoteId).catch(() => undefined)
+    const now = isNetworkIssue(error as ErrorRecord)
+      ? undefined
+      : await getConversationQuote(quoteId).catch(() => undefined)
     const tags = now && (now.data?.quoteTags ?? [])
     if (tags && isDone(tags)) return tags
     throw error
@@ -18,7 +25,17 @@ async function change(quoteId: string, send: () => Promise<unknown>, expected: s
 }
 
 export const addTag = ({id = '', quoteTags}: Quote, tag: string) =>
-  change(id, () => addQuoteTag(id, tag), [...(quoteTags ?? []), tag], tags => tags.includes(tag))
+  change(
+    id,
+    () => addQuoteTag(id, tag),
+    [...(quoteTags ?? []), tag],
+    tags => tags.includes(tag),
+  )
 
 export const removeTag = ({id = '', quoteTags}: Quote, tag: string) =>
-  change(id, () => deleteQuoteTag(id, tag), (quoteTags ?? []).filter(other => other !== tag), tags => !tags.includes(tag))
+  change(
+    id,
+    () => deleteQuoteTag(id, tag),
+    (quoteTags ?? []).filter(other => other !== tag),
+    tags => !tags.includes(tag),
+  )

@@ -16,10 +16,12 @@ export const quoteTagMessages = defineMessages({
 })
 
 /** Always offered, in this order. A chosen one is saved in the language that it was read in. */
-export const commonTagMessages = Object.values(defineMessages({
-  contacted: {id: 'chatScreen.quoteTag.addTagModal.contacted', defaultMessage: '已聯絡'},
-  followUp: {id: 'chatScreen.quoteTag.addTagModal.followUp', defaultMessage: '需要跟進'},
-  rejected: {id: 'chatScreen.quoteTag.addTagModal.rejected', defaultMessage: '已拒絕'},
-  booked: {id: 'chatScreen.quoteTag.addTagModal.booked', defaultMessage: '已預約'},
-  cannotContact: {id: 'chatScreen.quoteTag.addTagModal.cannotContact', defaultMessage: '無法聯絡'},
-}))
+export const commonTagMessages = Object.values(
+  defineMessages({
+    contacted: {id: 'chatScreen.quoteTag.addTagModal.contacted', defaultMessage: '已聯絡'},
+    followUp: {id: 'chatScreen.quoteTag.addTagModal.followUp', defaultMessage: '需要跟進'},
+    rejected: {id: 'chatScreen.quoteTag.addTagModal.rejected', defaultMessage: '已拒絕'},
+    booked: {id: 'chatScreen.quoteTag.addTagModal.booked', defaultMessage: '已預約'},
+    cannotContact: {id: 'chatScreen.quoteTag.addTagModal.cannotContact', defaultMessage: '無法聯絡'},
+  }),
+)

@@ -3,17 +3,21 @@ import {SUPPORT_PHONE} from '@/buildSettings'
 import type {shared as zh} from '../zh-hk/shared'
 
 export const shared: Record<keyof typeof zh, string> = {
-  'accountManagementScreen.consumerStopDescription': 'You won\'t receive any notifications while your account is paused. Log in again to pick up where you left off.',
+  'accountManagementScreen.consumerStopDescription':
+    "You won't receive any notifications while your account is paused. Log in again to pick up where you left off.",
   'accountManagementScreen.consumerStopTitle': 'Pause Account',
-  'accountManagementScreen.deleteDescription': 'All your service records will be erased. You will need to register again when you look for a new service.',
+  'accountManagementScreen.deleteDescription':
+    'All your service records will be erased. You will need to register again when you look for a new service.',
   'accountManagementScreen.deleteTitle': 'Delete Account',
-  'accountManagementScreen.proDeleteDescription': 'Your personal information will be erased from our records, including any remaining Vako credits and active conversations with customers.',
-  'accountManagementScreen.proStopDescription': 'Customers won\'t see your profiles and you won\'t receive new requests while your account is paused. Log in again to resume.',
+  'accountManagementScreen.proDeleteDescription':
+    'Your personal information will be erased from our records, including any remaining Vako credits and active conversations with customers.',
+  'accountManagementScreen.proStopDescription':
+    "Customers won't see your profiles and you won't receive new requests while your account is paused. Log in again to resume.",
   'accountManagementScreen.proStopTitle': 'Pause Pro Account',
   'accountManagementScreen.title': 'Account Management',
   'appleLoginButton.buttonText': 'Continue with Apple',
   'appleLoginButton.continueButtonText': 'Continue with Apple',
-  'appleLoginButton.error.message': 'Sorry, we couldn\'t verify your Apple ID. Please try again.',
+  'appleLoginButton.error.message': "Sorry, we couldn't verify your Apple ID. Please try again.",
   'appleLoginButton.error.title': 'Verification Failed',
   'bankDetailForm.country.errorInAddingCard': 'Error in adding bank card.',
   'changePasswordScreen.changePassword': 'Change Password',
@@ -28,7 +32,8 @@ export const shared: Record<keyof typeof zh, string> = {
   'common.checkNetworkStatus': 'Please check your network status',
   'common.confirmPhonePage.landline.confirmBtn': 'Confirm Phone Number',
   'common.confirmPhonePage.landline.heading': 'Confirm your landline number',
-  'common.confirmPhonePage.landline.subheading': 'Landlines can\'t receive SMS. Our customer service team will call you to verify the number.',
+  'common.confirmPhonePage.landline.subheading':
+    "Landlines can't receive SMS. Our customer service team will call you to verify the number.",
   'common.connectedCountryCodeSelector.cancel': 'Cancel',
   'common.connectedCountryCodeSelector.confirm': 'Confirm',
   'common.connectedCountryCodeSelector.title': 'Select Country Code',
@@ -44,11 +49,12 @@ export const shared: Record<keyof typeof zh, string> = {
   'common.facebook.login.error': 'Facebook login error',
   'common.facebook.login.loginFailHeader': 'Login failed',
   'common.facebook.login.loginLabel': 'Facebook Login',
-  'common.facebook.login.notAuthenticated': 'Sorry, we couldn\'t verify your Facebook account. Please try again.',
+  'common.facebook.login.notAuthenticated': "Sorry, we couldn't verify your Facebook account. Please try again.",
   'common.facebook.login.or': 'or',
   'common.facebook.login.scopeNotAuthorized': 'Facebook login error. Please try again.',
   'common.facebook.login.unexpectedError': 'Something went wrong while logging in. Please try again later.',
-  'common.firstPurchasePromoBanner.bannerMessage': 'For a limited time, get a one-off bonus of 100 Vako credits with your first purchase of 100 credits or more!',
+  'common.firstPurchasePromoBanner.bannerMessage':
+    'For a limited time, get a one-off bonus of 100 Vako credits with your first purchase of 100 credits or more!',
   'common.fullname': 'Full name',
   'common.intlPhoneInput.countryCode.label': 'Country Code',
   'common.intlPhoneInput.error.fieldIsRequired': 'Required',
@@ -142,10 +148,13 @@ export const shared: Record<keyof typeof zh, string> = {
   'component.creditCardInput.number.invalid': 'Invalid card number',
   'component.creditCardInput.number.numberTip': 'The 16 digits on the front of your card',
   'component.creditCardInput.number.title': 'Card Number',
-  'confirmBox.toSettingConfirmBox.audioMsg': '{appName} is unable to access the microphone without permission. Please go to \'Settings\' and allow {appName} to access the \'Microphone\'.',
-  'confirmBox.toSettingConfirmBox.fileUploaderMsg': 'We do not have access to your storage and camera, please go to ‘settings’ to give us access.',
+  'confirmBox.toSettingConfirmBox.audioMsg':
+    "{appName} is unable to access the microphone without permission. Please go to 'Settings' and allow {appName} to access the 'Microphone'.",
+  'confirmBox.toSettingConfirmBox.fileUploaderMsg':
+    'We do not have access to your storage and camera, please go to ‘settings’ to give us access.',
   'confirmBox.toSettingConfirmBox.setting': 'Setting',
-  'confirmBox.toSettingConfirmBox.storageMsg': 'We do not have access to your storage, please go to ‘settings’ to give us access.',
+  'confirmBox.toSettingConfirmBox.storageMsg':
+    'We do not have access to your storage, please go to ‘settings’ to give us access.',
   'connectedErrorModal.networkError': 'Network Error, please check your network status.',
   'consumer.hire.returnText': 'Cancel',
   'consumer.settings.notifications.consumerEmail': 'Customer Email Settings',
@@ -155,7 +164,8 @@ export const shared: Record<keyof typeof zh, string> = {
   'consumer.settings.notifications.quoteUpdates': 'Quote Updates',
   'consumer.settings.notifications.save': 'Save',
   'consumer.settings.profile.title': 'Profile',
-  'deleteAccountReasonScreen.acccountDeletedMessage': 'Your account has been deleted. You will be taken back to the home page.',
+  'deleteAccountReasonScreen.acccountDeletedMessage':
+    'Your account has been deleted. You will be taken back to the home page.',
   'deleteAccountReasonScreen.confirmBtn': 'Confirm',
   'deleteAccountReasonScreen.confirmDeleteWarning': 'Are you sure you want to delete your account?',
   'deleteAccountReasonScreen.consumerOptionFive': 'Other',
@@ -163,14 +173,16 @@ export const shared: Record<keyof typeof zh, string> = {
   'deleteAccountReasonScreen.consumerOptionOne': 'The service is not up to my standard',
   'deleteAccountReasonScreen.consumerOptionThree': 'I had an unpleasant experience with a Pro',
   'deleteAccountReasonScreen.consumerOptionTwo': 'I cannot find ',
-  'deleteAccountReasonScreen.consumerWarningMessage': 'Note: Deleting your account will remove all your requests and unredeemed coupons.',
+  'deleteAccountReasonScreen.consumerWarningMessage':
+    'Note: Deleting your account will remove all your requests and unredeemed coupons.',
   'deleteAccountReasonScreen.next': 'Next',
   'deleteAccountReasonScreen.proOptionFive': 'Other',
   'deleteAccountReasonScreen.proOptionFour': 'I am leaving my current service area',
   'deleteAccountReasonScreen.proOptionOne': 'Vako is not what I expected',
   'deleteAccountReasonScreen.proOptionThree': 'I am not getting enough matching requests',
   'deleteAccountReasonScreen.proOptionTwo': 'I had an unpleasant experience with a customer',
-  'deleteAccountReasonScreen.proWarningMessage': 'Note: Deleting your account will remove all your requests, forfeit all unused credits and end any active monthly plan without compensation.',
+  'deleteAccountReasonScreen.proWarningMessage':
+    'Note: Deleting your account will remove all your requests, forfeit all unused credits and end any active monthly plan without compensation.',
   'deleteAccountReasonScreen.title': 'We are sorry to see you go. Could you tell us why you are leaving?',
   'deleteAccountReasonScreen.warningTitle': 'Please Note',
   'deleteAccountSelectionScreen.next': 'Next',
@@ -178,10 +190,12 @@ export const shared: Record<keyof typeof zh, string> = {
   'deleteAccountSelectionScreen.optionOne': '停用帳戶，直到下次重啟',
   'deleteAccountSelectionScreen.optionThree': 'Just log out',
   'deleteAccountSelectionScreen.optionTwo': 'Turn off notifications',
-  'deleteAccountSelectionScreen.title': 'Are you sure you want to delete your account? One of these options may suit you better:',
+  'deleteAccountSelectionScreen.title':
+    'Are you sure you want to delete your account? One of these options may suit you better:',
   'detailDescription.lessText': 'Less',
   'detailDescription.moreText': 'More',
-  'emailLoginScreenV2.description': 'System would automatically create a new account if the email address is not yet registered',
+  'emailLoginScreenV2.description':
+    'System would automatically create a new account if the email address is not yet registered',
   'fieldValidator.invalidConfirmPassword': 'Confirm password is not consistent',
   'fieldValidator.invalidEmail': 'Please fill in the valid email address',
   'fieldValidator.minLength': 'Min. {num} charactors',
@@ -195,7 +209,7 @@ export const shared: Record<keyof typeof zh, string> = {
   'forgetPasswordScreenV2.successHeader': 'Your password has been reset',
   'forgetPasswordScreenV2.successMsg': 'Please login to Vako account with new password',
   'googleLoginButton.buttonText': 'Continue with Google',
-  'googleLoginButton.error.message': 'Sorry, we couldn\'t verify your Google ID. Please try again.',
+  'googleLoginButton.error.message': "Sorry, we couldn't verify your Google ID. Please try again.",
   'googleLoginButton.error.title': 'Error',
   'lineLoginButton.buttonText': 'Continue with LINE',
   'lineLoginButton.error.message': '未能成功驗證你的 LINE 賬戶，請重新再試。',
@@ -207,7 +221,8 @@ export const shared: Record<keyof typeof zh, string> = {
   'navigation.tab.supplier.notification': 'Notifications',
   'navigation.tab.supplier.profile': 'Profile',
   'navigation.tab.supplier.requests': 'All Requests',
-  'phoneLoginScreenV2.description': 'If you do not log in with the registered phone number, the system will automatically create a new account for you',
+  'phoneLoginScreenV2.description':
+    'If you do not log in with the registered phone number, the system will automatically create a new account for you',
   'phoneLoginScreenV2.emailLogin': 'Login with email',
   'phoneLoginScreenV2.formSection.continue': 'Continue',
   'phoneLoginScreenV2.formSection.phonePlaceholder': 'Phone Number',
@@ -245,7 +260,8 @@ export const shared: Record<keyof typeof zh, string> = {
   'screenV2.login.confirmPassword': 'Confirm Password',
   'screenV2.login.confirmPasswordNotMatch': 'Passwords are inconsistent',
   'screenV2.login.confirmPasswordPlaceholder': 'Confirm Password',
-  'screenV2.login.contactCsButton.content': 'If you have any questions about the above information, you can contact us through the following methods',
+  'screenV2.login.contactCsButton.content':
+    'If you have any questions about the above information, you can contact us through the following methods',
   'screenV2.login.contactCsButton.email': 'Email： {email}',
   'screenV2.login.contactCsButton.header': 'Support',
   'screenV2.login.contactCsButton.phone': 'Phone number： {phone}',
@@ -271,7 +287,7 @@ export const shared: Record<keyof typeof zh, string> = {
   'setting.joinVako.signUp': 'Register',
   'setting.joinVako.title': 'Join Vako',
   'setting.otherSection.header': 'Other',
-  'setting.profile.noChange': 'You haven\'t made any changes',
+  'setting.profile.noChange': "You haven't made any changes",
   'setting.profile.updatePhone.warningMessage': 'You will need to verify your new phone number. Continue?',
   'setting.profile.updatePhone.warningMessage.confirm': 'Continue',
   'setting.settingSection.header': 'Settings',
@@ -336,26 +352,33 @@ export const shared: Record<keyof typeof zh, string> = {
   'updatePassword.savebutton.label': 'Save',
   'updateProfileScreenV2.backConfirmModal.content': 'Are you sure you want to quit the registration?',
   'updateProfileScreenV2.backConfirmModal.header': 'Quit Registration',
-  'updateProfileScreenV2.bindToExistingAccountConfirmModal.content': 'The information you entered belongs to an existing account. Would you like to link it with your third-party account?',
+  'updateProfileScreenV2.bindToExistingAccountConfirmModal.content':
+    'The information you entered belongs to an existing account. Would you like to link it with your third-party account?',
   'updateProfileScreenV2.bindToExistingAccountConfirmModal.header': 'Link Accounts',
   'updateProfileScreenV2.continue': 'Continue',
   'updateProfileScreenV2.createAccountHeader': 'Create an Account',
-  'updateProfileScreenV2.description': 'Please complete your information to finish the registration. We will use it to send you redemption codes and confirmations.',
+  'updateProfileScreenV2.description':
+    'Please complete your information to finish the registration. We will use it to send you redemption codes and confirmations.',
   'updateProfileScreenV2.emailPlaceholder': 'Email',
   'updateProfileScreenV2.fullNamePlaceholder': 'Full Name',
   'updateProfileScreenV2.header': 'Additional Information',
-  'updateProfileScreenV2.leavedUpdateInfoConfirmModal.content': 'Are you sure you want to leave without completing your information? We will log you out and ask you again the next time you log in.',
+  'updateProfileScreenV2.leavedUpdateInfoConfirmModal.content':
+    'Are you sure you want to leave without completing your information? We will log you out and ask you again the next time you log in.',
   'updateProfileScreenV2.leavedUpdateInfoConfirmModal.header': 'Leave Without Completing',
   'updateProfileScreenV2.phonePlaceholder': 'Phone',
   'updateProfileScreenV2.privacyPolicy': 'Privacy Policy',
   'updateProfileScreenV2.submitBtn': 'Create Account',
   'updateProfileScreenV2.terms': 'Terms of Service',
   'updateProfileScreenV2.termsText': 'By clicking "Continue", you agree to the {term} and {privacy}',
-  'updateProfileScreenV2.thirdPartyBindedAlreadyContent': 'This phone number and email are already linked to another third-party account. Please enter different information or log in with your existing account.',
-  'updateProfileScreenV2.thirdPartyBindedAlreadyContentEmail': 'This email belongs to an existing account. Please enter a different email or log in with your existing account.',
-  'updateProfileScreenV2.thirdPartyBindedAlreadyContentPhone': 'This phone number belongs to an existing account. Please enter a different number or log in with your existing account.',
+  'updateProfileScreenV2.thirdPartyBindedAlreadyContent':
+    'This phone number and email are already linked to another third-party account. Please enter different information or log in with your existing account.',
+  'updateProfileScreenV2.thirdPartyBindedAlreadyContentEmail':
+    'This email belongs to an existing account. Please enter a different email or log in with your existing account.',
+  'updateProfileScreenV2.thirdPartyBindedAlreadyContentPhone':
+    'This phone number belongs to an existing account. Please enter a different number or log in with your existing account.',
   'updateProfileScreenV2.thirdPartyBindedAlreadyHeader': 'Please Check Your Information',
-  'updateProfileScreenV2.thirdPartyBindedNotMatch': 'The phone number and the email belong to two different accounts. Please enter different information or log in with your existing account.',
+  'updateProfileScreenV2.thirdPartyBindedNotMatch':
+    'The phone number and the email belong to two different accounts. Please enter different information or log in with your existing account.',
   'viewComponent.appUpdateWarningDialog.buttonLabel': 'Update Now',
   'viewComponent.appUpdateWarningDialog.header': 'Update App',
   'viewComponent.countDown': 'Countdown',

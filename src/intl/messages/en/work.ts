@@ -10,9 +10,11 @@ export const work: Record<keyof typeof zhWork, string> = {
   'bankSelection.search.cancel': 'Cancel',
   'bankSelection.search.placeholder': 'Search Bank Name/Code',
   'bid.quote.bidPriceRequired': 'Please enter your price',
-  'bid.quote.freeQuoteTip': 'This request is free to quote. After sending your quote, you can invite the customer to share their contact details.',
+  'bid.quote.freeQuoteTip':
+    'This request is free to quote. After sending your quote, you can invite the customer to share their contact details.',
   'bid.quote.newTemplateNameRequired': 'Please enter a template name',
-  'bid.quote.paidQuoteTip': 'Credits will be deducted once you send this quote, and you will get the customer’s contact details right away.',
+  'bid.quote.paidQuoteTip':
+    'Credits will be deducted once you send this quote, and you will get the customer’s contact details right away.',
   'bid.quote.pleaseSelect': 'Please select',
   'bid.quote.reset': 'Reset',
   'bid.quote.saveToNewTemplate': 'Save as new template',
@@ -69,23 +71,28 @@ export const work: Record<keyof typeof zhWork, string> = {
   'componentV2.giftChat.noPermissionMessage': 'To continue, please allow access to storage in the app settings.',
   'componentV2.giftChat.phoneRequestBubble.agree': 'Agree',
   'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumer': 'Ask the customer for\ntheir phone number',
-  'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumerContent': 'To protect our users’ privacy, the phone number will be shown once the customer agrees. Any misuse of phone numbers will be penalized.',
+  'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumerContent':
+    'To protect our users’ privacy, the phone number will be shown once the customer agrees. Any misuse of phone numbers will be penalized.',
   'componentV2.giftChat.phoneRequestBubble.call': 'Call',
   'componentV2.giftChat.phoneRequestBubble.copy': 'Copy',
   'componentV2.giftChat.phoneRequestBubble.customerNoResponse': 'The customer did not reply',
-  'componentV2.giftChat.phoneRequestBubble.getPhoneRequestFromPro': 'The Pro would like your phone number. Do you agree to share it?',
+  'componentV2.giftChat.phoneRequestBubble.getPhoneRequestFromPro':
+    'The Pro would like your phone number. Do you agree to share it?',
   'componentV2.giftChat.phoneRequestBubble.phoneNumberTitle': 'Customer phone number: {phone}',
-  'componentV2.giftChat.phoneRequestBubble.privacyProtectContent': 'We take our users’ privacy seriously. Any misuse of phone numbers will be penalized.',
+  'componentV2.giftChat.phoneRequestBubble.privacyProtectContent':
+    'We take our users’ privacy seriously. Any misuse of phone numbers will be penalized.',
   'componentV2.giftChat.phoneRequestBubble.proWantPhoneNumberFromConsumer': 'The Pro would like your phone number',
   'componentV2.giftChat.phoneRequestBubble.reject': 'Decline',
   'componentV2.giftChat.phoneRequestBubble.rejectToShow': 'Declined to share',
   'componentV2.giftChat.phoneRequestBubble.theEnquiryIsExpired': 'This enquiry has expired',
-  'componentV2.giftChat.phoneRequestBubble.theEnquiryIsExpiredWarning': 'To ask again, please check with the customer first and then send a new enquiry',
+  'componentV2.giftChat.phoneRequestBubble.theEnquiryIsExpiredWarning':
+    'To ask again, please check with the customer first and then send a new enquiry',
   'componentV2.giftChat.phoneRequestBubble.waitingConsumerReply': 'Waiting for the customer’s reply',
   'componentV2.giftChat.phoneVideo': 'Photo/Video',
   'componentV2.giftChat.reconnect': 'Reconnect',
   'componentV2.giftChat.sensitiveMessageDialog.cancelButton': 'Do not send',
-  'componentV2.giftChat.sensitiveMessageDialog.content': 'Sharing phone numbers or email addresses may pose a privacy risk. We recommend using the platform chat room to protect your personal privacy and security.',
+  'componentV2.giftChat.sensitiveMessageDialog.content':
+    'Sharing phone numbers or email addresses may pose a privacy risk. We recommend using the platform chat room to protect your personal privacy and security.',
   'componentV2.giftChat.sensitiveMessageDialog.header': 'Sending this message poses a privacy risk',
   'componentV2.giftChat.sensitiveMessageDialog.sendButton': 'Continue to send',
   'componentV2.giftChat.theMessageDeleted': 'You deleted this message',
@@ -100,7 +107,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'componentV2.payment.priceDetails.billPeriod': 'Billing period',
   'componentV2.payment.priceDetails.billPeriodValue': '{from} to {to}',
   'componentV2.quoteFeedback.completed': 'Thank you for your feedback',
-  'componentV2.quoteFeedback.customerEngagedMisconduct': 'Did the customer engage in rude behavior during the communication?',
+  'componentV2.quoteFeedback.customerEngagedMisconduct':
+    'Did the customer engage in rude behavior during the communication?',
   'componentV2.quoteFeedback.isTargetCustomer': 'Is the customer your target user?',
   'componentV2.quoteFeedback.no': 'No',
   'componentV2.quoteFeedback.proEngagedMisconduct': 'Did the Pro behave inappropriately?',
@@ -211,7 +219,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'payment.confirmPurchase.orderDetail': 'Order Details',
   'payment.confirmPurchase.paymentAccount': 'Payment account',
   'payment.confirmPurchase.proName': 'Pro',
-  'payment.confirmPurchase.reminder': 'Orders cannot be changed after payment. Please confirm the service details with the Pro first.',
+  'payment.confirmPurchase.reminder':
+    'Orders cannot be changed after payment. Please confirm the service details with the Pro first.',
   'payment.confirmPurchase.serviceName': 'Service',
   'payment.confirmPurchase.title': 'Confirm Payment',
   'payment.confirmPurchase.totalPrice': 'Total',
@@ -220,18 +229,25 @@ export const work: Record<keyof typeof zhWork, string> = {
   'paymentScreenV2.alipayhkPopup.btnPayment': 'Pay with',
   'paymentScreenV2.alipayhkPopup.btnWith': 'With',
   'paymentScreenV2.alipayhkPopupCompleteBtn': 'AlipayHK Payment Completed',
-  'paymentScreenV2.alipayhkPopupDescription1': 'After paying in AlipayHK, please stay on this page and wait for confirmation',
-  'paymentScreenV2.alipayhkPopupDescription2': 'If this page does not change within 1 minute after you have paid in AlipayHK, please press "AlipayHK Payment Completed" below.',
-  'paymentScreenV2.alipayhkPopupTitle': 'You have chosen to pay with AlipayHK and will be redirected to the AlipayHK app to complete the payment.',
+  'paymentScreenV2.alipayhkPopupDescription1':
+    'After paying in AlipayHK, please stay on this page and wait for confirmation',
+  'paymentScreenV2.alipayhkPopupDescription2':
+    'If this page does not change within 1 minute after you have paid in AlipayHK, please press "AlipayHK Payment Completed" below.',
+  'paymentScreenV2.alipayhkPopupTitle':
+    'You have chosen to pay with AlipayHK and will be redirected to the AlipayHK app to complete the payment.',
   'paymentScreenV2.atome': 'Atome Instalments',
-  'paymentScreenV2.atomeDescription': 'You have chosen to pay by instalments with Atome.\nYou will be redirected to Atome to complete the payment.',
-  'paymentScreenV2.backTransferDescription': 'Please transfer the total amount to the designated bank account within 24 hours, then send the bank slip to the designated email address. Our customer service will process your order during office hours once the slip is received.',
+  'paymentScreenV2.atomeDescription':
+    'You have chosen to pay by instalments with Atome.\nYou will be redirected to Atome to complete the payment.',
+  'paymentScreenV2.backTransferDescription':
+    'Please transfer the total amount to the designated bank account within 24 hours, then send the bank slip to the designated email address. Our customer service will process your order during office hours once the slip is received.',
   'paymentScreenV2.bankTransfer': 'Bank Transfer',
   'paymentScreenV2.bookingDetail': 'Booking Details',
   'paymentScreenV2.cancel': 'Cancel',
-  'paymentScreenV2.cardRedirectDescription': 'Please wait. You are being redirected to the verification page to complete your payment',
+  'paymentScreenV2.cardRedirectDescription':
+    'Please wait. You are being redirected to the verification page to complete your payment',
   'paymentScreenV2.cardRedirectLoadErrorConfirmBtn': 'OK',
-  'paymentScreenV2.cardRedirectLoadErrorDescription': 'The verification page could not be loaded. Please check your connection or try again later.',
+  'paymentScreenV2.cardRedirectLoadErrorDescription':
+    'The verification page could not be loaded. Please check your connection or try again later.',
   'paymentScreenV2.cardRedirectLoadErrorHeader': 'Loading Failed',
   'paymentScreenV2.checkoutValidateErrorHeader': 'Verification Failed',
   'paymentScreenV2.checkoutValidateErrorMessage': 'We could not verify your credit card. Please try the payment again.',
@@ -253,19 +269,26 @@ export const work: Record<keyof typeof zhWork, string> = {
   'paymentScreenV2.monthlyPay': 'Monthly Billing for Companies',
   'paymentScreenV2.newCreditCard': 'Add Credit Card',
   'paymentScreenV2.noCouponUse': 'No coupon',
-  'paymentScreenV2.paymeDescription': 'You have chosen to pay with PayMe and will be redirected to the PayMe app to complete the payment.',
-  'paymentScreenV2.paymeNotFound': 'PayMe could not be opened. Please install the PayMe app or choose another payment method.',
+  'paymentScreenV2.paymeDescription':
+    'You have chosen to pay with PayMe and will be redirected to the PayMe app to complete the payment.',
+  'paymentScreenV2.paymeNotFound':
+    'PayMe could not be opened. Please install the PayMe app or choose another payment method.',
   'paymentScreenV2.paymentFailHeader': 'Payment Failed',
-  'paymentScreenV2.paymentFailMessage': 'You have not been charged. Please check your network and make sure there is no problem with your PayMe, credit card or bank account, then try again.',
+  'paymentScreenV2.paymentFailMessage':
+    'You have not been charged. Please check your network and make sure there is no problem with your PayMe, credit card or bank account, then try again.',
   'paymentScreenV2.paymentMethod': 'Payment Method',
   'paymentScreenV2.paymentNotCompleted': 'Payment not completed',
   'paymentScreenV2.paymePopupCompleteBtn': 'PayMe Payment Completed',
   'paymentScreenV2.paymePopupDescription1': 'After paying in PayMe, please stay on this page and wait for confirmation',
-  'paymentScreenV2.paymePopupDescription2': 'If this page does not change within 1 minute after you have paid in PayMe, please press "PayMe Payment Completed" below.',
-  'paymentScreenV2.paymePopupTitle': 'You have chosen to pay with PayMe and will be redirected to the PayMe app to complete the payment.',
+  'paymentScreenV2.paymePopupDescription2':
+    'If this page does not change within 1 minute after you have paid in PayMe, please press "PayMe Payment Completed" below.',
+  'paymentScreenV2.paymePopupTitle':
+    'You have chosen to pay with PayMe and will be redirected to the PayMe app to complete the payment.',
   'paymentScreenV2.payUponArrival': 'Pay on Arrival',
-  'paymentScreenV2.payUponArrivalDescription': 'Reminder: if you pay on arrival, the merchant will charge the original price. Please arrive on time, and contact the merchant as early as possible if your plans change.',
-  'paymentScreenV2.payUponArrivalDescriptionDP': 'Reminder: if you pay on arrival, the merchant may charge the original price (as shown after your booking is made). Please arrive on time, and contact the merchant as early as possible if your plans change.',
+  'paymentScreenV2.payUponArrivalDescription':
+    'Reminder: if you pay on arrival, the merchant will charge the original price. Please arrive on time, and contact the merchant as early as possible if your plans change.',
+  'paymentScreenV2.payUponArrivalDescriptionDP':
+    'Reminder: if you pay on arrival, the merchant may charge the original price (as shown after your booking is made). Please arrive on time, and contact the merchant as early as possible if your plans change.',
   'paymentScreenV2.pleaseSelectPaymentMethod': 'Please select a payment method',
   'paymentScreenV2.priceDetail': 'Price Details',
   'paymentScreenV2.priceRemaining': 'Remaining amount',
@@ -280,7 +303,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'paymentScreenV2.serviceDate': 'Date: ',
   'paymentScreenV2.serviceDetail': 'Service Details',
   'paymentScreenV2.tncCancel': 'Cancellation Policy',
-  'paymentScreenV2.tncDescription': "By clicking confirm button below, you agree to Vako's {term}, {privacy} and {cancel}.",
+  'paymentScreenV2.tncDescription':
+    "By clicking confirm button below, you agree to Vako's {term}, {privacy} and {cancel}.",
   'paymentScreenV2.tncHeader': 'Terms and Conditions',
   'paymentScreenV2.tncPrivacy': 'Privacy Policy',
   'paymentScreenV2.tncTerm': 'Terms of Service',
@@ -291,9 +315,12 @@ export const work: Record<keyof typeof zhWork, string> = {
   'paymentScreenV2.validateCreditCardFail': 'Credit card verification failed',
   'paymentScreenV2.xpayPopup.btnPayment': 'Pay with X Wallet App',
   'paymentScreenV2.xpayPopup.CompleteBtn': 'X Pay Payment Completed',
-  'paymentScreenV2.xpayPopup.Description1': 'After paying in X Wallet, please stay on this page and wait for confirmation',
-  'paymentScreenV2.xpayPopup.Description2': 'If this page does not change within 1 minute after you have paid in X Wallet, please press "X Pay Payment Completed" below.',
-  'paymentScreenV2.xpayPopupTitle': 'You have chosen to pay with X Wallet and will be redirected to the X Wallet app to complete the payment.',
+  'paymentScreenV2.xpayPopup.Description1':
+    'After paying in X Wallet, please stay on this page and wait for confirmation',
+  'paymentScreenV2.xpayPopup.Description2':
+    'If this page does not change within 1 minute after you have paid in X Wallet, please press "X Pay Payment Completed" below.',
+  'paymentScreenV2.xpayPopupTitle':
+    'You have chosen to pay with X Wallet and will be redirected to the X Wallet app to complete the payment.',
   'payoutCardDetail.accountNumber': 'Account number',
   'payoutCardDetail.addCard': 'Add Card',
   'payoutCardDetail.bankName': 'Bank name',
@@ -318,7 +345,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'payoutManagement.downloadReport': 'Download Report',
   'payoutManagement.header': 'Account',
   'payoutManagement.lastTransferDate': 'Last payout',
-  'payoutManagement.listEmpty': 'There is no record for the time being, you can go to the desktop version of the profile settigns to set the optimized your profile',
+  'payoutManagement.listEmpty':
+    'There is no record for the time being, you can go to the desktop version of the profile settigns to set the optimized your profile',
   'payoutManagement.noProfileMessage': 'This feature is currently not avalaible to your profile, stay tuned!',
   'payoutManagement.payout': 'Payout',
   'payoutManagement.redeem': 'Redeem',
@@ -335,7 +363,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'qrCodeScanner.setting': 'Settings',
   'qrCodeScanner.settingConfirmHeader': 'Please give us access to your camera',
   'qrCodeScanner.settingConfirmMsg': 'We do not have access to your camera, please go to ‘settings’ to give us access.',
-  'quote.quoteView.assistMatch.confirmBid.message': 'This action require {credit} credits. It will happen after you contact or update quotation',
+  'quote.quoteView.assistMatch.confirmBid.message':
+    'This action require {credit} credits. It will happen after you contact or update quotation',
   'quote.quoteView.assistMatch.confirmBid.title': 'Contacting this customer requires credits',
   'quote.quoteView.chat.contactBtn': 'Contact Now',
   'quote.quoteView.chat.inputHolder': 'Enter your message',
@@ -391,10 +420,14 @@ export const work: Record<keyof typeof zhWork, string> = {
   'quoteTemplate.saveSuccess': 'Quote template saved',
   'quoteTemplate.saveTemplate': 'Save Template',
   'quoteTemplate.templateTipHeader': 'Tips for a Winning Quote',
-  'quoteTemplate.templateTipItemContent1': 'Customers like quotes that are friendly and speak to what they need. That is how you make a good impression.',
-  'quoteTemplate.templateTipItemContent2': 'Customers want to know why they should hire you. Take the chance to show your relevant experience and qualifications.',
-  'quoteTemplate.templateTipItemContent3': 'Let customers know exactly what your quote includes and what may change the total price.',
-  'quoteTemplate.templateTipItemContent4': 'Tell customers what to do to get started, and end with a short question to keep the conversation going.',
+  'quoteTemplate.templateTipItemContent1':
+    'Customers like quotes that are friendly and speak to what they need. That is how you make a good impression.',
+  'quoteTemplate.templateTipItemContent2':
+    'Customers want to know why they should hire you. Take the chance to show your relevant experience and qualifications.',
+  'quoteTemplate.templateTipItemContent3':
+    'Let customers know exactly what your quote includes and what may change the total price.',
+  'quoteTemplate.templateTipItemContent4':
+    'Tell customers what to do to get started, and end with a short question to keep the conversation going.',
   'quoteTemplate.templateTipItemTitle1': 'Be friendly and helpful',
   'quoteTemplate.templateTipItemTitle2': 'Show your skills and qualifications',
   'quoteTemplate.templateTipItemTitle3': 'Explain your price',
@@ -407,7 +440,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'redeemView.redemptionCode': 'Redemption code',
   'redeemView.submit': 'Redeem',
   'redeemView.unmatchDeal': 'Redemption code does not apply to this service',
-  'redeemView.unmatchDealMessage': 'This code does not match the record of this service. Please use a code that belongs to it',
+  'redeemView.unmatchDealMessage':
+    'This code does not match the record of this service. Please use a code that belongs to it',
   'redemptionScreen.bookingDate': 'Booking date: {date}',
   'redemptionScreen.cancel': 'Cancel',
   'redemptionScreen.cancelled': 'Cancelled',
@@ -420,13 +454,15 @@ export const work: Record<keyof typeof zhWork, string> = {
   'redemptionScreen.minCodeLength': 'The redemption code is too short',
   'redemptionScreen.noRedeem': 'Not redeemed',
   'redemptionScreen.redeem': 'Redeem',
-  'redemptionScreen.redeemConfirmDifferentStoreMsg': 'Selected Store: {currentStoreName}.\nDo you want to confirm the redemption for {originStoreName}?',
+  'redemptionScreen.redeemConfirmDifferentStoreMsg':
+    'Selected Store: {currentStoreName}.\nDo you want to confirm the redemption for {originStoreName}?',
   'redemptionScreen.redeemConfirmMsg': 'Redeem this service now?',
   'redemptionScreen.redeemDate': 'Redemption Date: {date}',
   'redemptionScreen.redeemed': 'Redeemed',
   'redemptionScreen.redeemSuccess': 'Service redeemed',
   'redemptionScreen.redemptionCode': 'Redemption code',
-  'redemptionScreen.redemptionCodeTip': 'The redemption code was emailed to the customer after payment. Please ask the customer for it.',
+  'redemptionScreen.redemptionCodeTip':
+    'The redemption code was emailed to the customer after payment. Please ask the customer for it.',
   'redemptionScreen.requiredField': 'Required',
   'redemptionScreen.scanQrCode': 'Scan QR Code',
   'redemptionScreen.searchOrder': 'Search Orders',
@@ -440,7 +476,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'requestDetail.requestInfo.requiredCredit.suffix': 'to quote',
   'requestDetail.requestInfo.totalQuote.suffix': 'quotes received',
   'requestDetail.requestRequirement.contactMethod': 'Contact Method',
-  'requestDetail.requestRequirement.contactMethod.defaultMessage': 'Hello, I am a Pro on Vako and would like to know more about your request.',
+  'requestDetail.requestRequirement.contactMethod.defaultMessage':
+    'Hello, I am a Pro on Vako and would like to know more about your request.',
   'requestDetail.requestRequirement.district': 'Location',
   'requestDetail.requestRequirement.language': 'Language',
   'requestDetail.requestRequirement.phoneCallWarning': 'Cannot open the link.',
@@ -451,7 +488,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'requestDetail.requestRequirement.view.language': 'Preferred language',
   'requestDetail.requestRequirement.view.serviceDate': 'Service date',
   'requestDetail.requestRequirement.view.serviceType': 'Service method',
-  'requestDetail.requestRequirement.whatsappWarning': 'WhatsApp could not be opened. Please make sure it is installed on your phone.',
+  'requestDetail.requestRequirement.whatsappWarning':
+    'WhatsApp could not be opened. Please make sure it is installed on your phone.',
   'requestDetail.requestStatus': 'Request status',
   'requestDetail.reviewed': 'Reviewed',
   'requestDetail.sectionTitle': 'Request Details',
@@ -463,7 +501,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'requestView.writeQuote': 'Write Quote',
   'search.cancel': 'Cancel',
   'search.placeholder': 'Search Phone/Order/code',
-  'supplier.buyCredit.buyWarning': 'Please don’t close the app and make sure you’re connected to a stable network during the payment process.',
+  'supplier.buyCredit.buyWarning':
+    'Please don’t close the app and make sure you’re connected to a stable network during the payment process.',
   'supplier.buyCredit.buyWarningHeader': 'Attention',
   'supplier.buyCredit.confirm': 'Confirm',
   'supplier.buyCredit.enquiry.contact': 'Contact Us',
@@ -471,9 +510,11 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.buyCredit.enquiry.title': 'Find More Clients',
   'supplier.buyCredit.footer.creditEffectivePeriod': 'Credits Effective Period',
   'supplier.buyCredit.footer.creditEffectivePeriodContent': 'Your purchased credits is valid for a period of one year',
-  'supplier.buyCredit.footer.refundPolicy.body': 'Vako Credits are non-refundable once sold. The refund policy for quotes is as follows: if the customer has not viewed your quote within 48 hours and you (the Pro) have not viewed the customer’s contact number, the Vako Credits used for that quote will be returned to your Vako account within the next 24 hours. Quotes made with free credits are not covered by this policy.',
+  'supplier.buyCredit.footer.refundPolicy.body':
+    'Vako Credits are non-refundable once sold. The refund policy for quotes is as follows: if the customer has not viewed your quote within 48 hours and you (the Pro) have not viewed the customer’s contact number, the Vako Credits used for that quote will be returned to your Vako account within the next 24 hours. Quotes made with free credits are not covered by this policy.',
   'supplier.buyCredit.footer.refundPolicy.header': 'Refund Policy',
-  'supplier.buyCredit.footer.whyStripe.body': 'All card payments are encrypted and processed by Stripe. Vako never stores your card number.',
+  'supplier.buyCredit.footer.whyStripe.body':
+    'All card payments are encrypted and processed by Stripe. Vako never stores your card number.',
   'supplier.buyCredit.footer.whyStripe.header': 'Why Stripe?',
   'supplier.buyCredit.priceItem.creditLabel': 'Credits',
   'supplier.buyCredit.promoCode.addBtn': 'Apply',
@@ -489,14 +530,17 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.firstLaunch.headingTwo': 'Grow Your Business Easily',
   'supplier.firstLaunch.nextBtn': 'Continue',
   'supplier.firstLaunch.selectOccupation': 'Select Your Occupation',
-  'supplier.firstLaunch.subheadingOne': 'Thousands of new customers come to Vako every day to hire professionals. Join more than 100,000 Pros and help customers get things done.',
-  'supplier.firstLaunch.subheadingTwo': 'Choose the services you offer, set your own prices and pick the customers that suit you. Build a business of your own.',
+  'supplier.firstLaunch.subheadingOne':
+    'Thousands of new customers come to Vako every day to hire professionals. Join more than 100,000 Pros and help customers get things done.',
+  'supplier.firstLaunch.subheadingTwo':
+    'Choose the services you offer, set your own prices and pick the customers that suit you. Build a business of your own.',
   'supplier.idAlertModal.back': 'Back',
   'supplier.idAlertModal.continue': 'Continue',
   'supplier.idAlertModal.header': 'Identity Verification',
   'supplier.idAlertModal.laterText': 'Later',
   'supplier.idAlertModal.verify': 'Please verify your identity before contacting customers.',
-  'supplier.idAlertModal.verifying': 'Your identity verification is in progress and usually takes 1 to 2 working days. Thank you for your patience.',
+  'supplier.idAlertModal.verifying':
+    'Your identity verification is in progress and usually takes 1 to 2 working days. Thank you for your patience.',
   'supplier.idAlertModel.optimizeProfile': 'Improve Profile',
   'supplier.jobList.filterTitle.hired': 'Hired',
   'supplier.phoneVerification.email.label': 'Email address',
@@ -522,8 +566,10 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.quoteView.QuoteTags.add': 'Add Tag',
   'supplier.requestList.createFirstProfile': 'Create Your First Profile',
   'supplier.requestList.editProfile': 'Edit Pro Profile',
-  'supplier.requestList.emptyListPlaceholder.request.emptyRequestSubtitleVerTwo': 'Complete your profile to attract more customers and get hired more often.',
-  'supplier.requestList.emptyListPlaceholder.request.subtitle': 'Create an outstanding profile to attract more customers',
+  'supplier.requestList.emptyListPlaceholder.request.emptyRequestSubtitleVerTwo':
+    'Complete your profile to attract more customers and get hired more often.',
+  'supplier.requestList.emptyListPlaceholder.request.subtitle':
+    'Create an outstanding profile to attract more customers',
   'supplier.requestList.emptyListPlaceholder.request.title': 'Customer requests are on their way',
   'supplier.requestList.header': 'All Requests',
   'supplier.requestList.navbarRightBtnLabel': 'My Profile',
@@ -539,17 +585,21 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.requestList.requestCard.quoteLabel': 'Quote',
   'supplier.requestList.requestCard.skip': 'SKIP',
   'supplier.requestList.requestCard.tipDialogConfirmBtn': 'Confirm',
-  'supplier.requestList.requestCard.tipDialogContent': 'This request is free to quote. Credits will be deducted once you have successfully contacted the customer.',
+  'supplier.requestList.requestCard.tipDialogContent':
+    'This request is free to quote. Credits will be deducted once you have successfully contacted the customer.',
   'supplier.requestList.requestCard.tipDialogHeader': 'Attention',
   'supplier.requestList.skipRequestModal.cancelButton': 'Back',
   'supplier.requestList.skipRequestModal.title': 'Skip this customer’s request?',
   'supplier.requestQuote.buyCredit.cancel': 'Cancel',
   'supplier.requestQuote.buyCredit.confirm': 'Confirm',
-  'supplier.requestQuote.confirmQuote.freeQuoteMessage': 'Sending this quote is free. If customer is successfully invited to share the contact number after the quotation is sent, {credit} coins will be automatically deducted from the account.',
+  'supplier.requestQuote.confirmQuote.freeQuoteMessage':
+    'Sending this quote is free. If customer is successfully invited to share the contact number after the quotation is sent, {credit} coins will be automatically deducted from the account.',
   'supplier.requestQuote.confirmQuote.freeQuoteTitle': 'Free Quote',
   'supplier.requestQuote.confirmQuote.noPhoneInclude': 'Please note: this customer has not provided a phone number yet',
-  'supplier.requestQuote.confirmQuote.paidQuoteMessage': "Sending this quote requires {credit} coins. If the customer does not check the quotation in 48 hours and the Pro does not check the customer's contact number, coins will be returned automatically.",
-  'supplier.requestQuote.confirmQuote.recommendProQuoteContent': 'While we are testing Recommended Pros, quotes for customers who contact you first are free. No credits will be deducted from your account.',
+  'supplier.requestQuote.confirmQuote.paidQuoteMessage':
+    "Sending this quote requires {credit} coins. If the customer does not check the quotation in 48 hours and the Pro does not check the customer's contact number, coins will be returned automatically.",
+  'supplier.requestQuote.confirmQuote.recommendProQuoteContent':
+    'While we are testing Recommended Pros, quotes for customers who contact you first are free. No credits will be deducted from your account.',
   'supplier.requestQuote.confirmQuote.recommendProQuoteTitle': 'Enjoy a Free Quote',
   'supplier.requestQuote.confirmQuote.title': 'Sending this quote requires credits',
   'supplier.requestQuote.noQuote': 'No quote yet',
@@ -572,7 +622,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'supplier.toggleRevealPhone.contactCustomer': 'Contact Customer',
   'supplier.toggleRevealPhone.phoneCall': 'Call the contact number',
   'supplier.toggleRevealPhone.revealBtn': 'Show',
-  'supplier.toggleRevealPhone.successMsg': 'You have asked the customer for their phone number. If the customer agrees, you can find it in the service details. Otherwise it will stay hidden.',
+  'supplier.toggleRevealPhone.successMsg':
+    'You have asked the customer for their phone number. If the customer agrees, you can find it in the service details. Otherwise it will stay hidden.',
   'supplier.toggleRevealPhone.toggleBtn': 'View Phone Number',
   'supplier.toggleRevealPhone.toggleRevealBtn': 'Ask for Phone Number',
   'supplier.toggleRevealPhone.waitingToReply': 'Waiting for Reply',
@@ -618,7 +669,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'transactionDetailScreen.transferDate': 'Date',
   'transactionDetailScreen.transferHeader': 'Payout Details',
   'transactionDetailScreen.vakoCommission': ' Commission to Vako',
-  'transactionDetailScreen.warning': 'Entered or scanned redeem code will be redeemed immediately. If you wish to search for the redeem code, please use the search function.',
+  'transactionDetailScreen.warning':
+    'Entered or scanned redeem code will be redeemed immediately. If you wish to search for the redeem code, please use the search function.',
   'transactionDetailScreen.warningTitle': 'Warning',
   'wall.cardManagement.title': 'Manage Cards',
   'wallet.accountHistory.activity.header': 'Activity',
@@ -632,7 +684,8 @@ export const work: Record<keyof typeof zhWork, string> = {
   'wallet.accountHistory.time.header': 'Time',
   'wallet.buyCredit.errorButton': 'OK',
   'wallet.buyCredit.errorHead': 'In-App Purchase Disabled',
-  'wallet.buyCredit.errorMessage': 'In-App Purchases are turned off on your phone. To use them, go to "Settings" > "General" > "Restrictions" and turn on "In-App Purchases".',
+  'wallet.buyCredit.errorMessage':
+    'In-App Purchases are turned off on your phone. To use them, go to "Settings" > "General" > "Restrictions" and turn on "In-App Purchases".',
   'wallet.buyCredit.navTitle': 'Top up Vako Credit',
   'wallet.cardDetail.deleteCard': 'Delete this card',
   'wallet.cardManagement.addCard': 'Add Card',

@@ -33,7 +33,8 @@ export const profiles = {
   'createProfile.clearAll': '清除全部',
   'createProfile.confirm': '確定',
   'createProfile.copyBasicInfoModal.cancelButtonLabel': '不用了，謝謝',
-  'createProfile.copyBasicInfoModal.description': '您可從已建立的檔案中的基本資料複製到此檔案，並加以編輯內容，以節省建立檔案的時間。',
+  'createProfile.copyBasicInfoModal.description':
+    '您可從已建立的檔案中的基本資料複製到此檔案，並加以編輯內容，以節省建立檔案的時間。',
   'createProfile.copyBasicInfoModal.header': '複製基本資料',
   'createProfile.copyBasicInfoModal.selectProfile': '選擇檔案',
   'createProfile.createProfileAndContinue': '建立檔案並繼續',
@@ -42,7 +43,8 @@ export const profiles = {
   'createProfile.createProfileSuccessPage.successContent2': '*如想接英文訂單，請使用翻譯功能建立英文版本檔案。',
   'createProfile.createProfileSuccessPage.successTitle': '成功建立檔案！',
   'createProfile.createProfileSuccessPage.toProfile': '前往檔案',
-  'createProfile.createProfileSuccessPage.verifyContent': '您已成功建立檔案，請上載身份證明文件作開戶驗證，成功後即可接單！',
+  'createProfile.createProfileSuccessPage.verifyContent':
+    '您已成功建立檔案，請上載身份證明文件作開戶驗證，成功後即可接單！',
   'createProfile.createProfileSuccessPage.verifyLater': '稍後驗證',
   'createProfile.createProfileSuccessPage.verifyTitle': '只差一步，身份驗證',
   'createProfile.descriptionPageDescription': '向客戶介紹你的專業資格、服務經驗和成功案例。',
@@ -60,7 +62,8 @@ export const profiles = {
   'createProfile.saveDraftConfirmContent': '確定儲存草稿？您可先儲存為草稿並建立檔案，稍後再回來編輯',
   'createProfile.saveDraftConfirmHeader': '儲存草稿',
   'createProfile.supplementaryInfo': '補充資料',
-  'createProfile.supplementaryInfoPage.supplementaryInfoDescription': '以下是選填資料，您亦可選擇建立檔案後補上。完整度高的檔案跟資訊的豐富性會增加接訂單的機會啊！',
+  'createProfile.supplementaryInfoPage.supplementaryInfoDescription':
+    '以下是選填資料，您亦可選擇建立檔案後補上。完整度高的檔案跟資訊的豐富性會增加接訂單的機會啊！',
   'createProfile.tncConfirmModal.autoList': '當檔案審批成功，直接將檔案上架推出開始提供服務',
   'createProfile.tncConfirmModal.confirmTAndC': '我已仔細閱讀並理解本申請的條款和條件，並同意受相關條款和條件的約束。',
   'createProfile.tncConfirmModal.feature1Content': '經過審批免費將檔案上架吸引客戶直接與你商談服務',
@@ -69,7 +72,8 @@ export const profiles = {
   'createProfile.tncConfirmModal.feature2Title': '免費上架多個服務',
   'createProfile.tncConfirmModal.feature3Content': '即時獲取服務需求通知，可使用金幣發出服務報價與客戶直接連繫',
   'createProfile.tncConfirmModal.feature3Title': '客戶報價功能',
-  'createProfile.tncConfirmModal.feature4Content': '平台為你預先收取客戶付款，並在每月底扣除15%平台服務費後經銀行轉賬至指定銀行戶口',
+  'createProfile.tncConfirmModal.feature4Content':
+    '平台為你預先收取客戶付款，並在每月底扣除15%平台服務費後經銀行轉賬至指定銀行戶口',
   'createProfile.tncConfirmModal.feature4Title': '優惠的平台服務費',
   'createProfile.tncConfirmModal.featureContent': '免費體驗全新服務平台配對功能，一鍵連繫多個客戶',
   'createProfile.tncConfirmModal.header': '條款及細則',
@@ -78,7 +82,8 @@ export const profiles = {
   'createProfile.travelTypePageDescription': '選擇你提供服務的方式和地區，我們會為你配對合適的客戶。',
   'createProfile.travelTypePageHeader': '服務方式及地區',
   'createProfile.unSaveConfirmMessage': '有未確認新選項，現在返回將不會被儲存，是否確認返回？',
-  'createProfileInstruction.description': '歡迎加入最大型的網上服務平台！你的個人檔案做得愈好，被客戶聘用的機會就愈高。',
+  'createProfileInstruction.description':
+    '歡迎加入最大型的網上服務平台！你的個人檔案做得愈好，被客戶聘用的機會就愈高。',
   'createProfileInstruction.header': '歡迎建立你的專家檔案，\n準備接工作！',
   'createProfileInstruction.start': '開始',
   'dedivevEvuDetail.amEnquiryButton.label': '一對一專員諮詢',
@@ -98,7 +103,8 @@ export const profiles = {
   'dedivevEvuDetail.infoSection.proExperience': '{year}年經驗',
   'dedivevEvuDetail.infoSection.replyHour': '{replyHour}小時內回覆',
   'dedivevEvuDetail.introductionSection.aboutSupplier': '簡介',
-  'dedivevEvuDetail.licenseButton.modalDescription': '專家須提交有效證書以證明其專業資格，並具備1年以上經驗及良好評價，經認證後方可獲得此標籤，讓你聘用得更放心。',
+  'dedivevEvuDetail.licenseButton.modalDescription':
+    '專家須提交有效證書以證明其專業資格，並具備1年以上經驗及良好評價，經認證後方可獲得此標籤，讓你聘用得更放心。',
   'dedivevEvuDetail.licenseButton.proLicense': '專家證書',
   'dedivevEvuDetail.licenseButton.tagLabel': '專業認證',
   'dedivevEvuDetail.licenseSection.editDescription': '通過證書或獎項展示您的專業成就，增加客人對你的信心。',
@@ -113,7 +119,8 @@ export const profiles = {
   'dedivevEvuDetail.mediaSection.viewGalleryButton': '所有照片',
   'dedivevEvuDetail.priceListSection.contactPro': '聯絡專家',
   'dedivevEvuDetail.priceListSection.detailBtn': '詳情',
-  'dedivevEvuDetail.priceListSection.editDescription': '服務收費可以讓客戶了解你各種價錢及收費，並選擇相應服務進行查詢。',
+  'dedivevEvuDetail.priceListSection.editDescription':
+    '服務收費可以讓客戶了解你各種價錢及收費，並選擇相應服務進行查詢。',
   'dedivevEvuDetail.priceListSection.enquiryBtn': '查詢',
   'dedivevEvuDetail.priceListSection.month': '月',
   'dedivevEvuDetail.priceListSection.priceItemEmptyMsg': '暫時未有服務收費',
@@ -267,7 +274,8 @@ export const profiles = {
   'proDirectory.socialMediaSection.socialMedia': '社交媒體',
   'proDirectory.socialMediaSection.socialMediaEmptyMsg': '暫時未有社交媒體',
   'profile.basicInfo.experience': '經驗',
-  'profile.basicInfo.experienceDescription': '請填寫你開始提供此服務的年份，若以公司名義提供，也可填寫公司成立年份。請確保年份與相關證書一致，提升客戶信任感。',
+  'profile.basicInfo.experienceDescription':
+    '請填寫你開始提供此服務的年份，若以公司名義提供，也可填寫公司成立年份。請確保年份與相關證書一致，提升客戶信任感。',
   'profile.basicInfo.IntroductionSection.save': '儲存',
   'profile.basicInfo.numberOfEmployee': '員工人數',
   'profile.basicInfo.numberOfEmployeeDescription': '請填寫團隊人數，如你獨自提供服務，請填寫1。',
@@ -284,9 +292,11 @@ export const profiles = {
   'profile.basicInfo.proLogoTipTwo': '面向鏡頭，保持微笑',
   'profile.basicInfo.required': '必須填寫',
   'profile.basicInfo.selfIntroduction': '自我介紹',
-  'profile.basicInfo.selfIntroductionDescription': '以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。',
+  'profile.basicInfo.selfIntroductionDescription':
+    '以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。',
   'profile.basicInfo.serviceDetail': '服務明細',
-  'profile.basicInfo.serviceDetailDescription': '向客戶介紹服務細節；這內容將會顯示於日後報價中，請填寫能概括大部分服務場景的內容。',
+  'profile.basicInfo.serviceDetailDescription':
+    '向客戶介紹服務細節；這內容將會顯示於日後報價中，請填寫能概括大部分服務場景的內容。',
   'profile.basicInfo.serviceDetailInputLengthTip': '每個細項最多50字',
   'profile.basicInfo.storeAddress': '門市地址',
   'profile.basicInfo.storeAddressDescription': '請填寫公司地址，如私人地址可不用填寫',
@@ -299,10 +309,12 @@ export const profiles = {
   'profile.categorySelection.contactus': '聯絡我們',
   'profile.categorySelection.contactusDescription': '找不到你提供的服務？告訴我們，我們會盡快處理。',
   'profile.categorySelection.continue': '繼續',
-  'profile.categorySelection.description': '請選擇你所提供的服務﹐以便收到目標客戶群的報價請求。一個專家檔案可含多個服務，方便管理。你可以先選5個類似的服務建立此檔案，若你還提供不同性質的服務，可於同一個帳戶上建立更多專家檔案。',
+  'profile.categorySelection.description':
+    '請選擇你所提供的服務﹐以便收到目標客戶群的報價請求。一個專家檔案可含多個服務，方便管理。你可以先選5個類似的服務建立此檔案，若你還提供不同性質的服務，可於同一個帳戶上建立更多專家檔案。',
   'profile.categorySelection.reset': '重設',
   'profile.categorySelection.selectAll': '全選',
-  'profile.categorySelection.selectMultipleOccupationWarningContent': '每個檔案只可選擇同一類別的服務。如需提供其他類別的服務，請建立新的檔案。',
+  'profile.categorySelection.selectMultipleOccupationWarningContent':
+    '每個檔案只可選擇同一類別的服務。如需提供其他類別的服務，請建立新的檔案。',
   'profile.categorySelection.sendSearchQuerySuccessMessage': '已收到你的建議，謝謝！',
   'profile.categorySelection.serviceName': '服務名稱',
   'profile.categorySelection.serviceNamePlaceholder': '請輸入你提供的服務',
@@ -312,7 +324,8 @@ export const profiles = {
   'profile.categorySelection.totalServiceSelected': '已選 {total} 個服務',
   'profile.description.aIEditButton.label': 'AI修改',
   'profile.description.aIEditing': 'AI修改中...',
-  'profile.description.brief': '以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。',
+  'profile.description.brief':
+    '以友善的問候開場，給人留下好印象！接著簡單介紹你的專業資格和服務經驗，並分享成功案例，讓用戶更信任你的能力和價值。',
   'profile.description.complete': '完成',
   'profile.description.createHeader': '建立自我介紹',
   'profile.description.editHeader': '撰寫自我介紹',
@@ -387,7 +400,8 @@ export const profiles = {
   'profile.supplementaryInfo.openTimeSection.placeholder': '請輸入',
   'profile.supplementaryInfo.promotionPlanSection.add': '新增方案',
   'profile.supplementaryInfo.promotionPlanSection.deleteConfrimMessage': '是否確定刪除',
-  'profile.supplementaryInfo.promotionPlanSection.description': '優惠方案是您向客戶提供的特別折扣或優惠條件，能夠更好地凸顯您所提供的服務價值',
+  'profile.supplementaryInfo.promotionPlanSection.description':
+    '優惠方案是您向客戶提供的特別折扣或優惠條件，能夠更好地凸顯您所提供的服務價值',
   'profile.supplementaryInfo.promotionPlanSection.header': '優惠方案',
   'profile.supplementaryInfo.promotionPlanSection.planContent': '方案詳情',
   'profile.supplementaryInfo.promotionPlanSection.planName': '方案名稱',
@@ -432,11 +446,14 @@ export const profiles = {
   'profileList.header': '專家檔案',
   'profileList.identityTipErrorContent': '驗證帳戶後即可開始接工作。',
   'profileList.identityTipProSupportCenter': '專家支援中心',
-  'profileList.identityTipSuccessContent': '你的帳號已認證，完善檔案可提升接單成功率。想知道如何打造高聘用率的檔案？立即前往{linkText}學習撰寫高效檔案！',
+  'profileList.identityTipSuccessContent':
+    '你的帳號已認證，完善檔案可提升接單成功率。想知道如何打造高聘用率的檔案？立即前往{linkText}學習撰寫高效檔案！',
   'profileList.migrateProfileConfirm.buttonLabel': '更新服務',
-  'profileList.migrateProfileConfirm.content1': '請留意：您目前的舊檔案將於 {month} 月 {day} 日 到期，現有涵蓋的服務類別包括：',
+  'profileList.migrateProfileConfirm.content1':
+    '請留意：您目前的舊檔案將於 {month} 月 {day} 日 到期，現有涵蓋的服務類別包括：',
   'profileList.migrateProfileConfirm.content2': '你需要按以上次序，為每個服務建立新的檔案。',
-  'profileList.migrateProfileConfirm.content3': '是次更新讓客戶更了解你在每個服務的專長，提升配對及報價的成功率。請盡量填寫詳細資料，突顯你的價值。',
+  'profileList.migrateProfileConfirm.content3':
+    '是次更新讓客戶更了解你在每個服務的專長，提升配對及報價的成功率。請盡量填寫詳細資料，突顯你的價值。',
   'profileList.migrateProfileConfirm.content4': '*完成後，評價及聘用記錄將會一併轉移。',
   'profileList.migrateProfileConfirm.header': '注意事項',
   'profileList.MigrationSuccessTip.content': '檔案及資料已成功轉移。',
@@ -454,7 +471,8 @@ export const profiles = {
   'profileList.profileCard.mediaSection.uploadMediaDescription': '上傳最少5個檔案，提升被聘用的機會。',
   'profileList.profileCard.more': '及{truncatedCount}個服務',
   'profileList.profileCard.oldProfleWarning': '即將停用',
-  'profileList.profileCard.oldProfleWarningContent': '因應「一個類別，一個檔案」的新安排，此檔案即將停用。未來30日內，檔案仍會顯示並可用於報價，但不能編輯，其後將會停用。請建立並上架新版本檔案，評價及聘用記錄將會保留。',
+  'profileList.profileCard.oldProfleWarningContent':
+    '因應「一個類別，一個檔案」的新安排，此檔案即將停用。未來30日內，檔案仍會顯示並可用於報價，但不能編輯，其後將會停用。請建立並上架新版本檔案，評價及聘用記錄將會保留。',
   'profileList.profileCard.profileOff': '未上架',
   'profileList.profileCard.profileOn': '已上架',
   'profileList.profileCard.profilePlan': '{tier, select, FREE {免費} BASIC {基本} other {普通}}商戶計劃',

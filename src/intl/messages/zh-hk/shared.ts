@@ -1,12 +1,15 @@
 import {SUPPORT_PHONE} from '@/buildSettings'
 
 export const shared = {
-  'accountManagementScreen.consumerStopDescription': '停用期間，你不會收到任何通知；重新登入後即可繼續使用所有服務記錄。',
+  'accountManagementScreen.consumerStopDescription':
+    '停用期間，你不會收到任何通知；重新登入後即可繼續使用所有服務記錄。',
   'accountManagementScreen.consumerStopTitle': '停用帳戶',
   'accountManagementScreen.deleteDescription': '所有服務記錄將被清除乾淨。當需要尋找新服務時，需要再次註冊。',
   'accountManagementScreen.deleteTitle': '移除帳戶',
-  'accountManagementScreen.proDeleteDescription': '你的個人信息，包括任何剩餘的 Vako 硬幣、與客戶的活躍對話將從記錄中刪除。',
-  'accountManagementScreen.proStopDescription': '停用期間，客戶不會看到你的檔案，你亦不會收到新的服務需求；重新登入後即可恢復。',
+  'accountManagementScreen.proDeleteDescription':
+    '你的個人信息，包括任何剩餘的 Vako 硬幣、與客戶的活躍對話將從記錄中刪除。',
+  'accountManagementScreen.proStopDescription':
+    '停用期間，客戶不會看到你的檔案，你亦不會收到新的服務需求；重新登入後即可恢復。',
   'accountManagementScreen.proStopTitle': '停用專家帳戶',
   'accountManagementScreen.title': '帳戶管理',
   'appleLoginButton.buttonText': '使用 APPLE 登入',
@@ -44,9 +47,11 @@ export const shared = {
   'common.facebook.login.loginLabel': '使用 FACEBOOK 登入',
   'common.facebook.login.notAuthenticated': '未能成功驗證你的 Facebook 賬戶，請重新再試。',
   'common.facebook.login.or': '或',
-  'common.facebook.login.scopeNotAuthorized': 'Facebook登入錯誤。此App需要你授權我們獲取你的Facebook個人檔案及電郵地址，請重新再試。',
+  'common.facebook.login.scopeNotAuthorized':
+    'Facebook登入錯誤。此App需要你授權我們獲取你的Facebook個人檔案及電郵地址，請重新再試。',
   'common.facebook.login.unexpectedError': '登入時發生問題，請稍後再試。',
-  'common.firstPurchasePromoBanner.bannerMessage': '優惠期內，凡首次購買Vako金幣（最少100個起）均可免費獲贈一次性額外100個Vako金幣！',
+  'common.firstPurchasePromoBanner.bannerMessage':
+    '優惠期內，凡首次購買Vako金幣（最少100個起）均可免費獲贈一次性額外100個Vako金幣！',
   'common.fullname': '姓名',
   'common.intlPhoneInput.countryCode.label': '區號',
   'common.intlPhoneInput.error.fieldIsRequired': '必須填寫',
@@ -140,10 +145,13 @@ export const shared = {
   'component.creditCardInput.number.invalid': '無效信用卡號碼',
   'component.creditCardInput.number.numberTip': '信用卡正面的16位數字',
   'component.creditCardInput.number.title': '信用卡號碼',
-  'confirmBox.toSettingConfirmBox.audioMsg': '{appName} 無法在未得到允許的情況下讀取麥克風。請前往「設定」並允許 {appName} 取用「麥克風」。',
-  'confirmBox.toSettingConfirmBox.fileUploaderMsg': '{appName} 無法在未得到允許的情況下讀取儲存空間及使用相機。請前往「設定」並允許 {appName} 取用「儲存空間」和「相機」。',
+  'confirmBox.toSettingConfirmBox.audioMsg':
+    '{appName} 無法在未得到允許的情況下讀取麥克風。請前往「設定」並允許 {appName} 取用「麥克風」。',
+  'confirmBox.toSettingConfirmBox.fileUploaderMsg':
+    '{appName} 無法在未得到允許的情況下讀取儲存空間及使用相機。請前往「設定」並允許 {appName} 取用「儲存空間」和「相機」。',
   'confirmBox.toSettingConfirmBox.setting': '設定',
-  'confirmBox.toSettingConfirmBox.storageMsg': '{appName} 無法在未得到允許的情況下讀取儲存空間。請前往「設定」並允許 {appName} 取用「儲存空間」。',
+  'confirmBox.toSettingConfirmBox.storageMsg':
+    '{appName} 無法在未得到允許的情況下讀取儲存空間。請前往「設定」並允許 {appName} 取用「儲存空間」。',
   'connectedErrorModal.networkError': '網絡錯誤，請檢查你的網絡狀態。',
   'consumer.hire.returnText': '取消',
   'consumer.settings.notifications.consumerEmail': '客戶電郵設定',
@@ -168,7 +176,8 @@ export const shared = {
   'deleteAccountReasonScreen.proOptionOne': 'Vako 不是我所期望的',
   'deleteAccountReasonScreen.proOptionThree': '我沒有得到足夠的服務做配對',
   'deleteAccountReasonScreen.proOptionTwo': '我有一個涉及消費者的不愉快經歷',
-  'deleteAccountReasonScreen.proWarningMessage': '注意：移除帳戶將會移除所有服務需求﹐報廢所有當前未用金幣﹐以及放棄已開啟的月費計劃並不會獲得補償｡',
+  'deleteAccountReasonScreen.proWarningMessage':
+    '注意：移除帳戶將會移除所有服務需求﹐報廢所有當前未用金幣﹐以及放棄已開啟的月費計劃並不會獲得補償｡',
   'deleteAccountReasonScreen.title': '確定要刪除你的帳戶嗎？可能有其他選項更適合：',
   'deleteAccountReasonScreen.warningTitle': '注意',
   'deleteAccountSelectionScreen.next': '下一步',
@@ -334,7 +343,8 @@ export const shared = {
   'updatePassword.savebutton.label': '儲存',
   'updateProfileScreenV2.backConfirmModal.content': '你確認要放棄註冊程序嗎？',
   'updateProfileScreenV2.backConfirmModal.header': '放棄註冊',
-  'updateProfileScreenV2.bindToExistingAccountConfirmModal.content': '經系統檢測，你所輸入的補充資料為現有帳戶，請問是否要與第三方帳戶互相綁定?',
+  'updateProfileScreenV2.bindToExistingAccountConfirmModal.content':
+    '經系統檢測，你所輸入的補充資料為現有帳戶，請問是否要與第三方帳戶互相綁定?',
   'updateProfileScreenV2.bindToExistingAccountConfirmModal.header': '綁定帳戶',
   'updateProfileScreenV2.continue': '繼續',
   'updateProfileScreenV2.createAccountHeader': '開設帳戶',
@@ -342,18 +352,23 @@ export const shared = {
   'updateProfileScreenV2.emailPlaceholder': '電郵',
   'updateProfileScreenV2.fullNamePlaceholder': '姓名',
   'updateProfileScreenV2.header': '補充資料',
-  'updateProfileScreenV2.leavedUpdateInfoConfirmModal.content': '你確認要放棄補充資料嗎？我們會登出你的帳戶並在下次登入時再次向你查詢',
+  'updateProfileScreenV2.leavedUpdateInfoConfirmModal.content':
+    '你確認要放棄補充資料嗎？我們會登出你的帳戶並在下次登入時再次向你查詢',
   'updateProfileScreenV2.leavedUpdateInfoConfirmModal.header': '放棄補充資料',
   'updateProfileScreenV2.phonePlaceholder': '電話',
   'updateProfileScreenV2.privacyPolicy': '隱私政策',
   'updateProfileScreenV2.submitBtn': '註冊帳戶',
   'updateProfileScreenV2.terms': '服務條款',
   'updateProfileScreenV2.termsText': '按下「繼續」，即表示你同意{term}和{privacy}',
-  'updateProfileScreenV2.thirdPartyBindedAlreadyContent': '系統檢測到電話、電郵已與另一個第三方帳號連結，請重新填寫補充資料或以現有帳戶進行登入',
-  'updateProfileScreenV2.thirdPartyBindedAlreadyContentEmail': '系統檢測到電郵為現有帳戶，請重新填寫補充資料或以現有帳戶進行登入',
-  'updateProfileScreenV2.thirdPartyBindedAlreadyContentPhone': '系統檢測到電話為現有帳戶，請重新填寫補充資料或以現有帳戶進行登入',
+  'updateProfileScreenV2.thirdPartyBindedAlreadyContent':
+    '系統檢測到電話、電郵已與另一個第三方帳號連結，請重新填寫補充資料或以現有帳戶進行登入',
+  'updateProfileScreenV2.thirdPartyBindedAlreadyContentEmail':
+    '系統檢測到電郵為現有帳戶，請重新填寫補充資料或以現有帳戶進行登入',
+  'updateProfileScreenV2.thirdPartyBindedAlreadyContentPhone':
+    '系統檢測到電話為現有帳戶，請重新填寫補充資料或以現有帳戶進行登入',
   'updateProfileScreenV2.thirdPartyBindedAlreadyHeader': '請重新填寫補充資料',
-  'updateProfileScreenV2.thirdPartyBindedNotMatch': '系統檢測到電話和電郵兩者都屬於獨立的用戶持有，請重新填寫補充資料或以現有帳戶進行登入',
+  'updateProfileScreenV2.thirdPartyBindedNotMatch':
+    '系統檢測到電話和電郵兩者都屬於獨立的用戶持有，請重新填寫補充資料或以現有帳戶進行登入',
   'viewComponent.appUpdateWarningDialog.buttonLabel': '立即更新',
   'viewComponent.appUpdateWarningDialog.header': '版本更新',
   'viewComponent.countDown': '倒數',

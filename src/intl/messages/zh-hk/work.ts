@@ -67,13 +67,15 @@ export const work = {
   'componentV2.giftChat.noPermissionMessage': '要執行此操作，請前往應用程式設定開啟允許儲存空間。',
   'componentV2.giftChat.phoneRequestBubble.agree': '同意',
   'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumer': '向客戶查詢電話號碼',
-  'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumerContent': '為保障用戶的個人私隱，請等待客戶同意以展示客戶電話號碼。如發現電話號碼有不合理的使用情況，平台將會作出相應懲罰。',
+  'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumerContent':
+    '為保障用戶的個人私隱，請等待客戶同意以展示客戶電話號碼。如發現電話號碼有不合理的使用情況，平台將會作出相應懲罰。',
   'componentV2.giftChat.phoneRequestBubble.call': '撥打',
   'componentV2.giftChat.phoneRequestBubble.copy': '複製',
   'componentV2.giftChat.phoneRequestBubble.customerNoResponse': '客戶沒有回覆',
   'componentV2.giftChat.phoneRequestBubble.getPhoneRequestFromPro': '專家想查詢你的電話號碼，你同意分享電話號碼？',
   'componentV2.giftChat.phoneRequestBubble.phoneNumberTitle': '客戶電話號碼：{phone}',
-  'componentV2.giftChat.phoneRequestBubble.privacyProtectContent': '平台嚴格保障用戶的個人私隱，如發現電話號碼有不合理的使用情況，將會作出相應懲罰。',
+  'componentV2.giftChat.phoneRequestBubble.privacyProtectContent':
+    '平台嚴格保障用戶的個人私隱，如發現電話號碼有不合理的使用情況，將會作出相應懲罰。',
   'componentV2.giftChat.phoneRequestBubble.proWantPhoneNumberFromConsumer': '專家想查詢你的電話號碼',
   'componentV2.giftChat.phoneRequestBubble.reject': '拒絕',
   'componentV2.giftChat.phoneRequestBubble.rejectToShow': '拒絕展示',
@@ -83,7 +85,8 @@ export const work = {
   'componentV2.giftChat.phoneVideo': '相片/影片',
   'componentV2.giftChat.reconnect': '重新連接',
   'componentV2.giftChat.sensitiveMessageDialog.cancelButton': '不傳送',
-  'componentV2.giftChat.sensitiveMessageDialog.content': '分享電話號碼或電郵地址可能存在私隱風險。我們建議使用平台聊天室來保障您的個人私隱安全。',
+  'componentV2.giftChat.sensitiveMessageDialog.content':
+    '分享電話號碼或電郵地址可能存在私隱風險。我們建議使用平台聊天室來保障您的個人私隱安全。',
   'componentV2.giftChat.sensitiveMessageDialog.header': '傳送此訊息具私隱洩露風險',
   'componentV2.giftChat.sensitiveMessageDialog.sendButton': '繼續傳送',
   'componentV2.giftChat.theMessageDeleted': '你已刪除此訊息',
@@ -219,11 +222,14 @@ export const work = {
   'paymentScreenV2.alipayhkPopup.btnWith': '以',
   'paymentScreenV2.alipayhkPopupCompleteBtn': '已完成 AlipayHK 付款',
   'paymentScreenV2.alipayhkPopupDescription1': '在 AlipayHK 完成交易後，請留在此頁面等待確認',
-  'paymentScreenV2.alipayhkPopupDescription2': '如果 AlipayHK 完成付款後1分鐘內，頁面未跳轉，請點擊下方的「已完成 AlipayHK 付款」按鍵。',
-  'paymentScreenV2.alipayhkPopupTitle': '你已選擇以 AlipayHK 作為付款方式，並且將被重新定向至 AlipayHK 應用程式以完成付款。',
+  'paymentScreenV2.alipayhkPopupDescription2':
+    '如果 AlipayHK 完成付款後1分鐘內，頁面未跳轉，請點擊下方的「已完成 AlipayHK 付款」按鍵。',
+  'paymentScreenV2.alipayhkPopupTitle':
+    '你已選擇以 AlipayHK 作為付款方式，並且將被重新定向至 AlipayHK 應用程式以完成付款。',
   'paymentScreenV2.atome': 'Atome 分期付款',
   'paymentScreenV2.atomeDescription': '你已選擇以 Atome 分期付款，\n並將被重新定向至 Atome 以完成付款。',
-  'paymentScreenV2.backTransferDescription': '你需要於24小時內透過銀行轉賬方式將總金額轉賬至指定銀行賬號。完成轉賬後，請將銀行入數紙發到指定的電郵。客服收到你的入數紙後會於辦公時間內處理你的訂單。',
+  'paymentScreenV2.backTransferDescription':
+    '你需要於24小時內透過銀行轉賬方式將總金額轉賬至指定銀行賬號。完成轉賬後，請將銀行入數紙發到指定的電郵。客服收到你的入數紙後會於辦公時間內處理你的訂單。',
   'paymentScreenV2.bankTransfer': '銀行轉帳',
   'paymentScreenV2.bookingDetail': '預約詳情',
   'paymentScreenV2.cancel': '取消',
@@ -254,16 +260,20 @@ export const work = {
   'paymentScreenV2.paymeDescription': '您已選擇以PayMe作為付款方式，並且將被重新定向至PayMe應用程式以完成付款。',
   'paymentScreenV2.paymeNotFound': '未能開啟 PayMe，請先安裝 PayMe 應用程式或選擇其他付款方法。',
   'paymentScreenV2.paymentFailHeader': '付款失敗',
-  'paymentScreenV2.paymentFailMessage': '是次交易並沒有收取任何款項，請重新檢查網絡狀態，並確認你的PayMe、信用卡及銀行戶口沒有任何異常再重試。',
+  'paymentScreenV2.paymentFailMessage':
+    '是次交易並沒有收取任何款項，請重新檢查網絡狀態，並確認你的PayMe、信用卡及銀行戶口沒有任何異常再重試。',
   'paymentScreenV2.paymentMethod': '付款方式',
   'paymentScreenV2.paymentNotCompleted': '付款未完成',
   'paymentScreenV2.paymePopupCompleteBtn': '已完成PayMe付款',
   'paymentScreenV2.paymePopupDescription1': '在 PayMe 完成交易後，請留在此頁面等待確認',
-  'paymentScreenV2.paymePopupDescription2': '如果 PayMe 完成付款後1分鐘內，頁面未跳轉，請點擊下方的「已完成PayMe付款」按鍵。',
+  'paymentScreenV2.paymePopupDescription2':
+    '如果 PayMe 完成付款後1分鐘內，頁面未跳轉，請點擊下方的「已完成PayMe付款」按鍵。',
   'paymentScreenV2.paymePopupTitle': '您已選擇以PayMe作為付款方式，並且將被重新定向至PayMe應用程式以完成付款。',
   'paymentScreenV2.payUponArrival': '現場付款',
-  'paymentScreenV2.payUponArrivalDescription': '提提你：如果選擇現場付款，商戶將按原價收費。請按預約時間到達，如有更改，請盡早與商戶聯絡。',
-  'paymentScreenV2.payUponArrivalDescriptionDP': '提提你：如果選擇現場付款，商戶可能按原價收費 （以完成預約後平台顯示為準）。請按預約時間到達，如有更改，請盡早與商戶聯絡。',
+  'paymentScreenV2.payUponArrivalDescription':
+    '提提你：如果選擇現場付款，商戶將按原價收費。請按預約時間到達，如有更改，請盡早與商戶聯絡。',
+  'paymentScreenV2.payUponArrivalDescriptionDP':
+    '提提你：如果選擇現場付款，商戶可能按原價收費 （以完成預約後平台顯示為準）。請按預約時間到達，如有更改，請盡早與商戶聯絡。',
   'paymentScreenV2.pleaseSelectPaymentMethod': '請選擇付款方法',
   'paymentScreenV2.priceDetail': '收費詳情',
   'paymentScreenV2.priceRemaining': '剩餘金額',
@@ -290,7 +300,8 @@ export const work = {
   'paymentScreenV2.xpayPopup.btnPayment': '以 X Wallet App 付款',
   'paymentScreenV2.xpayPopup.CompleteBtn': '已完成 X Pay 付款',
   'paymentScreenV2.xpayPopup.Description1': '在 X Wallet 完成交易後，請留在此頁面等待確認',
-  'paymentScreenV2.xpayPopup.Description2': '如果 X Wallet 完成付款後1分鐘內，頁面未跳轉，請點擊下方的「已完成 X Pay 付款」按鍵。',
+  'paymentScreenV2.xpayPopup.Description2':
+    '如果 X Wallet 完成付款後1分鐘內，頁面未跳轉，請點擊下方的「已完成 X Pay 付款」按鍵。',
   'paymentScreenV2.xpayPopupTitle': '您已選擇以 X Wallet 作為付款方式，並且將被重新定向至X Wallet應用程式以完成付款。',
   'payoutCardDetail.accountNumber': '戶口號碼',
   'payoutCardDetail.addCard': '新增帳戶',
@@ -332,8 +343,10 @@ export const work = {
   'qrCodeScanner.scrannerTip': '請將二維碼放進框內掃描',
   'qrCodeScanner.setting': '設定',
   'qrCodeScanner.settingConfirmHeader': '{appName} 需取得「相機」權限',
-  'qrCodeScanner.settingConfirmMsg': '{appName} 無法在未得到允許的情況下使用相機。請前往「設定」共允許 {appName} 取用「相機」。',
-  'quote.quoteView.assistMatch.confirmBid.message': '本次聯繫客人需要{credit}個金幣扣費將會在你聯繫客戶或更新價格後發生',
+  'qrCodeScanner.settingConfirmMsg':
+    '{appName} 無法在未得到允許的情況下使用相機。請前往「設定」共允許 {appName} 取用「相機」。',
+  'quote.quoteView.assistMatch.confirmBid.message':
+    '本次聯繫客人需要{credit}個金幣扣費將會在你聯繫客戶或更新價格後發生',
   'quote.quoteView.assistMatch.confirmBid.title': '聯繫客人需支付金幣',
   'quote.quoteView.chat.contactBtn': '立即聯繫',
   'quote.quoteView.chat.inputHolder': '輸入你的訊息',
@@ -392,7 +405,8 @@ export const work = {
   'quoteTemplate.templateTipItemContent1': '客戶偏向喜歡看到語氣友善的報價，而且要針對其需要，才會留下好印象。',
   'quoteTemplate.templateTipItemContent2': '客戶會想知道為何聘用你，放把握機會好好展示你的相關服務經驗及專業資格。',
   'quoteTemplate.templateTipItemContent3': '讓你的客戶清晰知道報價包括些甚麼服務細節，以及有何因素會影響總價錢。',
-  'quoteTemplate.templateTipItemContent4': '向客戶說明該作甚麼步驟去開始這項服務，並在結尾向客人問一個小問題去保持對話進行。',
+  'quoteTemplate.templateTipItemContent4':
+    '向客戶說明該作甚麼步驟去開始這項服務，並在結尾向客人問一個小問題去保持對話進行。',
   'quoteTemplate.templateTipItemTitle1': '態度友善，樂於助人',
   'quoteTemplate.templateTipItemTitle2': '展示你有才能與資格',
   'quoteTemplate.templateTipItemTitle3': '解說你的價錢',
@@ -418,7 +432,8 @@ export const work = {
   'redemptionScreen.minCodeLength': '兌換碼長度不足',
   'redemptionScreen.noRedeem': '未兌換',
   'redemptionScreen.redeem': '兌換',
-  'redemptionScreen.redeemConfirmDifferentStoreMsg': '當前已選擇分店：{currentStoreName}是否仍確認兌換{originStoreName}的預約？',
+  'redemptionScreen.redeemConfirmDifferentStoreMsg':
+    '當前已選擇分店：{currentStoreName}是否仍確認兌換{originStoreName}的預約？',
   'redemptionScreen.redeemConfirmMsg': '確定兌換此服務？',
   'redemptionScreen.redeemDate': '兌換日期: {date}',
   'redemptionScreen.redeemed': '已兌換',
@@ -438,7 +453,8 @@ export const work = {
   'requestDetail.requestInfo.requiredCredit.suffix': '發起報價',
   'requestDetail.requestInfo.totalQuote.suffix': '報價已收',
   'requestDetail.requestRequirement.contactMethod': '聯絡方式',
-  'requestDetail.requestRequirement.contactMethod.defaultMessage': '你好，我是 Vako 的專家，想跟你了解一下你的服務需求。',
+  'requestDetail.requestRequirement.contactMethod.defaultMessage':
+    '你好，我是 Vako 的專家，想跟你了解一下你的服務需求。',
   'requestDetail.requestRequirement.district': '地點',
   'requestDetail.requestRequirement.language': '語言',
   'requestDetail.requestRequirement.phoneCallWarning': '無法打開連結。',
@@ -469,7 +485,8 @@ export const work = {
   'supplier.buyCredit.enquiry.title': '想吸引更多客戶？',
   'supplier.buyCredit.footer.creditEffectivePeriod': '金幣有效期',
   'supplier.buyCredit.footer.creditEffectivePeriodContent': '所購買的金幣具一年有效期',
-  'supplier.buyCredit.footer.refundPolicy.body': '所有出售的 Vako 金幣均不設退款。而報價費的退款政策為：如果客戶過了48小時沒有查看你的報價訊息和你（服務專家）沒有查看客戶的聯絡號碼，我們會在之後的24小時內將報價時使用的 Vako 金幣退回到你的 Vako 帳戶。免費金幣所作出的報價，並不適用於此退款政策。',
+  'supplier.buyCredit.footer.refundPolicy.body':
+    '所有出售的 Vako 金幣均不設退款。而報價費的退款政策為：如果客戶過了48小時沒有查看你的報價訊息和你（服務專家）沒有查看客戶的聯絡號碼，我們會在之後的24小時內將報價時使用的 Vako 金幣退回到你的 Vako 帳戶。免費金幣所作出的報價，並不適用於此退款政策。',
   'supplier.buyCredit.footer.refundPolicy.header': '退款政策',
   'supplier.buyCredit.footer.whyStripe.body': '所有信用卡付款均經 Stripe 加密處理，Vako 不會儲存你的信用卡號碼。',
   'supplier.buyCredit.footer.whyStripe.header': '為何使用 Stripe 付款？',
@@ -487,7 +504,8 @@ export const work = {
   'supplier.firstLaunch.headingTwo': '輕鬆擴展事業',
   'supplier.firstLaunch.nextBtn': '繼續',
   'supplier.firstLaunch.selectOccupation': '選擇你的職業',
-  'supplier.firstLaunch.subheadingOne': '現在每日都有數千新客戶上來Vako聘用專業服務。 歡迎你加入超過 100,000人的專家行列，一同幫助客戶完成工作。',
+  'supplier.firstLaunch.subheadingOne':
+    '現在每日都有數千新客戶上來Vako聘用專業服務。 歡迎你加入超過 100,000人的專家行列，一同幫助客戶完成工作。',
   'supplier.firstLaunch.subheadingTwo': '自選你能提供的服務，自己決定價格，自行選擇合適的顧客。擴展自己的個人事業。',
   'supplier.idAlertModal.back': '返回',
   'supplier.idAlertModal.continue': '繼續',
@@ -520,7 +538,8 @@ export const work = {
   'supplier.quoteView.QuoteTags.add': '加標籤',
   'supplier.requestList.createFirstProfile': '建立第一個檔案',
   'supplier.requestList.editProfile': '編輯專家檔案',
-  'supplier.requestList.emptyListPlaceholder.request.emptyRequestSubtitleVerTwo': '完善個人檔案吸引更多客戶，\n增加被聘用的機會。',
+  'supplier.requestList.emptyListPlaceholder.request.emptyRequestSubtitleVerTwo':
+    '完善個人檔案吸引更多客戶，\n增加被聘用的機會。',
   'supplier.requestList.emptyListPlaceholder.request.subtitle': '建立出色的個人檔案以吸引更多客戶',
   'supplier.requestList.emptyListPlaceholder.request.title': '客戶需求很快就到',
   'supplier.requestList.header': '服務需求',
@@ -543,11 +562,14 @@ export const work = {
   'supplier.requestList.skipRequestModal.title': '確認要跳過這個客戶需求嗎?',
   'supplier.requestQuote.buyCredit.cancel': '取消',
   'supplier.requestQuote.buyCredit.confirm': '確認',
-  'supplier.requestQuote.confirmQuote.freeQuoteMessage': '發送本次報價為免費。如發報價後成功邀請客戶分享聯絡電話，{credit}金幣將自動從戶口中扣除。',
+  'supplier.requestQuote.confirmQuote.freeQuoteMessage':
+    '發送本次報價為免費。如發報價後成功邀請客戶分享聯絡電話，{credit}金幣將自動從戶口中扣除。',
   'supplier.requestQuote.confirmQuote.freeQuoteTitle': '免費報價模式',
   'supplier.requestQuote.confirmQuote.noPhoneInclude': '請注意：此客人還沒提供電話號碼',
-  'supplier.requestQuote.confirmQuote.paidQuoteMessage': '發送本次報價需要{credit}金幣。客戶48小時沒有查看報價和專家沒有查看客戶的聯絡電話，金幣將自動退回。',
-  'supplier.requestQuote.confirmQuote.recommendProQuoteContent': '在推薦專家功能測試期間，獲客人主動查詢的報價一律免費，金幣不會從戶口中扣除。',
+  'supplier.requestQuote.confirmQuote.paidQuoteMessage':
+    '發送本次報價需要{credit}金幣。客戶48小時沒有查看報價和專家沒有查看客戶的聯絡電話，金幣將自動退回。',
+  'supplier.requestQuote.confirmQuote.recommendProQuoteContent':
+    '在推薦專家功能測試期間，獲客人主動查詢的報價一律免費，金幣不會從戶口中扣除。',
   'supplier.requestQuote.confirmQuote.recommendProQuoteTitle': '享受免費報價',
   'supplier.requestQuote.confirmQuote.title': '發出報價需支付金幣',
   'supplier.requestQuote.noQuote': '未有報價',
@@ -570,7 +592,8 @@ export const work = {
   'supplier.toggleRevealPhone.contactCustomer': '聯絡客戶',
   'supplier.toggleRevealPhone.phoneCall': '撥號至聯絡電話',
   'supplier.toggleRevealPhone.revealBtn': '顯示',
-  'supplier.toggleRevealPhone.successMsg': '你已向客戶索取電話號碼。若客戶同意，你將可於服務資料中查看，否則電話號碼會繼續隱藏。',
+  'supplier.toggleRevealPhone.successMsg':
+    '你已向客戶索取電話號碼。若客戶同意，你將可於服務資料中查看，否則電話號碼會繼續隱藏。',
   'supplier.toggleRevealPhone.toggleBtn': '查看電話號碼',
   'supplier.toggleRevealPhone.toggleRevealBtn': '索取客戶電話號碼',
   'supplier.toggleRevealPhone.waitingToReply': '等待客戶回覆',
@@ -630,7 +653,8 @@ export const work = {
   'wallet.accountHistory.time.header': '時間',
   'wallet.buyCredit.errorButton': '了解',
   'wallet.buyCredit.errorHead': 'App內購買功能已關閉',
-  'wallet.buyCredit.errorMessage': '你手機上的「App內購買」功能已被關閉。如你想使用「App內購買」，請到「設定」>「一般」>「功能限制」中，啟動「App內購買」。',
+  'wallet.buyCredit.errorMessage':
+    '你手機上的「App內購買」功能已被關閉。如你想使用「App內購買」，請到「設定」>「一般」>「功能限制」中，啟動「App內購買」。',
   'wallet.buyCredit.navTitle': '充值 Vako 金幣',
   'wallet.cardDetail.deleteCard': '刪除卡',
   'wallet.cardManagement.addCard': '新增信用卡',

@@ -12,7 +12,14 @@ interface ChipComponentProps<Value> {
 }
 
 /** One of several choices, of which a second press takes back the first. */
-export const ChipComponent = <Value,>({label, value, selected, disabled, onPress, testID}: ChipComponentProps<Value>) => (
+export const ChipComponent = <Value,>({
+  label,
+  value,
+  selected,
+  disabled,
+  onPress,
+  testID,
+}: ChipComponentProps<Value>) => (
   <Touchable
     aria-pressed={selected}
     aria-selected={selected}

@@ -44,7 +44,9 @@ export function SearchBar({searchTerm, onInputChanged, onConfirm, dismiss}: Sear
         placeholder={formatMessage({id: 'search.placeholder', defaultMessage: '搜尋聯絡電話/單號/兌換碼'})}
       />
       <Touchable hitSlop={12} onPress={cancel}>
-        <Text style={typography.BodyLight}><FormattedMessage id="search.cancel" defaultMessage="取消" /></Text>
+        <Text style={typography.BodyLight}>
+          <FormattedMessage id="search.cancel" defaultMessage="取消" />
+        </Text>
       </Touchable>
     </>
   )

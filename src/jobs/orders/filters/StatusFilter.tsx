@@ -60,9 +60,16 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
   const isMain = page === 'main'
 
   const content = {
-    main: <StatusPage filter={filterValues} onSelect={onSelect} isFetching={isFetching} openTime={() => turnTo('time')} />,
+    main: (
+      <StatusPage filter={filterValues} onSelect={onSelect} isFetching={isFetching} openTime={() => turnTo('time')} />
+    ),
     time: (
-      <TimePage filter={filterValues} onSelect={onSelect} isFetching={isFetching} openCalendar={() => turnTo('calendar')} />
+      <TimePage
+        filter={filterValues}
+        onSelect={onSelect}
+        isFetching={isFetching}
+        openCalendar={() => turnTo('calendar')}
+      />
     ),
     calendar: (
       <CalendarPicker
@@ -95,7 +102,13 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
         hideHeader={page === 'calendar'}
         showBackButton={!isMain}
         flexNum={headerShares}
-        label={isMain ? <FormattedMessage {...filterMessage} /> : <FormattedMessage id="orderList.selectTime" defaultMessage="選擇時段" />}
+        label={
+          isMain ? (
+            <FormattedMessage {...filterMessage} />
+          ) : (
+            <FormattedMessage id="orderList.selectTime" defaultMessage="選擇時段" />
+          )
+        }
         headerRightComponent={
           isMain && (
             <Touchable disabled={!isActive} hitSlop={12} onPress={() => onSelect({status: undefined, ...NO_PERIOD})}>
@@ -115,9 +128,15 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
             disabled={isFetching || (isMain && totalCount === 0)}
             loading={isFetching}
             label={
-              isMain && totalCount !== undefined
-                ? <FormattedMessage id="orderList.apply" defaultMessage="套用 (顯示{resultCount}個結果)" values={{resultCount: totalCount}} />
-                : <FormattedMessage id="orderList.confirm" defaultMessage="確定" />
+              isMain && totalCount !== undefined ? (
+                <FormattedMessage
+                  id="orderList.apply"
+                  defaultMessage="套用 (顯示{resultCount}個結果)"
+                  values={{resultCount: totalCount}}
+                />
+              ) : (
+                <FormattedMessage id="orderList.confirm" defaultMessage="確定" />
+              )
             }
             onPress={stepBack}
           />

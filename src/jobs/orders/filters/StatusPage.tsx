@@ -25,7 +25,9 @@ export function StatusPage({filter, onSelect, isFetching, openTime}: FilterPageP
   }
   return (
     <View style={styles.page}>
-      <Text style={styles.title}><FormattedMessage id="orderList.orderStatus" defaultMessage="訂單狀態" /></Text>
+      <Text style={styles.title}>
+        <FormattedMessage id="orderList.orderStatus" defaultMessage="訂單狀態" />
+      </Text>
       <View style={styles.chips}>
         {options?.map(({value, label}) => (
           <ChipComponent
@@ -39,10 +41,19 @@ export function StatusPage({filter, onSelect, isFetching, openTime}: FilterPageP
         ))}
       </View>
       <Divider style={styles.divider} />
-      <Text style={styles.title}><FormattedMessage id="orderList.orderTime" defaultMessage="服務售出時段" /></Text>
+      <Text style={styles.title}>
+        <FormattedMessage id="orderList.orderTime" defaultMessage="服務售出時段" />
+      </Text>
       <RadioButton
         selected={!!(day || range)}
-        label={day ?? (range ? <RangeLabel range={range} /> : <FormattedMessage id="orderList.selectTime" defaultMessage="選擇時段" />)}
+        label={
+          day ??
+          (range ? (
+            <RangeLabel range={range} />
+          ) : (
+            <FormattedMessage id="orderList.selectTime" defaultMessage="選擇時段" />
+          ))
+        }
         onPress={openTime}
         testID="select_time_slot"
       />

@@ -49,7 +49,9 @@ function openFooter() {
 test('a new template starts empty, whatever was open before, and a late save does not close it', async () => {
   const {dispatch, answer} = openFooter()
   act(() => void dispatch({type: FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST}))
-  act(() => void dispatch({type: FETCH_QUOTE_TEMPLATE_DETAIL.SUCCESS, result: {data: {id: 'T1', name: '兩房搬屋套餐'}}}))
+  act(
+    () => void dispatch({type: FETCH_QUOTE_TEMPLATE_DETAIL.SUCCESS, result: {data: {id: 'T1', name: '兩房搬屋套餐'}}}),
+  )
   act(() => void dispatch(updateQuoteTemplateDetail({id: 'T1', name: '兩房搬屋'})))
   fireEvent.press(screen.getByRole('button', {name: '新增報價模本'}))
   await wait(600)

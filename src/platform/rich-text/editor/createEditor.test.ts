@@ -8,7 +8,9 @@ let state: EditorState
 
 function open(textLimit: number, ...content: EditorNode[]) {
   const settings = {textLimit, placeholder: '', initialContent: {type: 'doc' as const, content}}
-  return createEditor(document.body.appendChild(document.createElement('div')), settings, 'Text', told => { state = told })
+  return createEditor(document.body.appendChild(document.createElement('div')), settings, 'Text', told => {
+    state = told
+  })
 }
 
 /** To the text that was opened last. */
@@ -20,7 +22,9 @@ test('a text has one font at most', () => {
   for (const format of ['headline3', 'bold', 'caption'] as const) editor.run({type: 'toggle', format})
   expect(state.active).toEqual(['bold', 'caption'])
   editor.run({type: 'toggle', format: 'caption'})
-  expect(editor.getContent()).toEqual([{type: 'paragraph', content: [{type: 'text', text: 'Piano', marks: [{type: 'bold'}]}]}])
+  expect(editor.getContent()).toEqual([
+    {type: 'paragraph', content: [{type: 'text', text: 'Piano', marks: [{type: 'bold'}]}]},
+  ])
 })
 
 describe('the limit', () => {
@@ -43,7 +47,8 @@ describe('the limit', () => {
   })
 })
 
-const textsOf = (nodes: EditorNode[] = []): string[] => nodes.map(({text, content}) => text ?? textsOf(content).join(''))
+const textsOf = (nodes: EditorNode[] = []): string[] =>
+  nodes.map(({text, content}) => text ?? textsOf(content).join(''))
 
 test('a word that is still being put together is cut for whoever takes the text', () => {
   const editor = open(10, line('123456789'))
@@ -55,7 +60,9 @@ test('a word that is still being put together is cut for whoever takes the text'
 
 describe('a paste', () => {
   // The page of these tests has no layout to scroll in.
-  beforeAll(() => Object.assign(Range.prototype, {getClientRects: () => [], getBoundingClientRect: () => new DOMRect()}))
+  beforeAll(() =>
+    Object.assign(Range.prototype, {getClientRects: () => [], getBoundingClientRect: () => new DOMRect()}),
+  )
 
   function paste(html: string) {
     const data: Record<string, string> = {'text/html': html}
@@ -94,7 +101,11 @@ describe('a paste', () => {
 
   test('keeps only pictures that everybody can see', () => {
     const editor = open(0)
-    paste(['file:///C:/room.png', 'https://a.hk/1.jpg', 'http://a.hk/1.jpg'].map(src => `<p>A</p><img src="${src}">`).join(''))
+    paste(
+      ['file:///C:/room.png', 'https://a.hk/1.jpg', 'http://a.hk/1.jpg']
+        .map(src => `<p>A</p><img src="${src}">`)
+        .join(''),
+    )
     expect(editor.getContent().flatMap(({attrs}) => attrs?.src ?? [])).toEqual(['https://a.hk/1.jpg'])
   })
 })

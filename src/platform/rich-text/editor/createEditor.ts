@@ -13,17 +13,29 @@ import {Placeholder, UndoRedo} from '@tiptap/extensions'
 import {formats} from '../types'
 import type {EditorCommand, EditorNode, EditorSettings, EditorState, Format} from '../types'
 import {
-  CounterExtension, FlatListItem, FontCaptionExtension, FontHeadingExtension, FontSubtitleExtension, lengthOf, storable,
+  CounterExtension,
+  FlatListItem,
+  FontCaptionExtension,
+  FontHeadingExtension,
+  FontSubtitleExtension,
+  lengthOf,
+  storable,
 } from './extensions'
 import {editorStyles} from './styles'
 
 /** Without a paragraph there would be no place for the placeholder, nor to write. */
 const emptyContent: EditorNode[] = [{type: 'paragraph'}]
 // The kit reads a text without marks either way, but its types know only the one.
-const contentOf = (content: EditorNode[]) => ({type: 'doc', content: content.length ? content : emptyContent}) as JSONContent
+const contentOf = (content: EditorNode[]) =>
+  ({type: 'doc', content: content.length ? content : emptyContent}) as JSONContent
 
 /** The editor itself, in a page of the browser or in the phones' own. */
-export function createEditor(element: HTMLElement, settings: EditorSettings, title: string, onState: (state: EditorState) => void) {
+export function createEditor(
+  element: HTMLElement,
+  settings: EditorSettings,
+  title: string,
+  onState: (state: EditorState) => void,
+) {
   const style = document.createElement('style')
   style.textContent = editorStyles
   element.append(style)
@@ -34,13 +46,31 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
     content: settings.initialContent && contentOf(settings.initialContent.content),
     editorProps: {
       attributes: {
-        class: 'vako-editor', role: 'textbox', 'aria-multiline': 'true', 'aria-label': title, 'aria-placeholder': settings.placeholder,
+        class: 'vako-editor',
+        role: 'textbox',
+        'aria-multiline': 'true',
+        'aria-label': title,
+        'aria-placeholder': settings.placeholder,
       },
       transformPastedHTML: storable,
     },
     extensions: [
-      Document, Paragraph, Text, HardBreak, Bold, Underline, Strike, BulletList, OrderedList, FlatListItem, ListKeymap, Image, UndoRedo,
-      FontHeadingExtension, FontSubtitleExtension, FontCaptionExtension,
+      Document,
+      Paragraph,
+      Text,
+      HardBreak,
+      Bold,
+      Underline,
+      Strike,
+      BulletList,
+      OrderedList,
+      FlatListItem,
+      ListKeymap,
+      Image,
+      UndoRedo,
+      FontHeadingExtension,
+      FontSubtitleExtension,
+      FontCaptionExtension,
       CounterExtension.configure({limit: settings.textLimit}),
       Placeholder.configure({placeholder: settings.placeholder}),
     ],
@@ -48,8 +78,10 @@ export function createEditor(element: HTMLElement, settings: EditorSettings, tit
   })
 
   const toggle = (format: Format, chain = editor.chain()) =>
-    format === 'bulletList' ? chain.toggleBulletList()
-      : format === 'orderedList' ? chain.toggleOrderedList()
+    format === 'bulletList'
+      ? chain.toggleBulletList()
+      : format === 'orderedList'
+        ? chain.toggleOrderedList()
         : chain.toggleMark(format)
   const tell = () => {
     const can = editor.can()

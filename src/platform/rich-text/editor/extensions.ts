@@ -5,13 +5,14 @@ import {Plugin, PluginKey} from '@tiptap/pm/state'
 import type {EditorState, Transaction} from '@tiptap/pm/state'
 
 /** A text's font is a class of its span; a new one takes the place of the former. */
-const font = (name: string) => Mark.create({
-  name,
-  group: 'font',
-  excludes: 'font',
-  parseHTML: () => [{tag: `span.${name}`}],
-  renderHTML: () => ['span', {class: name}, 0],
-})
+const font = (name: string) =>
+  Mark.create({
+    name,
+    group: 'font',
+    excludes: 'font',
+    parseHTML: () => [{tag: `span.${name}`}],
+    renderHTML: () => ['span', {class: name}, 0],
+  })
 
 export const FontHeadingExtension = font('headline3')
 export const FontSubtitleExtension = font('headline4')
@@ -38,14 +39,16 @@ function flattenLists(body: HTMLElement) {
 /** Each row becomes a line. A table that holds others is only a page's frame. */
 function openTables(body: HTMLElement) {
   for (const table of [...body.querySelectorAll('table')].filter(({innerHTML}) => !innerHTML.includes('<table'))) {
-    table.replaceWith(...[...table.rows].map(({cells}) => {
-      const line = document.createElement('p')
-      for (const cell of cells) {
-        for (const block of cell.querySelectorAll('p, div, br')) block.replaceWith(...block.childNodes, ' ')
-        if (cell.textContent.trim() || cell.querySelector('img')) line.append(...cell.childNodes, ' ')
-      }
-      return line
-    }))
+    table.replaceWith(
+      ...[...table.rows].map(({cells}) => {
+        const line = document.createElement('p')
+        for (const cell of cells) {
+          for (const block of cell.querySelectorAll('p, div, br')) block.replaceWith(...block.childNodes, ' ')
+          if (cell.textContent.trim() || cell.querySelector('img')) line.append(...cell.childNodes, ' ')
+        }
+        return line
+      }),
+    )
   }
 }
 
@@ -64,7 +67,7 @@ export const lengthOf = (doc: Node): number => lengthBetween(doc, 0, doc.content
 /** Where the sign begins in which the place lies: an emoji may be many characters long. */
 const signStart = (text: string, at: number): number =>
   'Segmenter' in Intl
-    ? new Intl.Segmenter().segment(text).containing(at)?.index ?? at
+    ? (new Intl.Segmenter().segment(text).containing(at)?.index ?? at)
     : at - Number(/[\uDC00-\uDFFF]/.test(text.charAt(at)))
 
 /** Takes away what stands before the place, as many characters as are too many. */
@@ -122,32 +125,34 @@ export const CounterExtension = Extension.create<{limit: number}, CounterStorage
     }
     this.storage.trim = trim
     this.storage.room = () => -excessOf(editor.state.doc, editor.state)
-    return [new Plugin({
-      key: longest,
-      state: {init: (_, {doc}) => longestOf(lengthOf(doc), limit), apply: (_, length) => length},
-      filterTransaction: (transaction, state) => {
-        if (!transaction.docChanged || isComposing) return true
-        const excess = excessOf(transaction.doc, state)
-        if (excess <= 0) return true
-        if (!transaction.getMeta('paste')) return false
-        cutBefore(transaction, transaction.selection.head, excess)
-        return excessOf(transaction.doc, state) <= 0
-      },
-      props: {
-        handleDOMEvents: {
-          compositionstart: () => {
-            clearTimeout(isDone)
-            isComposing = true
-          },
-          // The character reaches the document a moment later.
-          compositionend: () => {
-            isDone = setTimeout(() => {
-              trim()
-              isComposing = false
-            }, 50)
+    return [
+      new Plugin({
+        key: longest,
+        state: {init: (_, {doc}) => longestOf(lengthOf(doc), limit), apply: (_, length) => length},
+        filterTransaction: (transaction, state) => {
+          if (!transaction.docChanged || isComposing) return true
+          const excess = excessOf(transaction.doc, state)
+          if (excess <= 0) return true
+          if (!transaction.getMeta('paste')) return false
+          cutBefore(transaction, transaction.selection.head, excess)
+          return excessOf(transaction.doc, state) <= 0
+        },
+        props: {
+          handleDOMEvents: {
+            compositionstart: () => {
+              clearTimeout(isDone)
+              isComposing = true
+            },
+            // The character reaches the document a moment later.
+            compositionend: () => {
+              isDone = setTimeout(() => {
+                trim()
+                isComposing = false
+              }, 50)
+            },
           },
         },
-      },
-    })]
+      }),
+    ]
   },
 })

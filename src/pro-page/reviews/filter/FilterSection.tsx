@@ -39,15 +39,17 @@ export function FilterSection({filter, options, submitFilter}: FilterControlProp
           onPress={() => setIsOpen(true)}
         />
       )}
-      {(['reviewImages', 'reviewRanges'] as const).flatMap(name => (options[name] ?? []).map(item => (
-        <FilterTab
-          key={`${name}-${item.value}`}
-          fitContent
-          selected={filter[name]?.includes(item.value)}
-          label={item.label}
-          onPress={() => submitFilter(toggleTag(filter, name, item.value))}
-        />
-      )))}
+      {(['reviewImages', 'reviewRanges'] as const).flatMap(name =>
+        (options[name] ?? []).map(item => (
+          <FilterTab
+            key={`${name}-${item.value}`}
+            fitContent
+            selected={filter[name]?.includes(item.value)}
+            label={item.label}
+            onPress={() => submitFilter(toggleTag(filter, name, item.value))}
+          />
+        )),
+      )}
       <ReviewFilterFormModal
         visible={isOpen}
         section="categories"
@@ -81,7 +83,8 @@ function TagRow({children}: {children: React.ReactNode}) {
           setHasMore(contentWidth > WIDTH)
         }}
         onScroll={({nativeEvent: {contentOffset, layoutMeasurement}}) =>
-          setHasMore(Math.round(contentOffset.x + layoutMeasurement.width) < Math.round(width.current))}
+          setHasMore(Math.round(contentOffset.x + layoutMeasurement.width) < Math.round(width.current))
+        }
         contentContainerStyle={styles.row}
       >
         {children}
@@ -102,5 +105,13 @@ function TagRow({children}: {children: React.ReactNode}) {
 
 const styles = StyleSheet.create({
   row: {columnGap: 8, paddingHorizontal: 16, paddingBottom: 12},
-  more: {position: 'absolute', right: 0, top: 0, bottom: 12, justifyContent: 'center', paddingHorizontal: 12, backgroundColor: colorTokens.white60},
+  more: {
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    bottom: 12,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    backgroundColor: colorTokens.white60,
+  },
 })

@@ -22,14 +22,25 @@ export const OptionTag = ({item, checked, showTick = false, testIDPrefix, onPres
     style={[styles.pill, checked && styles.checked]}
   >
     {showTick && <TickSVGIcon width={16} height={16} color={checked ? colorTokens.vakoRed : colorTokens.grey} />}
-    <Text numberOfLines={1} style={styles.label}>{item.label}</Text>
+    <Text numberOfLines={1} style={styles.label}>
+      {item.label}
+    </Text>
   </Touchable>
 )
 
 const styles = StyleSheet.create({
   pill: {
-    width: (WIDTH - 48) / 2, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4, paddingVertical: 12,
-    paddingHorizontal: 12, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 23, backgroundColor: colorTokens.white,
+    width: (WIDTH - 48) / 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 4,
+    paddingVertical: 12,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 23,
+    backgroundColor: colorTokens.white,
   },
   checked: {backgroundColor: colorTokens.vakoRed5, borderColor: colorTokens.vakoRed20},
   label: {...typography.SmallLight, flexShrink: 1},

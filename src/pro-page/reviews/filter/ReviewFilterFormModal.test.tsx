@@ -12,7 +12,10 @@ const press = (name: string) => {
   // A quicker second press would count as the same one.
   act(() => void jest.advanceTimersByTime(600))
 }
-const chosen = () => screen.getAllByRole('button', {selected: true}).map(pill => pill.props.accessibilityLabel ?? pill.props.testID.split('_').at(-1))
+const chosen = () =>
+  screen
+    .getAllByRole('button', {selected: true})
+    .map(pill => pill.props.accessibilityLabel ?? pill.props.testID.split('_').at(-1))
 
 function open(section: 'categories' | 'sort') {
   const submitFilter = jest.fn()
@@ -47,7 +50,7 @@ test('all categories and single ones exclude each other; nothing holds before it
   expect(submitFilter).toHaveBeenCalledWith({sort: 'recom', categories: ['B']})
 })
 
-test('sorting by distance offers the phone\'s settings once an hour, and holds all the same', async () => {
+test("sorting by distance offers the phone's settings once an hour, and holds all the same", async () => {
   fakePermissions.answers.location = 'blocked'
   fakeStorage.kept.clear()
   const submitFilter = open('sort')

@@ -39,11 +39,15 @@ export function ReviewFilterFormModal(props: ReviewFilterFormModalProps) {
     <SheetBottom
       visible={visible}
       label={<OwnText {...(isCategories ? reviewMessages.categories : reviewMessages.sort)} />}
-      headerRightComponent={isCategories && (
-        <Touchable testID="merchantFilter_formLocalResetBtn" hitSlop={8} onPress={() => change({categories: [ALL]})}>
-          <Text style={styles.reset}><OwnText {...reviewMessages.localClearAll} /></Text>
-        </Touchable>
-      )}
+      headerRightComponent={
+        isCategories && (
+          <Touchable testID="merchantFilter_formLocalResetBtn" hitSlop={8} onPress={() => change({categories: [ALL]})}>
+            <Text style={styles.reset}>
+              <OwnText {...reviewMessages.localClearAll} />
+            </Text>
+          </Touchable>
+        )
+      }
       onClosedPress={onClose}
       onBackdropPress={() => {
         onClose()
@@ -51,24 +55,26 @@ export function ReviewFilterFormModal(props: ReviewFilterFormModalProps) {
       }}
     >
       <ScrollView style={styles.body} contentContainerStyle={styles.options}>
-        {(filter[section] ?? []).map(item => isCategories ? (
-          <OptionTag
-            key={item.value}
-            item={item}
-            showTick
-            checked={values.categories?.includes(item.value) ?? false}
-            testIDPrefix="category"
-            onPress={value => change({categories: toggleCategory(values.categories, value)})}
-          />
-        ) : (
-          <OptionTag
-            key={item.value}
-            item={item}
-            checked={values.sort === item.value}
-            testIDPrefix="sort"
-            onPress={value => void sortBy(value)}
-          />
-        ))}
+        {(filter[section] ?? []).map(item =>
+          isCategories ? (
+            <OptionTag
+              key={item.value}
+              item={item}
+              showTick
+              checked={values.categories?.includes(item.value) ?? false}
+              testIDPrefix="category"
+              onPress={value => change({categories: toggleCategory(values.categories, value)})}
+            />
+          ) : (
+            <OptionTag
+              key={item.value}
+              item={item}
+              checked={values.sort === item.value}
+              testIDPrefix="sort"
+              onPress={value => void sortBy(value)}
+            />
+          ),
+        )}
       </ScrollView>
       <View style={styles.footer}>
         <Button

@@ -19,7 +19,9 @@ export function SortFilter({filter, options, submitFilter}: FilterControlProps) 
     <>
       <Touchable aria-expanded={isOpen} hitSlop={12} onPress={() => setIsOpen(true)} style={styles.row}>
         <Text style={typography.SmallLight}>
-          <OwnText {...reviewMessages.sort} />{locale.startsWith('zh') ? '：' : ': '}{options.sort.find(({value}) => value === filter.sort)?.label}
+          <OwnText {...reviewMessages.sort} />
+          {locale.startsWith('zh') ? '：' : ': '}
+          {options.sort.find(({value}) => value === filter.sort)?.label}
         </Text>
         <Arrow width={20} height={20} />
       </Touchable>

@@ -37,5 +37,8 @@ export function toggleTag(filter: ReviewFilter, name: 'reviewImages' | 'reviewRa
   return next.length ? {...rest, [name]: next} : rest
 }
 
-export const valuesOf = ({categories = [], reviewImages = [], reviewRanges = []}: ReviewFilter) =>
-  [...categories, ...reviewImages, ...reviewRanges]
+export const valuesOf = ({categories = [], reviewImages = [], reviewRanges = []}: ReviewFilter) => [
+  ...categories,
+  ...reviewImages,
+  ...reviewRanges,
+]

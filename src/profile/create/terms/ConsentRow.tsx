@@ -16,8 +16,18 @@ interface ConsentRowProps {
 
 export function ConsentRow({isChecked, disabled = false, isLocked, onPress, children}: ConsentRowProps) {
   return (
-    <Touchable role="checkbox" aria-checked={isChecked} disabled={disabled || isLocked} onPress={onPress} style={styles.row}>
-      {isChecked ? <CheckCircleSVGIcon width={20} height={20} color={appColors.main} /> : <View style={styles.circle} />}
+    <Touchable
+      role="checkbox"
+      aria-checked={isChecked}
+      disabled={disabled || isLocked}
+      onPress={onPress}
+      style={styles.row}
+    >
+      {isChecked ? (
+        <CheckCircleSVGIcon width={20} height={20} color={appColors.main} />
+      ) : (
+        <View style={styles.circle} />
+      )}
       <Text style={[styles.text, disabled && styles.disabled]}>{children}</Text>
     </Touchable>
   )

@@ -25,13 +25,17 @@ export function ReadToEnd({isComplete, onEnd, children}: ReadToEndProps) {
   useEffect(() => tellIfShort(), [isComplete, frameHeight, contentHeight])
 
   return (
-    <ScrollView style={styles.frame} contentContainerStyle={styles.content} scrollEventThrottle={16}
+    <ScrollView
+      style={styles.frame}
+      contentContainerStyle={styles.content}
+      scrollEventThrottle={16}
       onLayout={({nativeEvent: {layout}}) => setFrameHeight(layout.height)}
       onContentSizeChange={(_width, height) => setContentHeight(height)}
       onScroll={({nativeEvent: {contentOffset}}) => {
         offset.current = contentOffset.y
         tellAtEnd()
-      }}>
+      }}
+    >
       {children}
     </ScrollView>
   )

@@ -23,14 +23,20 @@ export function TermsText({terms, isLoading, error, onRetry, hasPlan}: TermsText
     <View style={styles.parts}>
       {hasPlan && <PlanDetails />}
       {isLoading && LINES.map(line => <ContentSkeleton key={line} />)}
-      {!terms.length && !isLoading
-        ? <TryAgain error={error} onPress={onRetry} />
-        : terms.map(({title, content}, index) => (
+      {!terms.length && !isLoading ? (
+        <TryAgain error={error} onPress={onRetry} />
+      ) : (
+        terms.map(({title, content}, index) => (
           <View key={index} style={styles.term}>
-            {!!title && <Text role="heading" style={typography.BodyBold}>{title}</Text>}
+            {!!title && (
+              <Text role="heading" style={typography.BodyBold}>
+                {title}
+              </Text>
+            )}
             {!!content && <Text style={styles.content}>{content}</Text>}
           </View>
-        ))}
+        ))
+      )}
     </View>
   )
 }

@@ -57,35 +57,65 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   }
   return (
     <SlideLayer visible={visible} onBack={close}>
-      <Header leftIconButtonType={{type: 'close', onPress: close}} flexNum={wideTitle}
-        title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />} />
+      <Header
+        leftIconButtonType={{type: 'close', onPress: close}}
+        flexNum={wideTitle}
+        title={<FormattedMessage id="createProfile.tncConfirmModal.header" defaultMessage="條款及細則" />}
+      />
       <ReadToEnd isComplete={!isMissing} onEnd={() => setReadContract(contract)}>
-        <TermsText terms={terms} isLoading={isMissing && isFetching} error={error}
-          onRetry={askAgain} hasPlan={needsContract} />
+        <TermsText
+          terms={terms}
+          isLoading={isMissing && isFetching}
+          error={error}
+          onRetry={askAgain}
+          hasPlan={needsContract}
+        />
       </ReadToEnd>
-      <Footer leftButton={(
-        <View style={styles.consent}>
-          {!isMissing && !isRead && (
-            <Text style={styles.hint}>
-              <OwnText id="createProfile.tncConfirmModal.readFirst" defaultMessage="請先閱讀條款至最後。" english="Please read the terms to the end first." />
-            </Text>
-          )}
-          {needsContract && (
-            <ConsentRow isChecked={isAutoListed} isLocked={submission.isBusy} onPress={() => setIsAutoListed(!isAutoListed)}>
-              <FormattedMessage id="createProfile.tncConfirmModal.autoList"
-                defaultMessage="當檔案審批成功，直接將檔案上架推出開始提供服務" />
+      <Footer
+        leftButton={
+          <View style={styles.consent}>
+            {!isMissing && !isRead && (
+              <Text style={styles.hint}>
+                <OwnText
+                  id="createProfile.tncConfirmModal.readFirst"
+                  defaultMessage="請先閱讀條款至最後。"
+                  english="Please read the terms to the end first."
+                />
+              </Text>
+            )}
+            {needsContract && (
+              <ConsentRow
+                isChecked={isAutoListed}
+                isLocked={submission.isBusy}
+                onPress={() => setIsAutoListed(!isAutoListed)}
+              >
+                <FormattedMessage
+                  id="createProfile.tncConfirmModal.autoList"
+                  defaultMessage="當檔案審批成功，直接將檔案上架推出開始提供服務"
+                />
+              </ConsentRow>
+            )}
+            <ConsentRow
+              isChecked={isAgreed}
+              isLocked={submission.isBusy}
+              disabled={!isRead}
+              onPress={() => setAgreedContract(isAgreed ? undefined : contract)}
+            >
+              <FormattedMessage
+                id="createProfile.tncConfirmModal.confirmTAndC"
+                defaultMessage="我已仔細閱讀並理解本申請的條款和條件，並同意受相關條款和條件的約束。"
+              />
             </ConsentRow>
-          )}
-          <ConsentRow isChecked={isAgreed} isLocked={submission.isBusy} disabled={!isRead}
-            onPress={() => setAgreedContract(isAgreed ? undefined : contract)}>
-            <FormattedMessage id="createProfile.tncConfirmModal.confirmTAndC"
-              defaultMessage="我已仔細閱讀並理解本申請的條款和條件，並同意受相關條款和條件的約束。" />
-          </ConsentRow>
-          <Button color="appColor" disabled={!isAgreed || submission.isBusy} loading={submission.isBusy}
-            onPress={() => submission.submit({autoList: isAutoListed, createContract: needsContract})}
-            label={<FormattedMessage id="createProfile.tncConfirmModal.submit" defaultMessage="提交" />} />
-        </View>
-      )} />
+            <Button
+              color="appColor"
+              disabled={!isAgreed || submission.isBusy}
+              loading={submission.isBusy}
+              onPress={() => submission.submit({autoList: isAutoListed, createContract: needsContract})}
+              label={<FormattedMessage id="createProfile.tncConfirmModal.submit" defaultMessage="提交" />}
+            />
+          </View>
+        }
+      />
       <ErrorDialog visible={submission.error !== undefined} errors={submission.error} onClose={submission.clearError} />
     </SlideLayer>
   )

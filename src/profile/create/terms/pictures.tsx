@@ -17,10 +17,20 @@ const Disc = ({width = 32, height = 32, children}: DiscProps) => (
 /** A rubber stamp and its tick. */
 export const StampSVGIcon = (size: Omit<DiscProps, 'children'>) => (
   <Disc {...size}>
-    <Path d="M13.2 7.5a3.3 3.3 0 0 1 4.9 4.2c-.6 1.2-.8 2.2-.7 3.3h3.3a2 2 0 0 1 2 2v2.5H9V17a2 2 0 0 1 2-2h3.2c.1-1.1-.1-2.1-.7-3.3a3.3 3.3 0 0 1-.3-4.2z" fill="#74CACF" />
+    <Path
+      d="M13.2 7.5a3.3 3.3 0 0 1 4.9 4.2c-.6 1.2-.8 2.2-.7 3.3h3.3a2 2 0 0 1 2 2v2.5H9V17a2 2 0 0 1 2-2h3.2c.1-1.1-.1-2.1-.7-3.3a3.3 3.3 0 0 1-.3-4.2z"
+      fill="#74CACF"
+    />
     <Rect x={9} y={21} width={13.7} height={2.2} rx={1.1} fill="#2CB5BA" />
     <Circle cx={22.6} cy={11.2} r={4} fill="#2CB5BA" />
-    <Path d="m20.8 11.2 1.3 1.3 2.3-2.5" fill="none" stroke="#FFFFFF" strokeWidth={1.2} strokeLinecap="round" strokeLinejoin="round" />
+    <Path
+      d="m20.8 11.2 1.3 1.3 2.3-2.5"
+      fill="none"
+      stroke="#FFFFFF"
+      strokeWidth={1.2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
   </Disc>
 )
 

@@ -16,7 +16,9 @@ export const useContractTerms = (type: ContractType, locale: string, enabled: bo
   useQueryWithError(
     ['contract-content', type, locale],
     () =>
-      getApi('/cms/prismic/dashboard/product-contract', {params: {locale, type}}) as Promise<ReplyEnvelope<typeof NO_TERMS>>,
+      getApi('/cms/prismic/dashboard/product-contract', {params: {locale, type}}) as Promise<
+        ReplyEnvelope<typeof NO_TERMS>
+      >,
     true,
     {enabled},
     NO_TERMS,

@@ -8,7 +8,11 @@ import {selectProfileDetail} from '../../selectors'
 export function useSubmission(onSubmitted: () => void) {
   const dispatch = useAppDispatch()
   const profileId = useAppSelector(state => selectProfileDetail(state).id)
-  const {submittingProfile: isBusy, profileSubmitted, submitProfileError} = useAppSelector(state => state.supplier.profile)
+  const {
+    submittingProfile: isBusy,
+    profileSubmitted,
+    submitProfileError,
+  } = useAppSelector(state => state.supplier.profile)
   const [error, setError] = useState<ErrorRecord>()
 
   useTurnsTrue(!isBusy, () => {

@@ -15,10 +15,23 @@ interface PageFooterProps {
 export const PageFooter = ({totalSelected, submitValid, onSave, onClearPress}: PageFooterProps) => (
   <FooterButtonWrapper>
     <View style={styles.row}>
-      <RippleButton text disabled={totalSelected === 0} onPress={onClearPress} textLabelStyle={styles.clear}
-        label={<FormattedMessage id="createProfile.clearAll" defaultMessage="清除全部" />} />
-      <RippleButton disabled={!submitValid} onPress={onSave}
-        label={<><FormattedMessage id="profile.pageFooter.save" defaultMessage="儲存" />{totalSelected > 0 && ` (${totalSelected})`}</>} />
+      <RippleButton
+        text
+        disabled={totalSelected === 0}
+        onPress={onClearPress}
+        textLabelStyle={styles.clear}
+        label={<FormattedMessage id="createProfile.clearAll" defaultMessage="清除全部" />}
+      />
+      <RippleButton
+        disabled={!submitValid}
+        onPress={onSave}
+        label={
+          <>
+            <FormattedMessage id="profile.pageFooter.save" defaultMessage="儲存" />
+            {totalSelected > 0 && ` (${totalSelected})`}
+          </>
+        }
+      />
     </View>
   </FooterButtonWrapper>
 )

@@ -33,10 +33,27 @@ export function PriceItemSheet(props: PriceItemSheetProps) {
   const {visible, profileId, item} = props
   const {save, close, errorBox} = useSavePriceItem(props)
   return (
-    <LegacySheetBottom visible={visible} hasTextInput showDivider onClosedPress={close} onBackdropPress={close} errorBox={errorBox}
-      label={item
-        ? <FormattedMessage id="editProfile.profileEditPriceListScreen.editPriceItemHeader" defaultMessage="編輯收費項目" />
-        : <FormattedMessage id="editProfile.profileEditPriceListScreen.createPriceItemHeader" defaultMessage="新增收費項目" />}>
+    <LegacySheetBottom
+      visible={visible}
+      hasTextInput
+      showDivider
+      onClosedPress={close}
+      onBackdropPress={close}
+      errorBox={errorBox}
+      label={
+        item ? (
+          <FormattedMessage
+            id="editProfile.profileEditPriceListScreen.editPriceItemHeader"
+            defaultMessage="編輯收費項目"
+          />
+        ) : (
+          <FormattedMessage
+            id="editProfile.profileEditPriceListScreen.createPriceItemHeader"
+            defaultMessage="新增收費項目"
+          />
+        )
+      }
+    >
       <ItemForm isOpen={visible} profileId={profileId} item={item} onSubmit={save} />
     </LegacySheetBottom>
   )
@@ -59,13 +76,19 @@ function ItemForm({profileId, item, onSubmit, isOpen}: ItemFormProps) {
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             <SubjectField />
-            <PricePickerSection allowOptions={offered}
+            <PricePickerSection
+              allowOptions={offered}
               label={formatMessage({id: 'editProfile.profileEditPriceListScreen.price', defaultMessage: '價格'})}
-              optionLabel={{FIXED: formatMessage({id: 'editProfile.profileEditPriceListScreen.fixedPrice', defaultMessage: '價格'})}} />
+              optionLabel={{
+                FIXED: formatMessage({id: 'editProfile.profileEditPriceListScreen.fixedPrice', defaultMessage: '價格'}),
+              }}
+            />
             <DescriptionField />
             {item && <DeleteButton id={item.id} />}
           </ScrollView>
-          <FooterButtonWrapper><SaveButton /></FooterButtonWrapper>
+          <FooterButtonWrapper>
+            <SaveButton />
+          </FooterButtonWrapper>
           {profileId !== undefined && <PriceDraft id={profileId} item={item} isOpen={isOpen} />}
         </>
       )}
@@ -76,16 +99,30 @@ function ItemForm({profileId, item, onSubmit, isOpen}: ItemFormProps) {
 const offered = ['FIXED', 'NMI'] as const
 
 const SubjectField = () => (
-  <TextInput {...useFormField('subject', {validate: requiredText})} lengthLimit={35}
-    label={<FormattedMessage id="editProfile.profileEditPriceListScreen.priceItemTitle" defaultMessage="項目名稱" />} />
+  <TextInput
+    {...useFormField('subject', {validate: requiredText})}
+    lengthLimit={35}
+    label={<FormattedMessage id="editProfile.profileEditPriceListScreen.priceItemTitle" defaultMessage="項目名稱" />}
+  />
 )
 
 const descriptionProps = {multiline: true}
 const DescriptionField = () => (
-  <TextInput {...useFormField('description', {validate: requiredText})} lengthLimit={1000} textInputProps={descriptionProps}
+  <TextInput
+    {...useFormField('description', {validate: requiredText})}
+    lengthLimit={1000}
+    textInputProps={descriptionProps}
     customTextareaHeight={150}
-    label={<FormattedMessage id="editProfile.profileEditPriceListScreen.priceItemDescription" defaultMessage="項目描述" />}
-    assistiveText={<FormattedMessage id="editProfile.profileEditPriceListScreen.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />} />
+    label={
+      <FormattedMessage id="editProfile.profileEditPriceListScreen.priceItemDescription" defaultMessage="項目描述" />
+    }
+    assistiveText={
+      <FormattedMessage
+        id="editProfile.profileEditPriceListScreen.supportEmoji"
+        defaultMessage="*必須填寫，支援表情符號"
+      />
+    }
+  />
 )
 
 function DeleteButton({id}: {id: ProfileId}) {
@@ -97,11 +134,27 @@ function DeleteButton({id}: {id: ProfileId}) {
   }
   return (
     <View style={styles.delete}>
-      <RippleButton outline iconSource={<DeleteSVGIcon />} onPress={() => setIsAsking(true)}
-        label={<FormattedMessage id="editProfile.profileEditPriceListScreen.deleteItemBtn" defaultMessage="刪除此收費項目" />} />
-      <ConfirmBoxModal isVisible={isAsking} showCancelButton onCancelPress={() => setIsAsking(false)} onConfirmPress={remove}
+      <RippleButton
+        outline
+        iconSource={<DeleteSVGIcon />}
+        onPress={() => setIsAsking(true)}
+        label={
+          <FormattedMessage id="editProfile.profileEditPriceListScreen.deleteItemBtn" defaultMessage="刪除此收費項目" />
+        }
+      />
+      <ConfirmBoxModal
+        isVisible={isAsking}
+        showCancelButton
+        onCancelPress={() => setIsAsking(false)}
+        onConfirmPress={remove}
         confirmText={<FormattedMessage id="editProfile.profileEditPriceListScreen.confirm" defaultMessage="確定" />}
-        message={<FormattedMessage id="editProfile.profileEditPriceListScreen.deleteConfirmMsg" defaultMessage="是否確定刪除此收費項目？" />} />
+        message={
+          <FormattedMessage
+            id="editProfile.profileEditPriceListScreen.deleteConfirmMsg"
+            defaultMessage="是否確定刪除此收費項目？"
+          />
+        }
+      />
     </View>
   )
 }
@@ -110,8 +163,11 @@ function SaveButton() {
   const form = useForm()
   const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
   return (
-    <RippleButton disabled={hasValidationErrors} onPress={() => void form.submit()}
-      label={<FormattedMessage id="editProfile.profileEditPriceListScreen.save" defaultMessage="儲存" />} />
+    <RippleButton
+      disabled={hasValidationErrors}
+      onPress={() => void form.submit()}
+      label={<FormattedMessage id="editProfile.profileEditPriceListScreen.save" defaultMessage="儲存" />}
+    />
   )
 }
 

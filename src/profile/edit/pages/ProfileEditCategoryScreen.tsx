@@ -21,13 +21,26 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
   const formStart = useAppSelector(selectFormStart)
   const save = ({categories}: ProfileFormValues) => {
     if (!categories) return
-    dispatch(updateProfile({id, fields: ['categories'], categories: [categories]}, {onSuccessCallback: () => closeSaved(navigation)}))
+    dispatch(
+      updateProfile(
+        {id, fields: ['categories'], categories: [categories]},
+        {onSuccessCallback: () => closeSaved(navigation)},
+      ),
+    )
   }
   return (
-    <Form<ProfileFormValues> initialValues={formStart} initialValuesEqual={Object.is} onSubmit={save} subscription={nothing}>
+    <Form<ProfileFormValues>
+      initialValues={formStart}
+      initialValuesEqual={Object.is}
+      onSubmit={save}
+      subscription={nothing}
+    >
       {({form}) => (
-        <ProfileEditPageWrapper goBack={navigation.goBack} hasUnsaved={() => hasChanges(form)}
-          header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}>
+        <ProfileEditPageWrapper
+          goBack={navigation.goBack}
+          hasUnsaved={() => hasChanges(form)}
+          header={<FormattedMessage id="editProfile.profileEditCategory.header" defaultMessage="服務類別" />}
+        >
           <CategoryPage />
         </ProfileEditPageWrapper>
       )}
@@ -40,9 +53,15 @@ function CategoryPage() {
   const {input} = useFormField('categories')
   return (
     <>
-      <ScrollView style={styles.page} contentContainerStyle={styles.content}><CategorySelection input={input} /></ScrollView>
-      <PageFooter totalSelected={input.value ? 1 : 0} submitValid={!!input.value} onSave={() => void form.submit()}
-        onClearPress={() => input.onChange(undefined)} />
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <CategorySelection input={input} />
+      </ScrollView>
+      <PageFooter
+        totalSelected={input.value ? 1 : 0}
+        submitValid={!!input.value}
+        onSave={() => void form.submit()}
+        onClearPress={() => input.onChange(undefined)}
+      />
     </>
   )
 }

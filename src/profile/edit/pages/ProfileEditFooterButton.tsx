@@ -6,6 +6,9 @@ import type {RippleButtonProps} from '@/Component/buttons/RippleButton'
 /** Gives its room to the page while the keyboard takes its own. */
 export const ProfileEditFooterButton = (props: Pick<RippleButtonProps, 'onPress' | 'disabled'>) => (
   <FooterButtonWrapper collapseWithKeyboardOpened>
-    <RippleButton {...props} label={<FormattedMessage id="editProfile.profileEditFooterButton.btnLabel" defaultMessage="儲存" />} />
+    <RippleButton
+      {...props}
+      label={<FormattedMessage id="editProfile.profileEditFooterButton.btnLabel" defaultMessage="儲存" />}
+    />
   </FooterButtonWrapper>
 )

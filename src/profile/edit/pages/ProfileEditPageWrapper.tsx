@@ -20,13 +20,27 @@ interface ProfileEditPageWrapperProps {
 }
 
 /** The frame of the older editing screens. */
-export function ProfileEditPageWrapper({header, goBack, hasUnsaved, rightComponent, children}: ProfileEditPageWrapperProps) {
+export function ProfileEditPageWrapper({
+  header,
+  goBack,
+  hasUnsaved,
+  rightComponent,
+  children,
+}: ProfileEditPageWrapperProps) {
   const [isAsking, setIsAsking] = useState(false)
   return (
     <KeyboardAvoidingView style={styles.page}>
-      <StaticNavbar position="relative" barStyles={styles.bar} showLeft showRight={!!rightComponent} rightComponent={rightComponent}
-        leftAction={() => (hasUnsaved?.() ? setIsAsking(true) : goBack())} />
-      <Text role="heading" style={styles.title}>{header}</Text>
+      <StaticNavbar
+        position="relative"
+        barStyles={styles.bar}
+        showLeft
+        showRight={!!rightComponent}
+        rightComponent={rightComponent}
+        leftAction={() => (hasUnsaved?.() ? setIsAsking(true) : goBack())}
+      />
+      <Text role="heading" style={styles.title}>
+        {header}
+      </Text>
       <Divider />
       {children}
       <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={goBack} />

@@ -20,7 +20,8 @@ import {PriceItemSheet} from './PriceItemSheet'
 import {ProfileEditPageWrapper} from './ProfileEditPageWrapper'
 
 const header = <FormattedMessage id="editProfile.profileEditPriceListScreen.header" defaultMessage="服務收費" />
-const oldestFirst = (one: SupplierItem, next: SupplierItem) => String(one.id).localeCompare(String(next.id), 'en', {numeric: true})
+const oldestFirst = (one: SupplierItem, next: SupplierItem) =>
+  String(one.id).localeCompare(String(next.id), 'en', {numeric: true})
 
 /** The price list on a screen of its own. Its items are saved one by one. */
 export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
@@ -28,24 +29,52 @@ export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
   const spoken = useSpoken()
   const {id: profileId, supplierItems} = useOpenProfile('id', 'supplierItems')
   const form = useLayer<SupplierItem | undefined>()
-  useTurnsTrue(useAppSelector(state => state.supplier.profile.updatedPriceItem), form.close)
-  useTurnsTrue(useAppSelector(state => state.supplier.profile.deletedPriceItem), () => {
-    form.close()
-    dispatch(triggerSnackbar(
-      <FormattedMessage id="editProfile.profileEditPriceListScreen.deleteSuccess" defaultMessage="已刪除收費項目" />,
-      null, true, false, dimensions.fabAbsoluteBottom,
-    ))
-  })
+  useTurnsTrue(
+    useAppSelector(state => state.supplier.profile.updatedPriceItem),
+    form.close,
+  )
+  useTurnsTrue(
+    useAppSelector(state => state.supplier.profile.deletedPriceItem),
+    () => {
+      form.close()
+      dispatch(
+        triggerSnackbar(
+          <FormattedMessage
+            id="editProfile.profileEditPriceListScreen.deleteSuccess"
+            defaultMessage="已刪除收費項目"
+          />,
+          null,
+          true,
+          false,
+          dimensions.fabAbsoluteBottom,
+        ),
+      )
+    },
+  )
   const leave = () => {
     navigation.goBack()
-    dispatch(triggerSnackbar(
-      <FormattedMessage id="editProfile.sectoinSaved" defaultMessage="{section} 編輯成功" values={{section: header}} />,
-      null, true, false, 24,
-    ))
+    dispatch(
+      triggerSnackbar(
+        <FormattedMessage
+          id="editProfile.sectoinSaved"
+          defaultMessage="{section} 編輯成功"
+          values={{section: header}}
+        />,
+        null,
+        true,
+        false,
+        24,
+      ),
+    )
   }
   return (
-    <ProfileEditPageWrapper goBack={navigation.goBack} header={header}
-      rightComponent={<RippleIconButton icon={<PlusSVGIcon />} aria-label={spoken('add')} onPress={() => form.open(undefined)} />}>
+    <ProfileEditPageWrapper
+      goBack={navigation.goBack}
+      header={header}
+      rightComponent={
+        <RippleIconButton icon={<PlusSVGIcon />} aria-label={spoken('add')} onPress={() => form.open(undefined)} />
+      }
+    >
       <ScrollView style={styles.page} contentContainerStyle={styles.rows}>
         {[...(supplierItems ?? [])].sort(oldestFirst).map(item => (
           <Ripple key={item.id} onPress={() => form.open(item)} style={styles.row}>
@@ -56,12 +85,18 @@ export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
         ))}
         {!supplierItems?.length && (
           <Notice picture={<EmptyQuotesPicture />}>
-            <FormattedMessage id="editProfile.profileEditPriceListScreen.noPriceItem" defaultMessage="暫時未有服務收費" />
+            <FormattedMessage
+              id="editProfile.profileEditPriceListScreen.noPriceItem"
+              defaultMessage="暫時未有服務收費"
+            />
           </Notice>
         )}
       </ScrollView>
       <FooterButtonWrapper>
-        <RippleButton onPress={leave} label={<FormattedMessage id="editProfile.profileEditPriceListScreen.save" defaultMessage="儲存" />} />
+        <RippleButton
+          onPress={leave}
+          label={<FormattedMessage id="editProfile.profileEditPriceListScreen.save" defaultMessage="儲存" />}
+        />
       </FooterButtonWrapper>
       <PriceItemSheet visible={form.isOpen} item={form.item} profileId={profileId} onClose={form.close} />
     </ProfileEditPageWrapper>
@@ -72,7 +107,12 @@ const styles = StyleSheet.create({
   page: {flex: 1},
   rows: {flexGrow: 1, paddingVertical: 24, paddingHorizontal: 16, rowGap: 8},
   row: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
   },
   subject: {...typography.BodyRegular, flex: 1},
 })

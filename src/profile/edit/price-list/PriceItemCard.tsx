@@ -11,7 +11,13 @@ interface PriceItemCardProps {
 
 export const PriceItemCard = memo(function PriceItemCard({item, onEdit, onDelete}: PriceItemCardProps) {
   return (
-    <ItemCard name={item.subject} detail={item.description} lines={2} onEdit={() => onEdit(item)} onDelete={() => onDelete(item.id)}>
+    <ItemCard
+      name={item.subject}
+      detail={item.description}
+      lines={2}
+      onEdit={() => onEdit(item)}
+      onDelete={() => onDelete(item.id)}
+    >
       <ItemPrice item={item} />
     </ItemCard>
   )

@@ -34,9 +34,15 @@ export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, profileId, item} = props
   const {save, close, isSaving, errorBox} = useSavePriceItem(props)
   return (
-    <SheetBottom visible={visible} hasTextInput showLoading={isSaving} onClosedPress={close} onBackdropPress={close}
+    <SheetBottom
+      visible={visible}
+      hasTextInput
+      showLoading={isSaving}
+      onClosedPress={close}
+      onBackdropPress={close}
       errorBox={errorBox}
-      label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}>
+      label={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}
+    >
       <ItemFields isOpen={visible} profileId={profileId} item={item} onSubmit={save} />
     </SheetBottom>
   )
@@ -53,13 +59,21 @@ interface ItemFieldsProps {
 function ItemFields({profileId, item, onSubmit, isOpen}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
-    <Form<PriceItemValues> initialValues={initialValues} validate={checkCents} onSubmit={onSubmit} subscription={nothing}>
+    <Form<PriceItemValues>
+      initialValues={initialValues}
+      validate={checkCents}
+      onSubmit={onSubmit}
+      subscription={nothing}
+    >
       {() => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
             <SubjectField />
-            <PriceSection label={<FormattedMessage id="editProfile.priceList.price" defaultMessage="價格" />}
-              allowOptions={offered} optionLabel={optionLabel} />
+            <PriceSection
+              label={<FormattedMessage id="editProfile.priceList.price" defaultMessage="價格" />}
+              allowOptions={offered}
+              optionLabel={optionLabel}
+            />
             <DescriptionField />
           </ScrollView>
           <AnimatedKeyboardCollapseWrapper>
@@ -80,17 +94,26 @@ const optionLabel = {FIXED: <FormattedMessage id="editProfile.priceList.fixedPri
 const subjectProps = {maxLength: 35}
 function SubjectField() {
   return (
-    <TextInputControl {...useFormField('subject', {validate: requiredText})} inputProps={subjectProps} showTextLength
-      label={<FormattedMessage id="editProfile.priceList.priceItemTitle" defaultMessage="項目名稱" />} />
+    <TextInputControl
+      {...useFormField('subject', {validate: requiredText})}
+      inputProps={subjectProps}
+      showTextLength
+      label={<FormattedMessage id="editProfile.priceList.priceItemTitle" defaultMessage="項目名稱" />}
+    />
   )
 }
 
 const descriptionProps = {maxLength: 1000}
 function DescriptionField() {
   return (
-    <TextareaControl {...useFormField('description', {validate: requiredText})} inputProps={descriptionProps}
+    <TextareaControl
+      {...useFormField('description', {validate: requiredText})}
+      inputProps={descriptionProps}
       label={<FormattedMessage id="editProfile.priceList.priceItemDescription" defaultMessage="描述" />}
-      assistiveText={<FormattedMessage id="editProfile.priceList.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />} />
+      assistiveText={
+        <FormattedMessage id="editProfile.priceList.supportEmoji" defaultMessage="*必須填寫，支援表情符號" />
+      }
+    />
   )
 }
 

@@ -27,16 +27,35 @@ export function PriceList() {
     if (deletedId !== undefined) dispatch(deletePriceItem(deletedId))
   }
   return (
-    <RenderSection header={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}
-      description={<FormattedMessage id="editProfile.priceList.description" defaultMessage="列出服務收費，讓客戶更了解你的服務。" />}>
+    <RenderSection
+      header={<FormattedMessage id="editProfile.priceList.header" defaultMessage="服務收費" />}
+      description={
+        <FormattedMessage
+          id="editProfile.priceList.description"
+          defaultMessage="列出服務收費，讓客戶更了解你的服務。"
+        />
+      }
+    >
       <View style={styles.items}>
-        {supplierItems?.map(item => <PriceItemCard key={item.id} item={item} onEdit={edit} onDelete={setDeletedId} />)}
-        <AddButton label={<FormattedMessage id="editProfile.priceList.add" defaultMessage="新增" />} onPress={() => edit()} />
+        {supplierItems?.map(item => (
+          <PriceItemCard key={item.id} item={item} onEdit={edit} onDelete={setDeletedId} />
+        ))}
+        <AddButton
+          label={<FormattedMessage id="editProfile.priceList.add" defaultMessage="新增" />}
+          onPress={() => edit()}
+        />
       </View>
       <PriceItemForm visible={form.isOpen} profileId={profileId} item={form.item} onClose={form.close} />
-      <SheetBottomContfirm visible={deletedId !== undefined} title={confirmDelete} confirmLabel={confirmDelete}
-        content={<FormattedMessage id="editProfile.priceList.deleteConfirmMsg" defaultMessage="是否確定刪除此收費項目？" />}
-        onCancel={() => setDeletedId(undefined)} onConfirm={remove} />
+      <SheetBottomContfirm
+        visible={deletedId !== undefined}
+        title={confirmDelete}
+        confirmLabel={confirmDelete}
+        content={
+          <FormattedMessage id="editProfile.priceList.deleteConfirmMsg" defaultMessage="是否確定刪除此收費項目？" />
+        }
+        onCancel={() => setDeletedId(undefined)}
+        onConfirm={remove}
+      />
     </RenderSection>
   )
 }

@@ -26,7 +26,14 @@ export function valuesOfItem(item: SupplierItem | undefined): PriceItemValues {
 type PriceItemData = Partial<Record<'subject' | 'description' | 'unit', string> & {price: number}>
 
 /** What is saved: without price and unit the price is open to discussion. */
-export function dataOfItem({subject, description, priceType, price, priceUnit, priceInfo}: PriceItemValues): PriceItemData {
+export function dataOfItem({
+  subject,
+  description,
+  priceType,
+  price,
+  priceUnit,
+  priceInfo,
+}: PriceItemValues): PriceItemData {
   const words = {subject: subject?.trim(), description: description?.trim()}
   if (priceType === 'NMI') return words
   return {

@@ -8,7 +8,15 @@ import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
 
 /** Saves what a sheet holds. It closes once the back end has it, and stays with what was typed when that failed. */
-export function useSavePriceItem({visible, profileId, onClose}: {visible: boolean; profileId?: ProfileId; onClose: () => void}) {
+export function useSavePriceItem({
+  visible,
+  profileId,
+  onClose,
+}: {
+  visible: boolean
+  profileId?: ProfileId
+  onClose: () => void
+}) {
   const dispatch = useAppDispatch()
   const isSaving = useAppSelector(state => state.supplier.profile.updatingPriceItem)
   const isSaved = useAppSelector(state => state.supplier.profile.updatedPriceItem)

@@ -13,6 +13,10 @@ export function AnimatedKeyboardCollapseWrapper({children}: {children: ReactNode
   const [, isKeyboardShown] = useKeyboardHeight()
   const [isOpen, setIsOpen] = useState(true)
   if (isKeyboardShown && isOpen) setIsOpen(false)
-  useEffect(() => isKeyboardShown ? undefined : clock.after(RETURN_DELAY, () => setIsOpen(true)), [isKeyboardShown])
-  return <Collapsible isOpen={isOpen} duration={COLLAPSE_MS}>{children}</Collapsible>
+  useEffect(() => (isKeyboardShown ? undefined : clock.after(RETURN_DELAY, () => setIsOpen(true))), [isKeyboardShown])
+  return (
+    <Collapsible isOpen={isOpen} duration={COLLAPSE_MS}>
+      {children}
+    </Collapsible>
+  )
 }

@@ -11,7 +11,10 @@ interface FooterProps extends Pick<ViewProps, 'onLayout'> {
 }
 
 /** For two buttons whose English labels would else break in two on a small phone. */
-export const oneLine = {customButtonContainerStyle: {paddingHorizontal: 8}, customFontStyle: WIDTH < 360 && typography.BodyBold}
+export const oneLine = {
+  customButtonContainerStyle: {paddingHorizontal: 8},
+  customFontStyle: WIDTH < 360 && typography.BodyBold,
+}
 
 /** The bar below a form. Its buttons share the width; one alone has it all. */
 export function Footer({leftButton, rightButton, isByLabel = false, onLayout}: FooterProps) {

@@ -13,15 +13,26 @@ export function InputPageFooter() {
   const {hasValidationErrors = false} = useFormState({subscription: {hasValidationErrors: true}})
   return (
     <AnimatedKeyboardCollapseWrapper>
-      <Footer isByLabel
-        leftButton={(
-          <Button variant="outlined" color="grey" onPress={saveDraft} {...oneLine}
-            label={<FormattedMessage id="createProfile.inputPageFooter.saveDraft" defaultMessage="儲存草稿" />} />
-        )}
-        rightButton={(
-          <Button color="appColor" disabled={hasValidationErrors} onPress={() => void form.submit()} {...oneLine}
-            label={<FormattedMessage id="createProfile.inputPageFooter.saveAndContinue" defaultMessage="儲存並繼續" />} />
-        )}
+      <Footer
+        isByLabel
+        leftButton={
+          <Button
+            variant="outlined"
+            color="grey"
+            onPress={saveDraft}
+            {...oneLine}
+            label={<FormattedMessage id="createProfile.inputPageFooter.saveDraft" defaultMessage="儲存草稿" />}
+          />
+        }
+        rightButton={
+          <Button
+            color="appColor"
+            disabled={hasValidationErrors}
+            onPress={() => void form.submit()}
+            {...oneLine}
+            label={<FormattedMessage id="createProfile.inputPageFooter.saveAndContinue" defaultMessage="儲存並繼續" />}
+          />
+        }
       />
     </AnimatedKeyboardCollapseWrapper>
   )

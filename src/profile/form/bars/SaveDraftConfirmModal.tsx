@@ -13,21 +13,34 @@ interface SaveDraftConfirmModalProps {
 
 export function SaveDraftConfirmModal({visible, onCancel, onConfirm}: SaveDraftConfirmModalProps) {
   return (
-    <SheetBottom visible={visible} onClosedPress={onCancel} onBackdropPress={onCancel}
-      label={<FormattedMessage id="createProfile.saveDraftConfirmHeader" defaultMessage="儲存草稿" />}>
+    <SheetBottom
+      visible={visible}
+      onClosedPress={onCancel}
+      onBackdropPress={onCancel}
+      label={<FormattedMessage id="createProfile.saveDraftConfirmHeader" defaultMessage="儲存草稿" />}
+    >
       <Text style={styles.text}>
-        <FormattedMessage id="createProfile.saveDraftConfirmContent"
-          defaultMessage="確定儲存草稿？您可先儲存為草稿並建立檔案，稍後再回來編輯" />
+        <FormattedMessage
+          id="createProfile.saveDraftConfirmContent"
+          defaultMessage="確定儲存草稿？您可先儲存為草稿並建立檔案，稍後再回來編輯"
+        />
       </Text>
       <Footer
-        leftButton={(
-          <Button variant="outlined" color="grey" onPress={onCancel}
-            label={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />} />
-        )}
-        rightButton={(
-          <Button color="appColor" onPress={onConfirm}
-            label={<FormattedMessage id="createProfile.confirm" defaultMessage="確定" />} />
-        )}
+        leftButton={
+          <Button
+            variant="outlined"
+            color="grey"
+            onPress={onCancel}
+            label={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />}
+          />
+        }
+        rightButton={
+          <Button
+            color="appColor"
+            onPress={onConfirm}
+            label={<FormattedMessage id="createProfile.confirm" defaultMessage="確定" />}
+          />
+        }
       />
     </SheetBottom>
   )

@@ -50,15 +50,19 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
   useOpenText(() => isOpen && !!editor.current?.isChanged())
   return (
     <>
-      <Touchable role="button" onPress={() => setEarlier(text)} style={styles.box}
-        aria-label={formatMessage({id: 'profile.basicInfo.selfIntroduction', defaultMessage: '自我介紹'})}>
-        {text
-          ? <DescriptionWithMedia description={preview} />
-          : (
-            <Text style={styles.hint}>
-              <FormattedMessage id="profile.description.minLengthWarning" defaultMessage="字數不可少於50個字" />
-            </Text>
-          )}
+      <Touchable
+        role="button"
+        onPress={() => setEarlier(text)}
+        style={styles.box}
+        aria-label={formatMessage({id: 'profile.basicInfo.selfIntroduction', defaultMessage: '自我介紹'})}
+      >
+        {text ? (
+          <DescriptionWithMedia description={preview} />
+        ) : (
+          <Text style={styles.hint}>
+            <FormattedMessage id="profile.description.minLengthWarning" defaultMessage="字數不可少於50個字" />
+          </Text>
+        )}
         <Gradient colors={[colorTokens.white0, colorTokens.white]} locations={[0, 0.765]} style={styles.fade} />
       </Touchable>
       <SlideLayer visible={isOpen} onBack={goBack}>
@@ -82,7 +86,9 @@ function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: Intr
   useEffect(() => {
     if (!isReady) return
     // The form is kept for a phone that ends the app meanwhile; the editor is not.
-    return appState.onChange(status => { if (status !== 'active') void editor.current?.complete() })
+    return appState.onChange(status => {
+      if (status !== 'active') void editor.current?.complete()
+    })
   }, [isReady, editor])
 
   const save = async () => {
@@ -93,14 +99,26 @@ function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: Intr
     <View style={styles.screen}>
       <Header hideBottomBorder leftIconButtonType={{type: 'back', onPress: onBack}} />
       <View style={styles.screen}>
-        <Description ref={editor} fieldName="description" textLimit={LONGEST} categoryLabel={categoryLabel}
-          initialContent={initialContent} onReadyChange={setIsReady} />
+        <Description
+          ref={editor}
+          fieldName="description"
+          textLimit={LONGEST}
+          categoryLabel={categoryLabel}
+          initialContent={initialContent}
+          onReadyChange={setIsReady}
+        />
       </View>
       <AnimatedKeyboardCollapseWrapper>
-        <Footer rightButton={(
-          <Button color="appColor" disabled={!isReady} onPress={() => void save()}
-            label={<FormattedMessage id="profile.basicInfo.IntroductionSection.save" defaultMessage="儲存" />} />
-        )} />
+        <Footer
+          rightButton={
+            <Button
+              color="appColor"
+              disabled={!isReady}
+              onPress={() => void save()}
+              label={<FormattedMessage id="profile.basicInfo.IntroductionSection.save" defaultMessage="儲存" />}
+            />
+          }
+        />
       </AnimatedKeyboardCollapseWrapper>
     </View>
   )
@@ -108,7 +126,12 @@ function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: Intr
 
 const styles = StyleSheet.create({
   box: {
-    height: 144, borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 8, paddingTop: 16, paddingHorizontal: 16,
+    height: 144,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 8,
+    paddingTop: 16,
+    paddingHorizontal: 16,
     overflow: 'hidden',
   },
   hint: {...typography.BodyLight, color: placeholderColor},

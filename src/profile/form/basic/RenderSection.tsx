@@ -13,7 +13,9 @@ interface RenderSectionProps {
 export function RenderSection({header, description, children}: RenderSectionProps) {
   return (
     <View>
-      <Text role="heading" style={typography.BodyBold}>{header}</Text>
+      <Text role="heading" style={typography.BodyBold}>
+        {header}
+      </Text>
       {!!description && <Text style={styles.description}>{description}</Text>}
       {children}
     </View>

@@ -24,20 +24,38 @@ export function ServiceDetailSection({input, meta}: FieldBinding<string[]>) {
     edit(changed)
     input.onChange?.(changed)
   }
-  const type = useSteady((index: number, text: string) => change(changed => { changed[index] = text }))
-  const remove = useSteady((index: number) => change(changed => { changed.splice(index, 1) }))
+  const type = useSteady((index: number, text: string) =>
+    change(changed => {
+      changed[index] = text
+    }),
+  )
+  const remove = useSteady((index: number) =>
+    change(changed => {
+      changed.splice(index, 1)
+    }),
+  )
   const leave = useSteady(() => input.onBlur?.())
   const add = () => {
     setAdded(lines.length)
-    change(changed => { changed.push('') })
+    change(changed => {
+      changed.push('')
+    })
   }
 
   const error = shownError(meta)
   return (
     <View style={styles.column}>
       {lines.map((line, index) => (
-        <ServiceLine key={index} index={index} line={line} isAdded={index === added} error={index === 0 ? error : undefined}
-          type={type} remove={remove} leave={leave} />
+        <ServiceLine
+          key={index}
+          index={index}
+          line={line}
+          isAdded={index === added}
+          error={index === 0 ? error : undefined}
+          type={type}
+          remove={remove}
+          leave={leave}
+        />
       ))}
       <Touchable aria-label={spoken('add')} hitSlop={8} onPress={add} style={styles.add}>
         <PlusSVGIcon width={16} height={16} color={colorTokens.grey} />
@@ -64,8 +82,11 @@ const ServiceLine = memo(function ServiceLine({index, line, isAdded, error, type
   return (
     <View style={styles.line}>
       <View style={styles.input}>
-        <TextInput error={error} inputProps={{value: line, maxLength: LONGEST, 'aria-label': label, autoFocus: isAdded, onBlur: leave}}
-          onChange={text => type(index, text)} />
+        <TextInput
+          error={error}
+          inputProps={{value: line, maxLength: LONGEST, 'aria-label': label, autoFocus: isAdded, onBlur: leave}}
+          onChange={text => type(index, text)}
+        />
       </View>
       {index > 0 && (
         <Touchable aria-label={`${spoken('delete')} ${label}`} hitSlop={12} onPress={() => remove(index)}>
@@ -81,7 +102,13 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   input: {flex: 1},
   add: {
-    width: 32, height: 32, borderRadius: 16, borderWidth: 1, borderColor: colorTokens.grey10, alignSelf: 'center',
-    alignItems: 'center', justifyContent: 'center',
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
   },
 })

@@ -7,7 +7,9 @@ import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {DistrictSelect} from '../districts/DistrictSelect'
 import {districtRequired} from './validators'
 
-const addressProps = {placeholder: <FormattedMessage id="profile.basicInfo.storeAddressPlaceholder" defaultMessage="請填寫詳細地址" />}
+const addressProps = {
+  placeholder: <FormattedMessage id="profile.basicInfo.storeAddressPlaceholder" defaultMessage="請填寫詳細地址" />,
+}
 
 /** Where customers find the pro: one district, and the address in the pro's words. */
 export function ToStoreSection() {
@@ -15,8 +17,11 @@ export function ToStoreSection() {
   const {input, meta} = useFormField('address')
   return (
     <View style={styles.column}>
-      <DistrictSelect fieldName="districts" selectMethod="single"
-        label={<FormattedMessage id="profile.basicInfo.storeAddress" defaultMessage="門市地址" />} />
+      <DistrictSelect
+        fieldName="districts"
+        selectMethod="single"
+        label={<FormattedMessage id="profile.basicInfo.storeAddress" defaultMessage="門市地址" />}
+      />
       <FieldNotes error={shownError(district.meta)} />
       <TextInputControl input={input} meta={meta} inputProps={addressProps} />
     </View>

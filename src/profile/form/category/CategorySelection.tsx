@@ -28,8 +28,13 @@ export function CategorySelection({input, restrictCategories}: CategorySelection
   const form = useForm()
   const dispatch = useAppDispatch()
   const subverticals = useAppSelector(state => state.category.subverticals)
-  const isFetching = useAppSelector(({category}) => category.isFetchingSubverticalsVersion || category.isLoadingSubverticals)
-  const offered = useMemo(() => filterSubverticals(subverticals, restrictCategories), [subverticals, restrictCategories])
+  const isFetching = useAppSelector(
+    ({category}) => category.isFetchingSubverticalsVersion || category.isLoadingSubverticals,
+  )
+  const offered = useMemo(
+    () => filterSubverticals(subverticals, restrictCategories),
+    [subverticals, restrictCategories],
+  )
   const value = input.value || ''
   const [picked, setPicked] = useState(value)
 
@@ -54,15 +59,24 @@ export function CategorySelection({input, restrictCategories}: CategorySelection
   return (
     <View>
       <Text style={styles.description}>
-        <FormattedMessage id="profile.categorySelection.description"
-          defaultMessage="請選擇你所提供的服務﹐以便收到目標客戶群的報價請求。一個專家檔案可含多個服務，方便管理。你可以先選5個類似的服務建立此檔案，若你還提供不同性質的服務，可於同一個帳戶上建立更多專家檔案。" />
+        <FormattedMessage
+          id="profile.categorySelection.description"
+          defaultMessage="請選擇你所提供的服務﹐以便收到目標客戶群的報價請求。一個專家檔案可含多個服務，方便管理。你可以先選5個類似的服務建立此檔案，若你還提供不同性質的服務，可於同一個帳戶上建立更多專家檔案。"
+        />
       </Text>
       {isMissing && isFetching && <EllipsisLoading position="inlineCenter" />}
       {isMissing && !isFetching && hasAsked && <TryAgain onPress={fetchServices} />}
       <View style={styles.grid}>
         {offered.map(subvertical => (
-          <SubverticalOption key={subvertical.subVertical} subvertical={subvertical} formSelectedCategory={value}
-            selectedCategory={picked} onCategorySelect={setPicked} onConfirm={confirm} onCancel={cancel} />
+          <SubverticalOption
+            key={subvertical.subVertical}
+            subvertical={subvertical}
+            formSelectedCategory={value}
+            selectedCategory={picked}
+            onCategorySelect={setPicked}
+            onConfirm={confirm}
+            onCancel={cancel}
+          />
         ))}
       </View>
     </View>

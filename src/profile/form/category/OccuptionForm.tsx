@@ -18,7 +18,9 @@ interface OccuptionFormProps {
 export function OccuptionForm({occupations, ...choice}: OccuptionFormProps) {
   return (
     <View role="radiogroup">
-      {occupations.map(occuption => <OccuptionView key={occuption.occupation} occuption={occuption} {...choice} />)}
+      {occupations.map(occuption => (
+        <OccuptionView key={occuption.occupation} occuption={occuption} {...choice} />
+      ))}
     </View>
   )
 }
@@ -33,11 +35,21 @@ function OccuptionView({occuption, selectedCategory, formSelectedCategory, onCat
   const categories = Object.entries(occuption.categories)
   return (
     <View>
-      <FoldingGroup label={occuption.label} startsOpen={checkCategoryInOccupations([occuption], formSelectedCategory)}
-        duration={categories.length > MANY ? 350 : 200} headerStyle={styles.header}>
+      <FoldingGroup
+        label={occuption.label}
+        startsOpen={checkCategoryInOccupations([occuption], formSelectedCategory)}
+        duration={categories.length > MANY ? 350 : 200}
+        headerStyle={styles.header}
+      >
         <View style={styles.categories}>
           {categories.map(([code, label]) => (
-            <RadioButton key={code} label={label} value={code} selected={code === selectedCategory} onPress={onCategorySelect} />
+            <RadioButton
+              key={code}
+              label={label}
+              value={code}
+              selected={code === selectedCategory}
+              onPress={onCategorySelect}
+            />
           ))}
         </View>
       </FoldingGroup>

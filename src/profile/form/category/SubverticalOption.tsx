@@ -23,7 +23,12 @@ interface SubverticalOptionProps {
 
 /** A line of services; a press opens the sheet with its categories. */
 export const SubverticalOption = memo(function SubverticalOption(props: SubverticalOptionProps) {
-  const {subvertical: {label, occupations}, formSelectedCategory, selectedCategory, onCategorySelect} = props
+  const {
+    subvertical: {label, occupations},
+    formSelectedCategory,
+    selectedCategory,
+    onCategorySelect,
+  } = props
   const [isOpen, setIsOpen] = useState(false)
   const isChosen = checkCategoryInOccupations(occupations, formSelectedCategory)
   const closeWith = (tell: () => void) => () => {
@@ -33,18 +38,32 @@ export const SubverticalOption = memo(function SubverticalOption(props: Subverti
   const cancel = closeWith(props.onCancel)
   return (
     <>
-      <Touchable aria-pressed={isChosen} onPress={() => setIsOpen(true)} style={[styles.pill, isChosen && styles.chosen]}>
+      <Touchable
+        aria-pressed={isChosen}
+        onPress={() => setIsOpen(true)}
+        style={[styles.pill, isChosen && styles.chosen]}
+      >
         <Text style={styles.label}>{label}</Text>
       </Touchable>
       <SheetBottom visible={isOpen} fullHeight label={label} onClosedPress={cancel} onBackdropPress={cancel}>
         <ScrollView style={styles.fill} contentContainerStyle={styles.categories}>
-          <OccuptionForm occupations={occupations} selectedCategory={selectedCategory}
-            formSelectedCategory={formSelectedCategory} onCategorySelect={onCategorySelect} />
+          <OccuptionForm
+            occupations={occupations}
+            selectedCategory={selectedCategory}
+            formSelectedCategory={formSelectedCategory}
+            onCategorySelect={onCategorySelect}
+          />
         </ScrollView>
-        <Footer rightButton={(
-          <Button color="appColor" disabled={!checkCategoryInOccupations(occupations, selectedCategory)} onPress={closeWith(props.onConfirm)}
-            label={<FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />} />
-        )} />
+        <Footer
+          rightButton={
+            <Button
+              color="appColor"
+              disabled={!checkCategoryInOccupations(occupations, selectedCategory)}
+              onPress={closeWith(props.onConfirm)}
+              label={<FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />}
+            />
+          }
+        />
       </SheetBottom>
     </>
   )
@@ -53,8 +72,14 @@ export const SubverticalOption = memo(function SubverticalOption(props: Subverti
 const styles = StyleSheet.create({
   pill: {
     // Two to a row, 8 apart.
-    width: Math.floor((WIDTH - 32 - 8) / 2), minHeight: 46, paddingVertical: 12, paddingHorizontal: 16, justifyContent: 'center',
-    borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 25,
+    width: Math.floor((WIDTH - 32 - 8) / 2),
+    minHeight: 46,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 25,
   },
   chosen: {borderColor: appColors[10], backgroundColor: appColors[5]},
   label: {...typography.BodyRegular, textAlign: 'center'},

@@ -1,6 +1,12 @@
 import {
-  checkCategoryInOccupations, checkSectionValid, compareCategoryChanged, convertCategoryValue, filterSubverticals,
-  getOccupationDisableStatus, getSelectedSubVertical, getValidOccupationIds,
+  checkCategoryInOccupations,
+  checkSectionValid,
+  compareCategoryChanged,
+  convertCategoryValue,
+  filterSubverticals,
+  getOccupationDisableStatus,
+  getSelectedSubVertical,
+  getValidOccupationIds,
 } from './categoryValues'
 
 const tutoring = {Education: {O_ACA: ['LAMA'], O_LAN: ['LLJA', 'LLRU'], O_ART: []}}
@@ -14,7 +20,11 @@ test('chosen categories are one list, whether a map or a single code holds them'
 })
 
 test('a chosen category is found in its occupation', () => {
-  expect(getSelectedSubVertical(tutoring, 'LLJA')).toEqual({subverticalId: 'Education', occupations: tutoring.Education, totalCategories: 3})
+  expect(getSelectedSubVertical(tutoring, 'LLJA')).toEqual({
+    subverticalId: 'Education',
+    occupations: tutoring.Education,
+    totalCategories: 3,
+  })
   expect(getSelectedSubVertical(tutoring, 'XXXX')).toBeUndefined()
   expect(getValidOccupationIds(tutoring)).toEqual(['O_ACA', 'O_LAN'])
   expect(getValidOccupationIds(undefined)).toBeUndefined()
@@ -40,20 +50,45 @@ test.each([
 })
 
 describe('when only some services may be chosen', () => {
-  const occupation = (id: string, ...codes: string[]) =>
-    ({occupation: id, label: id, categories: Object.fromEntries(codes.map(code => [code, code]))})
+  const occupation = (id: string, ...codes: string[]) => ({
+    occupation: id,
+    label: id,
+    categories: Object.fromEntries(codes.map(code => [code, code])),
+  })
   const all = [
-    {subVertical: 'Education', label: '學習進修', occupations: [occupation('O_ACA', 'LAMA', 'LAPH'), occupation('O_LAN', 'LLJA', 'LLRU')]},
+    {
+      subVertical: 'Education',
+      label: '學習進修',
+      occupations: [occupation('O_ACA', 'LAMA', 'LAPH'), occupation('O_LAN', 'LLJA', 'LLRU')],
+    },
     {subVertical: 'Home', label: '家居', occupations: [occupation('O_MOV', 'HMOV')]},
   ]
-  const codesOf = (allowed?: string[]) => filterSubverticals(all, allowed).map(({occupations}) =>
-    occupations.map(({categories}) => Object.keys(categories)))
+  const codesOf = (allowed?: string[]) =>
+    filterSubverticals(all, allowed).map(({occupations}) => occupations.map(({categories}) => Object.keys(categories)))
 
   test.each([
     [['LAMA', 'LLJA'], [[['LAMA'], ['LLJA']]]],
     [['O_LAN'], [[['LLJA', 'LLRU']]]],
-    [['XXXX'], [[['LAMA', 'LAPH'], ['LLJA', 'LLRU']], [['HMOV']]]],
-    [undefined, [[['LAMA', 'LAPH'], ['LLJA', 'LLRU']], [['HMOV']]]],
+    [
+      ['XXXX'],
+      [
+        [
+          ['LAMA', 'LAPH'],
+          ['LLJA', 'LLRU'],
+        ],
+        [['HMOV']],
+      ],
+    ],
+    [
+      undefined,
+      [
+        [
+          ['LAMA', 'LAPH'],
+          ['LLJA', 'LLRU'],
+        ],
+        [['HMOV']],
+      ],
+    ],
   ])('%j leaves %j', (allowed, left) => {
     expect(codesOf(allowed)).toEqual(left)
   })

@@ -6,7 +6,7 @@ import {mapSavedDistrictValues} from '../districts/districtValues'
 export type OccupationCategoryMap = Record<string, Record<string, readonly string[] | undefined> | undefined>
 type CategoryValue = OccupationCategoryMap | string | null | undefined
 
-const mapOf = (value: CategoryValue): OccupationCategoryMap => typeof value === 'object' && value ? value : {}
+const mapOf = (value: CategoryValue): OccupationCategoryMap => (typeof value === 'object' && value ? value : {})
 
 export const checkCategoryInOccupations = (occupations: readonly Occupation[], code: string): boolean =>
   occupations.some(({categories}) => !!categories[code])
@@ -22,8 +22,12 @@ export const compareCategoryChanged = (one: CategoryValue, other: CategoryValue)
 }
 
 /** Whether an occupation may not be chosen any more: the profile already serves others, or is no longer a draft. */
-export const getOccupationDisableStatus = (value: CategoryValue, subverticalId: string, occupationId: string, isLocked = false): boolean =>
-  (!!value || isLocked) && !mapOf(value)[subverticalId]?.[occupationId]
+export const getOccupationDisableStatus = (
+  value: CategoryValue,
+  subverticalId: string,
+  occupationId: string,
+  isLocked = false,
+): boolean => (!!value || isLocked) && !mapOf(value)[subverticalId]?.[occupationId]
 
 export function getSelectedSubVertical(value: CategoryValue, code: string) {
   for (const [subverticalId, occupations = {}] of Object.entries(mapOf(value))) {
@@ -38,7 +42,8 @@ export function getSelectedSubVertical(value: CategoryValue, code: string) {
 export const getValidOccupationIds = (value: CategoryValue): string[] | undefined =>
   value
     ? Object.values(mapOf(value)).flatMap(occupations =>
-      Object.entries(occupations ?? {}).flatMap(([id, codes]) => codes?.length ? [id] : []))
+        Object.entries(occupations ?? {}).flatMap(([id, codes]) => (codes?.length ? [id] : [])),
+      )
     : undefined
 
 type ProfileSection = 'category' | 'basic-info' | 'travel-type' | 'description'
@@ -52,8 +57,11 @@ export function checkSectionValid(values: ProfileFormValues, section: ProfileSec
     case 'description':
       return (values.description?.length ?? 0) >= SHORTEST_DESCRIPTION
     case 'travel-type':
-      return [values.serviceDistricts, values.districts].some(value => mapSavedDistrictValues(value).length > 0)
-        || values.remote === true || (!!values.address && !!values.openTime)
+      return (
+        [values.serviceDistricts, values.districts].some(value => mapSavedDistrictValues(value).length > 0) ||
+        values.remote === true ||
+        (!!values.address && !!values.openTime)
+      )
     default:
       return false
   }
@@ -63,11 +71,16 @@ export function checkSectionValid(values: ProfileFormValues, section: ProfileSec
  * What is left of the services when only some may be chosen; a code may be a category's or an occupation's.
  * A list that names nothing known restricts nothing.
  */
-export function filterSubverticals(subverticals: readonly Subvertical[], allowed: readonly string[] = []): readonly Subvertical[] {
+export function filterSubverticals(
+  subverticals: readonly Subvertical[],
+  allowed: readonly string[] = [],
+): readonly Subvertical[] {
   const left = subverticals.flatMap(subvertical => {
     const occupations = subvertical.occupations.flatMap(occupation => {
       if (allowed.includes(occupation.occupation)) return [occupation]
-      const categories = Object.fromEntries(Object.entries(occupation.categories).filter(([code]) => allowed.includes(code)))
+      const categories = Object.fromEntries(
+        Object.entries(occupation.categories).filter(([code]) => allowed.includes(code)),
+      )
       return Object.keys(categories).length > 0 ? [{...occupation, categories}] : []
     })
     return occupations.length > 0 ? [{...subvertical, occupations}] : []

@@ -19,7 +19,12 @@ interface DistrictFormProps {
 }
 
 /** Chooses districts, from their regions or by a search. */
-export function DistrictForm({districts, fieldName, showSearchInput = false, selectMethod = 'multiple'}: DistrictFormProps) {
+export function DistrictForm({
+  districts,
+  fieldName,
+  showSearchInput = false,
+  selectMethod = 'multiple',
+}: DistrictFormProps) {
   const searchName = useSpoken()('search')
   const [text, setText] = useState('')
   // Letters show at once; what they find follows as fast as the phone can draw it.
@@ -37,9 +42,13 @@ export function DistrictForm({districts, fieldName, showSearchInput = false, sel
   )
 }
 
-const Found = memo(function Found({searched, ...rest}: {searched: string} & Omit<ComponentProps<typeof SearchResult>, 'results'>) {
+const Found = memo(function Found({
+  searched,
+  ...rest
+}: {searched: string} & Omit<ComponentProps<typeof SearchResult>, 'results'>) {
   const {districts, ...field} = rest
-  if (!searched.trim()) return Object.values(districts).map(region => <RegionItem key={region.regionCode} region={region} {...field} />)
+  if (!searched.trim())
+    return Object.values(districts).map(region => <RegionItem key={region.regionCode} region={region} {...field} />)
   const results = searchDistricts(districts, searched)
   return results.length > 0 ? <SearchResult {...rest} results={results} /> : <SearchEmptyState />
 })

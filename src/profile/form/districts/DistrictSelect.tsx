@@ -48,7 +48,8 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const [isOpen, setIsOpen] = useState(false)
   const before = useRef(value)
 
-  const names = countTotalDistricts(value, regions) > 0 ? mapSavedDistrictLabels(regions, mapSavedDistrictValues(value)) : []
+  const names =
+    countTotalDistricts(value, regions) > 0 ? mapSavedDistrictLabels(regions, mapSavedDistrictValues(value)) : []
   const summary = names.slice(0, MOST_NAMES).join(isChinese ? '，' : ', ') + (names.length > MOST_NAMES ? '...' : '')
 
   const unsorted = value?.[UNSORTED]
@@ -71,26 +72,53 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   }
   return (
     <>
-      <Touchable onPress={open} aria-label={`${textOf(label)} ${summary || textOf(placeholder)}`}
-        style={[inputStyles.optionItemContainer, styles.box]}>
-        <Text numberOfLines={1} style={[styles.summary, !summary && styles.placeholder]}>{summary || placeholder}</Text>
+      <Touchable
+        onPress={open}
+        aria-label={`${textOf(label)} ${summary || textOf(placeholder)}`}
+        style={[inputStyles.optionItemContainer, styles.box]}
+      >
+        <Text numberOfLines={1} style={[styles.summary, !summary && styles.placeholder]}>
+          {summary || placeholder}
+        </Text>
         <UpSVGIcon width={20} height={20} color={colorTokens.black} style={styles.down} />
       </Touchable>
-      <SheetBottom visible={isOpen} fullHeight hasTextInput label={label} onClosedPress={discard} onBackdropPress={discard}>
+      <SheetBottom
+        visible={isOpen}
+        fullHeight
+        hasTextInput
+        label={label}
+        onClosedPress={discard}
+        onBackdropPress={discard}
+      >
         <ScrollView style={styles.scroll} contentContainerStyle={styles.districts} keyboardShouldPersistTaps="handled">
-          {isMissing && (isFetching ? <EllipsisLoading position="inlineCenter" /> : <TryAgain error={error} onPress={fetchRegions} />)}
-          {!isMissing && !unsorted && <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />}
+          {isMissing &&
+            (isFetching ? (
+              <EllipsisLoading position="inlineCenter" />
+            ) : (
+              <TryAgain error={error} onPress={fetchRegions} />
+            ))}
+          {!isMissing && !unsorted && (
+            <DistrictForm districts={regions} fieldName={fieldName} selectMethod={selectMethod} showSearchInput />
+          )}
         </ScrollView>
         <AnimatedKeyboardCollapseWrapper>
           <Footer
-            leftButton={(
-              <Button variant="outlined" color="grey" disabled={isMissing} onPress={() => form.change(fieldName, undefined)}
-                label={<FormattedMessage id="viewComponent.profile.clearAll" defaultMessage="清除全部" />} />
-            )}
-            rightButton={(
-              <Button color="appColor" onPress={() => setIsOpen(false)}
-                label={<FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />} />
-            )}
+            leftButton={
+              <Button
+                variant="outlined"
+                color="grey"
+                disabled={isMissing}
+                onPress={() => form.change(fieldName, undefined)}
+                label={<FormattedMessage id="viewComponent.profile.clearAll" defaultMessage="清除全部" />}
+              />
+            }
+            rightButton={
+              <Button
+                color="appColor"
+                onPress={() => setIsOpen(false)}
+                label={<FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />}
+              />
+            }
           />
         </AnimatedKeyboardCollapseWrapper>
       </SheetBottom>
@@ -98,9 +126,19 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   )
 }
 
-const chooseDistrict = <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
-const loading = <OwnText id="profile.districtForm.loading" defaultMessage="正在載入地區⋯" english="Loading districts…" />
-const notLoaded = <OwnText id="profile.districtForm.notLoaded" defaultMessage="未能載入地區，按此重試" english="Not loaded. Press to try again" />
+const chooseDistrict = (
+  <FormattedMessage id="profile.basicInfo.storeAddressDropdownPlaceholder" defaultMessage="請選擇地區" />
+)
+const loading = (
+  <OwnText id="profile.districtForm.loading" defaultMessage="正在載入地區⋯" english="Loading districts…" />
+)
+const notLoaded = (
+  <OwnText
+    id="profile.districtForm.notLoaded"
+    defaultMessage="未能載入地區，按此重試"
+    english="Not loaded. Press to try again"
+  />
+)
 
 const styles = StyleSheet.create({
   box: {flexDirection: 'row', alignItems: 'center', columnGap: 8},

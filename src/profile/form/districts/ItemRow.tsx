@@ -27,7 +27,14 @@ function DistrictRow<Value>({label, value, checked, type, onPress}: ItemRowProps
 export const ItemRow = memo(DistrictRow) as unknown as typeof DistrictRow
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 46, paddingVertical: 10, paddingHorizontal: 16},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    minHeight: 46,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+  },
   label: {...typography.BodyLight, flex: 1},
   circle: {width: 20, height: 20, margin: 2, borderRadius: 10, borderWidth: 1.5, borderColor: colorTokens.grey},
 })

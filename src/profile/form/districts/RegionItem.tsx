@@ -25,8 +25,15 @@ export const RegionItem = memo(function RegionItem({region, fieldName, selectMet
   const List = selectMethod === 'single' ? SingleDistrictSelectControl : SimpleCheckboxControl
   return (
     <View>
-      <FoldingGroup label={region.cityLabel} startsOpen={chosen.length > 0} duration={FOLD_MS} headerStyle={styles.header}>
-        <View style={styles.list}><List region={region} fieldName={fieldName} chosen={chosen} /></View>
+      <FoldingGroup
+        label={region.cityLabel}
+        startsOpen={chosen.length > 0}
+        duration={FOLD_MS}
+        headerStyle={styles.header}
+      >
+        <View style={styles.list}>
+          <List region={region} fieldName={fieldName} chosen={chosen} />
+        </View>
       </FoldingGroup>
       <Divider style={styles.divider} />
     </View>
@@ -43,15 +50,25 @@ function SimpleCheckboxControl({region, fieldName, chosen}: ListProps) {
   const {regionCode, regionLabel, districts} = region
   const name = `${fieldName}.${cityKey(regionCode)}`
   const isWhole = chosen.includes(regionCode)
-  const press = useCallback((id: number) => {
-    const list: number[] = form.getFieldState(name)?.value || none
-    form.change(name, id === regionCode ? toggleRegion(region, list) : toggleDistrict(region, list, id))
-  }, [form, name, region, regionCode])
+  const press = useCallback(
+    (id: number) => {
+      const list: number[] = form.getFieldState(name)?.value || none
+      form.change(name, id === regionCode ? toggleRegion(region, list) : toggleDistrict(region, list, id))
+    },
+    [form, name, region, regionCode],
+  )
   return (
     <>
       <ItemRow type="checkbox" label={regionLabel} value={regionCode} checked={isWhole} onPress={press} />
       {districts.map(({value, label}) => (
-        <ItemRow key={value} type="checkbox" label={label} value={value} checked={isWhole || chosen.includes(value)} onPress={press} />
+        <ItemRow
+          key={value}
+          type="checkbox"
+          label={label}
+          value={value}
+          checked={isWhole || chosen.includes(value)}
+          onPress={press}
+        />
       ))}
     </>
   )
@@ -61,10 +78,13 @@ function SimpleCheckboxControl({region, fieldName, chosen}: ListProps) {
 function SingleDistrictSelectControl({region, fieldName, chosen}: ListProps) {
   const form = useForm()
   const key = cityKey(region.regionCode)
-  const press = useCallback((id: number) => {
-    const list: number[] = form.getFieldState(`${fieldName}.${key}`)?.value || none
-    form.change(fieldName, {[key]: list.includes(id) ? [] : [id]})
-  }, [form, fieldName, key])
+  const press = useCallback(
+    (id: number) => {
+      const list: number[] = form.getFieldState(`${fieldName}.${key}`)?.value || none
+      form.change(fieldName, {[key]: list.includes(id) ? [] : [id]})
+    },
+    [form, fieldName, key],
+  )
   return region.districts.map(({value, label}) => (
     <ItemRow key={value} type="radio" label={label} value={value} checked={chosen.includes(value)} onPress={press} />
   ))

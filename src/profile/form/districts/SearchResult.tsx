@@ -22,15 +22,18 @@ interface SearchResultProps {
 export function SearchResult({districts, results, fieldName, selectMethod}: SearchResultProps) {
   const form = useForm()
   const value = useFormValue<DistrictFormValue>(fieldName) || {}
-  const press = useCallback((place: string) => {
-    const [id = 0, regionCode = 0] = place.split('|').map(Number)
-    const region = districts[regionCode]
-    if (!region) return
-    const key = cityKey(regionCode)
-    const list: number[] = (form.getFieldState(fieldName)?.value as DistrictFormValue | undefined)?.[key] ?? []
-    if (selectMethod === 'multiple') form.change(`${fieldName}.${key}`, toggleDistrict(region, list, id))
-    else form.change(fieldName, {[key]: list.includes(id) ? list.filter(one => one !== id) : [id]})
-  }, [form, districts, fieldName, selectMethod])
+  const press = useCallback(
+    (place: string) => {
+      const [id = 0, regionCode = 0] = place.split('|').map(Number)
+      const region = districts[regionCode]
+      if (!region) return
+      const key = cityKey(regionCode)
+      const list: number[] = (form.getFieldState(fieldName)?.value as DistrictFormValue | undefined)?.[key] ?? []
+      if (selectMethod === 'multiple') form.change(`${fieldName}.${key}`, toggleDistrict(region, list, id))
+      else form.change(fieldName, {[key]: list.includes(id) ? list.filter(one => one !== id) : [id]})
+    },
+    [form, districts, fieldName, selectMethod],
+  )
   return (
     <View style={styles.list}>
       {results.map(({value: id, label, region: {regionCode}}) => {
@@ -38,8 +41,14 @@ export function SearchResult({districts, results, fieldName, selectMethod}: Sear
         // The same district may stand in two regions.
         const place = `${id}|${regionCode}`
         return (
-          <ItemRow key={place} type={selectMethod === 'single' ? 'radio' : 'checkbox'} label={label} value={place}
-            checked={chosen.includes(id) || chosen.includes(regionCode)} onPress={press} />
+          <ItemRow
+            key={place}
+            type={selectMethod === 'single' ? 'radio' : 'checkbox'}
+            label={label}
+            value={place}
+            checked={chosen.includes(id) || chosen.includes(regionCode)}
+            onPress={press}
+          />
         )
       })}
     </View>
@@ -49,7 +58,9 @@ export function SearchResult({districts, results, fieldName, selectMethod}: Sear
 export function SearchEmptyState() {
   return (
     <View style={styles.empty} role="status">
-      <View style={styles.picture}><SearchSVGIcon width={56} height={56} color={appColors.main} /></View>
+      <View style={styles.picture}>
+        <SearchSVGIcon width={56} height={56} color={appColors.main} />
+      </View>
       <Text style={styles.emptyText}>
         <FormattedMessage id="profile.districtForm.emptyStateMessage" defaultMessage="找不到相關地區" />
       </Text>
@@ -61,7 +72,12 @@ const styles = StyleSheet.create({
   list: {marginTop: 8, rowGap: 8},
   empty: {marginTop: 24, alignItems: 'center', rowGap: 24},
   picture: {
-    width: 120, height: 120, borderRadius: 60, backgroundColor: appColors[5], alignItems: 'center', justifyContent: 'center',
+    width: 120,
+    height: 120,
+    borderRadius: 60,
+    backgroundColor: appColors[5],
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   emptyText: {...typography.BodyLight, color: colorTokens.grey, textAlign: 'center'},
 })

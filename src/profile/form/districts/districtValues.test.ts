@@ -1,15 +1,34 @@
 import {
-  compareSavedDistrictValueChanged, convertDistrictValues, countTotalDistricts, mapSavedDistrictLabels, mapSavedDistrictValues,
-  searchDistricts, toggleDistrict, toggleRegion,
+  compareSavedDistrictValueChanged,
+  convertDistrictValues,
+  countTotalDistricts,
+  mapSavedDistrictLabels,
+  mapSavedDistrictValues,
+  searchDistricts,
+  toggleDistrict,
+  toggleRegion,
 } from './districtValues'
 
 const island = {
-  cityLabel: '香港島', regionLabel: '全香港', regionCode: 51, districtsWithRegion: [],
-  districts: [{value: 101, label: '中西區'}, {value: 102, label: '灣仔'}, {value: 104, label: '中環'}],
+  cityLabel: '香港島',
+  regionLabel: '全香港',
+  regionCode: 51,
+  districtsWithRegion: [],
+  districts: [
+    {value: 101, label: '中西區'},
+    {value: 102, label: '灣仔'},
+    {value: 104, label: '中環'},
+  ],
 }
 const kowloon = {
-  cityLabel: '九龍', regionLabel: '全九龍', regionCode: 52, districtsWithRegion: [],
-  districts: [{value: 601, label: '油麻地'}, {value: 602, label: '黃大仙'}],
+  cityLabel: '九龍',
+  regionLabel: '全九龍',
+  regionCode: 52,
+  districtsWithRegion: [],
+  districts: [
+    {value: 601, label: '油麻地'},
+    {value: 602, label: '黃大仙'},
+  ],
 }
 const regions = {51: island, 52: kowloon}
 
@@ -47,13 +66,23 @@ test('the last missing district makes the region whole, and one taken out leaves
 test('a search finds every district whose name holds the text, region by region', () => {
   expect(searchDistricts(regions, '中').map(({value}) => value)).toEqual([101, 104])
   expect(searchDistricts(regions, 'abc')).toEqual([])
-  const english = {51: {...island, districts: [{value: 101, label: 'Central & Western'}, {value: 102, label: 'Wan Chai'}]}}
+  const english = {
+    51: {
+      ...island,
+      districts: [
+        {value: 101, label: 'Central & Western'},
+        {value: 102, label: 'Wan Chai'},
+      ],
+    },
+  }
   for (const text of ['central', 'Central ', ' WESTERN']) {
     expect(searchDistricts(english, text).map(({value}) => value)).toEqual([101])
   }
 })
 
-test('the back end\'s regions are found by their code', () => {
+test("the back end's regions are found by their code", () => {
   const {districtsWithRegion: _, ...plain} = kowloon
-  expect(convertDistrictValues({九龍: {regionLabel: '全九龍', regionCode: 52, districts: kowloon.districts}})).toEqual({52: plain})
+  expect(convertDistrictValues({九龍: {regionLabel: '全九龍', regionCode: 52, districts: kowloon.districts}})).toEqual({
+    52: plain,
+  })
 })

@@ -7,11 +7,13 @@ export type Regions = Readonly<Record<number, DistrictRegion>>
 /** Where a region's choice lies in the form value. */
 export const cityKey = (regionCode: number) => `city${regionCode}`
 
-const listsOf = (value: DistrictFormValue | null | undefined) => Object.entries(value ?? {}).filter(([, list]) => Array.isArray(list))
+const listsOf = (value: DistrictFormValue | null | undefined) =>
+  Object.entries(value ?? {}).filter(([, list]) => Array.isArray(list))
 
 /** The choice as the back end keeps it: one list of district ids and codes of whole regions. */
-export const mapSavedDistrictValues = (value: DistrictFormValue | null | undefined): number[] =>
-  [...new Set(listsOf(value).flatMap(([, list]) => list))]
+export const mapSavedDistrictValues = (value: DistrictFormValue | null | undefined): number[] => [
+  ...new Set(listsOf(value).flatMap(([, list]) => list)),
+]
 
 /** A whole region counts with all its districts. */
 export const countTotalDistricts = (value: DistrictFormValue | null | undefined, regions: Regions): number =>
@@ -24,21 +26,31 @@ export const countTotalDistricts = (value: DistrictFormValue | null | undefined,
 export function mapSavedDistrictLabels(regions: Regions, saved: readonly number[]): string[] {
   const all = Object.values(regions)
   return saved.flatMap(id => {
-    const label = all.find(({regionCode}) => regionCode === id)?.regionLabel
-      ?? all.flatMap(({districts}) => districts ?? []).find(({value}) => value === id)?.label
+    const label =
+      all.find(({regionCode}) => regionCode === id)?.regionLabel ??
+      all.flatMap(({districts}) => districts ?? []).find(({value}) => value === id)?.label
     return label === undefined ? [] : [label]
   })
 }
 
-export function compareSavedDistrictValueChanged(one?: DistrictFormValue | null, other?: DistrictFormValue | null): boolean {
+export function compareSavedDistrictValueChanged(
+  one?: DistrictFormValue | null,
+  other?: DistrictFormValue | null,
+): boolean {
   const [first, second] = [one, other].map(value => mapSavedDistrictValues(value).sort((a, b) => a - b))
   return String(first) !== String(second)
 }
 
 /** The back end's districts by region code. */
-export const convertDistrictValues = (reply: DistrictReply): Record<number, Pick<DistrictRegion, 'cityLabel' | 'regionLabel' | 'regionCode' | 'districts'>> =>
-  Object.fromEntries(Object.entries(reply).map(([cityLabel, {regionLabel, regionCode, districts = []}]) =>
-    [regionCode, {cityLabel, regionLabel, regionCode, districts}]))
+export const convertDistrictValues = (
+  reply: DistrictReply,
+): Record<number, Pick<DistrictRegion, 'cityLabel' | 'regionLabel' | 'regionCode' | 'districts'>> =>
+  Object.fromEntries(
+    Object.entries(reply).map(([cityLabel, {regionLabel, regionCode, districts = []}]) => [
+      regionCode,
+      {cityLabel, regionLabel, regionCode, districts},
+    ]),
+  )
 
 const idsOf = (region: DistrictRegion) => region.districts.map(({value}) => value)
 
@@ -61,5 +73,8 @@ export interface FoundDistrict {
 export function searchDistricts(regions: Regions, text: string): FoundDistrict[] {
   const searched = text.trim().toLowerCase()
   return Object.values(regions).flatMap(region =>
-    region.districts.filter(({label}) => label.toLowerCase().includes(searched)).map(({value, label}) => ({value, label, region})))
+    region.districts
+      .filter(({label}) => label.toLowerCase().includes(searched))
+      .map(({value, label}) => ({value, label, region})),
+  )
 }

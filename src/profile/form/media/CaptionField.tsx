@@ -19,8 +19,13 @@ const HEIGHT = 92
 
 export const CaptionField = ({type, value, onChange, disabled}: CaptionFieldProps) => (
   <View style={styles.field}>
-    <Textarea label={type === 'license' ? licenseLabel : mediaLabel} disabled={disabled} onChange={onChange} customTextareaHeight={HEIGHT}
-      inputProps={{value, maxLength: LONGEST_CAPTION}} />
+    <Textarea
+      label={type === 'license' ? licenseLabel : mediaLabel}
+      disabled={disabled}
+      onChange={onChange}
+      customTextareaHeight={HEIGHT}
+      inputProps={{value, maxLength: LONGEST_CAPTION}}
+    />
   </View>
 )
 
@@ -28,7 +33,9 @@ const licenseLabel = <FormattedMessage id="profile.mediaForms.license" defaultMe
 const mediaLabel = (
   <>
     <FormattedMessage id="profile.mediaForms.description" defaultMessage="描述" />{' '}
-    <Text style={typography.SmallLight}><FormattedMessage id="profile.mediaForms.optional" defaultMessage="(選填）" /></Text>
+    <Text style={typography.SmallLight}>
+      <FormattedMessage id="profile.mediaForms.optional" defaultMessage="(選填）" />
+    </Text>
   </>
 )
 

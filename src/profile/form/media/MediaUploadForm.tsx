@@ -38,7 +38,7 @@ export function MediaUploadForm({title, localUrls, type, onSave, onClose}: Media
   const lacksNames = isLicense && items.some(({content}) => !content?.trim())
 
   const setCaption = (content: string) =>
-    setItems(items.map((item, index) => index === selectedIndex ? {...item, content} : item))
+    setItems(items.map((item, index) => (index === selectedIndex ? {...item, content} : item)))
   const sort = (sorted: PickedItem[]) => {
     setItems(sorted)
     setSelectedIndex(sorted.findIndex(({uri}) => uri === selected?.uri))
@@ -49,24 +49,51 @@ export function MediaUploadForm({title, localUrls, type, onSave, onClose}: Media
   }
   return (
     <View style={styles.screen}>
-      <MultiLineHeader title={title} containerStyle={styles.header}
-        leftIconButtonType={{type: 'close', onPress: () => { if (!isUploading) onClose() }}} />
+      <MultiLineHeader
+        title={title}
+        containerStyle={styles.header}
+        leftIconButtonType={{
+          type: 'close',
+          onPress: () => {
+            if (!isUploading) onClose()
+          },
+        }}
+      />
       <AboveKeyboard share={2 / 3}>
         {!isLicense && (
           <Text style={styles.tip}>
-            <FormattedMessage id="profile.mediaForms.mediaMaximumUploadTip" defaultMessage="最少上傳5張照片/影片，最多30。" />
+            <FormattedMessage
+              id="profile.mediaForms.mediaMaximumUploadTip"
+              defaultMessage="最少上傳5張照片/影片，最多30。"
+            />
           </Text>
         )}
         {selected && (
-          <MediaPreview imageUrl={selected.thumbnail ?? selected.uri} isCover={!isLicense && selectedIndex === 0} isVideo={!!selected.thumbnail} />
+          <MediaPreview
+            imageUrl={selected.thumbnail ?? selected.uri}
+            isCover={!isLicense && selectedIndex === 0}
+            isVideo={!!selected.thumbnail}
+          />
         )}
-        <PreviewItemList localUrls={items} selectedIndex={selectedIndex} onItemPress={setSelectedIndex} onOrderChange={sort} />
+        <PreviewItemList
+          localUrls={items}
+          selectedIndex={selectedIndex}
+          onItemPress={setSelectedIndex}
+          onOrderChange={sort}
+        />
         <CaptionField type={type} disabled={isUploading} value={selected?.content ?? ''} onChange={setCaption} />
       </AboveKeyboard>
-      <Footer rightButton={(
-        <Button color="appColor" loading={isUploading} disabled={isUploading || lacksNames} onPress={save}
-          label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
-      )} />
+      <Footer
+        rightButton={
+          <Button
+            color="appColor"
+            loading={isUploading}
+            disabled={isUploading || lacksNames}
+            onPress={save}
+            label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />}
+          />
+        }
+      />
       <ErrorDialog visible={!!failure} errors={{errorMessage: failure}} onClose={closeFailure} />
     </View>
   )

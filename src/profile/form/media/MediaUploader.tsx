@@ -27,7 +27,15 @@ interface MediaUploaderProps {
 }
 
 /** Makes its content a button that picks files, lets them be sorted and named, and uploads them. */
-export function MediaUploader({children, selectionLimit, type, onUploadSuccess, disabled = false, onPress, ...rest}: MediaUploaderProps) {
+export function MediaUploader({
+  children,
+  selectionLimit,
+  type,
+  onUploadSuccess,
+  disabled = false,
+  onPress,
+  ...rest
+}: MediaUploaderProps) {
   const pick = usePickMedia(type, selectionLimit)
   const [picked, setPicked] = useState<PickedItem[]>([])
   const [isOpen, setIsOpen] = useState(false)
@@ -52,13 +60,20 @@ export function MediaUploader({children, selectionLimit, type, onUploadSuccess, 
   }
   return (
     <>
-      <Touchable disabled={disabled} aria-label={rest['aria-label']} onPress={() => void press()}>{children}</Touchable>
+      <Touchable disabled={disabled} aria-label={rest['aria-label']} onPress={() => void press()}>
+        {children}
+      </Touchable>
       {isUsed && (
         <>
           <ToSettingConfirmBox visible={isRefused} onConfirm={closeSettings} onClose={closeSettings} />
           <SlideLayer visible={isOpen}>
-            <MediaUploadForm localUrls={picked} type={type} onSave={save} onClose={() => setIsOpen(false)}
-              title={<FormattedMessage id="viewComponent.profile.media" defaultMessage="媒體檔案" />} />
+            <MediaUploadForm
+              localUrls={picked}
+              type={type}
+              onSave={save}
+              onClose={() => setIsOpen(false)}
+              title={<FormattedMessage id="viewComponent.profile.media" defaultMessage="媒體檔案" />}
+            />
           </SlideLayer>
         </>
       )}

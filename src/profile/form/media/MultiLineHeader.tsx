@@ -20,11 +20,21 @@ export function MultiLineHeader({title, leftIconButtonType: left, containerStyle
   return (
     <View style={[styles.bar, containerStyle]}>
       {left && (
-        <Touchable aria-label={spoken(isClose ? 'close' : 'back')} testID="back_button" hitSlop={12} onPress={left.onPress} style={styles.icon}>
+        <Touchable
+          aria-label={spoken(isClose ? 'close' : 'back')}
+          testID="back_button"
+          hitSlop={12}
+          onPress={left.onPress}
+          style={styles.icon}
+        >
           <Icon width={20} height={20} color={left.color ?? colorTokens.black} />
         </Touchable>
       )}
-      {!!title && <Text role="heading" style={typography.Large}>{title}</Text>}
+      {!!title && (
+        <Text role="heading" style={typography.Large}>
+          {title}
+        </Text>
+      )}
     </View>
   )
 }

@@ -16,7 +16,12 @@ interface PreviewItemListProps {
 }
 
 /** The picked files in a row. A press shows one, and a longer one moves it. */
-export const PreviewItemList = memo(function PreviewItemList({localUrls, selectedIndex, onItemPress, onOrderChange}: PreviewItemListProps) {
+export const PreviewItemList = memo(function PreviewItemList({
+  localUrls,
+  selectedIndex,
+  onItemPress,
+  onOrderChange,
+}: PreviewItemListProps) {
   const {formatMessage} = useIntl()
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const items = useMemo(() => localUrls.map(item => ({...item, id: item.uri})), [localUrls])
@@ -32,17 +37,25 @@ export const PreviewItemList = memo(function PreviewItemList({localUrls, selecte
       contentContainerStyle={styles.content}
       onOrderChange={ids => onOrderChange(inOrder(items, ids).map(({id: _, ...item}) => item))}
       renderItem={({uri, thumbnail}, index) => (
-        <Touchable aria-label={`${name} ${index + 1}`} aria-pressed={uri === selected} onPress={() => onItemPress(index)}
-          style={[styles.tile, uri === selected && styles.selected]}>
+        <Touchable
+          aria-label={`${name} ${index + 1}`}
+          aria-pressed={uri === selected}
+          onPress={() => onItemPress(index)}
+          style={[styles.tile, uri === selected && styles.selected]}
+        >
           <CachedImage source={{uri: thumbnail ?? uri}} style={tileSize} />
-          {!!thumbnail && <View style={styles.play}><PlaySVGIcon color={colorTokens.white} /></View>}
+          {!!thumbnail && (
+            <View style={styles.play}>
+              <PlaySVGIcon color={colorTokens.white} />
+            </View>
+          )}
         </Touchable>
       )}
     />
   )
 })
 
-const side = Math.round(WIDTH * 72 / 375)
+const side = Math.round((WIDTH * 72) / 375)
 const tileSize = {width: side, height: side}
 
 const styles = StyleSheet.create({

@@ -38,8 +38,20 @@ test('files go out in their order, a video before its still picture', async () =
 })
 
 test.each([
-  ['a file is turned away', () => { putStatus = url => url.endsWith('a.jpg') ? 403 : 200 }, ['b.mp4', 'b.jpg', 'a.jpg']],
-  ['an address is missing', () => { countOfAddresses = () => 1 }, []],
+  [
+    'a file is turned away',
+    () => {
+      putStatus = url => (url.endsWith('a.jpg') ? 403 : 200)
+    },
+    ['b.mp4', 'b.jpg', 'a.jpg'],
+  ],
+  [
+    'an address is missing',
+    () => {
+      countOfAddresses = () => 1
+    },
+    [],
+  ],
 ])('when %s nothing is handed on', async (_, prepare, tried) => {
   prepare()
   await expect(uploadMedia([video, photo])).rejects.toThrow()
@@ -48,7 +60,7 @@ test.each([
 
 test('after a failure only what is missing is sent again, in the order and with the captions of then', async () => {
   const stored: StoredFiles = new Map()
-  putStatus = url => url.endsWith('a.jpg') ? 504 : 200
+  putStatus = url => (url.endsWith('a.jpg') ? 504 : 200)
   await expect(uploadMedia([video, photo], stored)).rejects.toThrow()
   putStatus = () => 200
   fakeHttp.requests = []

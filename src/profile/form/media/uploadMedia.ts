@@ -13,7 +13,9 @@ export interface PickedItem {
 const randomDigit = (smallest: number, count: number) => (smallest + Math.floor(Math.random() * count)).toString(16)
 
 const newId = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, kind => kind === 'x' ? randomDigit(0, 16) : randomDigit(8, 4))
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, kind =>
+    kind === 'x' ? randomDigit(0, 16) : randomDigit(8, 4),
+  )
 
 /** The first address belongs to the first file, and so on, whatever names the reply gives. */
 async function addressesFor(files: readonly string[]) {

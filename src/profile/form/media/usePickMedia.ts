@@ -20,7 +20,8 @@ const pick = (type: MediaKind, selectionLimit: number, onChosen: () => void) =>
 /** A video that shows no picture could not be seen on the profile either. */
 async function withStills(assets: readonly PickedAsset[]): Promise<PickedItem[]> {
   const items: PickedItem[] = []
-  for (const {uri, type} of assets) items.push(type.includes('video') ? {uri, thumbnail: await photos.videoStill(uri)} : {uri})
+  for (const {uri, type} of assets)
+    items.push(type.includes('video') ? {uri, thumbnail: await photos.videoStill(uri)} : {uri})
   return items
 }
 

@@ -16,7 +16,11 @@ const ImageViewer = lazyPart(() => import('@/Component/pictures/ImageViewer').th
 
 const MOST_LICENSES = 3
 
-const toLicense = ({id, subject = '', mediaUrl}: ProMedia): ProfileLicense => ({id, licenseName: subject, attachments: [mediaUrl]})
+const toLicense = ({id, subject = '', mediaUrl}: ProMedia): ProfileLicense => ({
+  id,
+  licenseName: subject,
+  attachments: [mediaUrl],
+})
 
 interface LicenseSectionProps {
   input: FieldBinding<ProfileLicense[]>['input']
@@ -34,14 +38,24 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
   return (
     <RenderSection
       header={<FormattedMessage id="profile.supplementaryInfo.licenseSection.header" defaultMessage="專業認證" />}
-      description={(
-        <FormattedMessage id="profile.supplementaryInfo.licenseSection.description" defaultMessage="最多上傳3張證書。" />
-      )}>
+      description={
+        <FormattedMessage
+          id="profile.supplementaryInfo.licenseSection.description"
+          defaultMessage="最多上傳3張證書。"
+        />
+      }
+    >
       <View style={styles.row}>
         {canChange && room > 0 && (
-          <MediaUploader type="license" selectionLimit={room} aria-label={spoken('add')}
-            onUploadSuccess={medias => input.onChange?.([...licenses, ...medias.map(toLicense)])}>
-            <View style={styles.add}><PlusSVGIcon color={colorTokens.grey} /></View>
+          <MediaUploader
+            type="license"
+            selectionLimit={room}
+            aria-label={spoken('add')}
+            onUploadSuccess={medias => input.onChange?.([...licenses, ...medias.map(toLicense)])}
+          >
+            <View style={styles.add}>
+              <PlusSVGIcon color={colorTokens.grey} />
+            </View>
           </MediaUploader>
         )}
         {licenses.map(({id, licenseName, attachments}, index) => (
@@ -50,8 +64,12 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
               <CachedImage source={{uri: attachments[0]}} style={styles.picture} />
             </Touchable>
             {canChange && (
-              <Touchable aria-label={`${spoken('delete')} ${licenseName}`} hitSlop={removeReach} style={styles.remove}
-                onPress={() => input.onChange?.(licenses.filter(license => license.id !== id))}>
+              <Touchable
+                aria-label={`${spoken('delete')} ${licenseName}`}
+                hitSlop={removeReach}
+                style={styles.remove}
+                onPress={() => input.onChange?.(licenses.filter(license => license.id !== id))}
+              >
                 <DeleteSVGIcon width={12} height={12} />
               </Touchable>
             )}
@@ -59,27 +77,47 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
         ))}
       </View>
       {viewedIndex !== undefined && (
-        <ImageViewer visible activeIndex={viewedIndex} onClose={() => setViewedIndex(undefined)}
-          imageUrls={licenses.map(({attachments}) => ({url: attachments[0] ?? ''}))} />
+        <ImageViewer
+          visible
+          activeIndex={viewedIndex}
+          onClose={() => setViewedIndex(undefined)}
+          imageUrls={licenses.map(({attachments}) => ({url: attachments[0] ?? ''}))}
+        />
       )}
     </RenderSection>
   )
 }
 
-const side = Math.round(WIDTH * 62 / 375)
+const side = Math.round((WIDTH * 62) / 375)
 /** Outwards only: a press in the middle of the picture opens it, on the smallest phone too. */
 const removeReach = {top: 8, right: 8, bottom: 2, left: 2}
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginTop: 4},
   add: {
-    width: side, height: side, borderRadius: 8, borderWidth: 1, borderStyle: 'dashed', borderColor: colorTokens.grey,
-    backgroundColor: colorTokens.white, alignItems: 'center', justifyContent: 'center',
+    width: side,
+    height: side,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colorTokens.grey,
+    backgroundColor: colorTokens.white,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   tile: {width: side, height: side, borderRadius: 8, overflow: 'hidden', backgroundColor: colorTokens.grey10},
   picture: {width: '100%', height: '100%'},
   remove: {
-    position: 'absolute', top: 4, right: 2, width: 20, height: 20, borderRadius: 10, borderWidth: 1,
-    borderColor: colorTokens.grey5, backgroundColor: colorTokens.white, alignItems: 'center', justifyContent: 'center',
+    position: 'absolute',
+    top: 4,
+    right: 2,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: colorTokens.grey5,
+    backgroundColor: colorTokens.white,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
 })

@@ -11,15 +11,27 @@ export function OpenTimeSection({edit = false}: {edit?: boolean}) {
   const name = useIntl().formatMessage(header.props)
   const {input, meta} = useFormField('openTime')
   return (
-    <RenderSection edit={edit} header={header}
-      description={(
-        <FormattedMessage id="profile.supplementaryInfo.openTimeSection.description" defaultMessage="可選擇填寫，分行輸入營業時間" />
-      )}>
-      <TextareaControl input={input} meta={meta} inputProps={{
-        maxLength: LONGEST,
-        'aria-label': name,
-        placeholder: <FormattedMessage id="profile.supplementaryInfo.openTimeSection.placeholder" defaultMessage="請輸入" />,
-      }} />
+    <RenderSection
+      edit={edit}
+      header={header}
+      description={
+        <FormattedMessage
+          id="profile.supplementaryInfo.openTimeSection.description"
+          defaultMessage="可選擇填寫，分行輸入營業時間"
+        />
+      }
+    >
+      <TextareaControl
+        input={input}
+        meta={meta}
+        inputProps={{
+          maxLength: LONGEST,
+          'aria-label': name,
+          placeholder: (
+            <FormattedMessage id="profile.supplementaryInfo.openTimeSection.placeholder" defaultMessage="請輸入" />
+          ),
+        }}
+      />
     </RenderSection>
   )
 }

@@ -48,21 +48,34 @@ export function PromotionPlanForm({input, editIndex, edit = false, onSave}: Prom
         <PriceField />
       </ScrollView>
       <AnimatedKeyboardCollapseWrapper>
-        <View style={styles.footer}><SaveButton onPress={save} /></View>
+        <View style={styles.footer}>
+          <SaveButton onPress={save} />
+        </View>
       </AnimatedKeyboardCollapseWrapper>
     </>
   )
 }
 
-const names = {name: 'promotionPlanForm.form.name', detail: 'promotionPlanForm.form.detail', price: 'promotionPlanForm.form.price'}
+const names = {
+  name: 'promotionPlanForm.form.name',
+  detail: 'promotionPlanForm.form.detail',
+  price: 'promotionPlanForm.form.price',
+}
 const price = composeValidators(required, checkPrice)
 
 const nameProps = {maxLength: 15}
 function NameField() {
   const {input, meta} = useFormField(names.name, {validate: requiredText})
   return (
-    <TextInputControl input={input} meta={meta} inputProps={nameProps} showTextLength
-      label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.planName" defaultMessage="方案名稱" />} />
+    <TextInputControl
+      input={input}
+      meta={meta}
+      inputProps={nameProps}
+      showTextLength
+      label={
+        <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.planName" defaultMessage="方案名稱" />
+      }
+    />
   )
 }
 
@@ -70,8 +83,14 @@ const detailProps = {maxLength: 40}
 function DetailField() {
   const {input, meta} = useFormField(names.detail, {validate: requiredText})
   return (
-    <TextareaControl input={input} meta={meta} inputProps={detailProps}
-      label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.planContent" defaultMessage="方案詳情" />} />
+    <TextareaControl
+      input={input}
+      meta={meta}
+      inputProps={detailProps}
+      label={
+        <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.planContent" defaultMessage="方案詳情" />
+      }
+    />
   )
 }
 
@@ -79,8 +98,13 @@ const priceProps = {keyboardType: 'number-pad'} as const
 function PriceField() {
   const {input, meta} = useFormField(names.price, {validate: price})
   return (
-    <TextInputControl input={input} meta={meta} inputProps={priceProps} prefixComponent={<Text style={styles.dollar}>$</Text>}
-      label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.price" defaultMessage="金額" />} />
+    <TextInputControl
+      input={input}
+      meta={meta}
+      inputProps={priceProps}
+      prefixComponent={<Text style={styles.dollar}>$</Text>}
+      label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.price" defaultMessage="金額" />}
+    />
   )
 }
 
@@ -91,8 +115,12 @@ function SaveButton({onPress}: {onPress: () => void}) {
   const isDetailValid = useField(names.detail, validity).meta.valid
   const isPriceValid = useField(names.price, validity).meta.valid
   return (
-    <Button color="appColor" disabled={!(isNameValid && isDetailValid && isPriceValid)} onPress={onPress}
-      label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />} />
+    <Button
+      color="appColor"
+      disabled={!(isNameValid && isDetailValid && isPriceValid)}
+      onPress={onPress}
+      label={<FormattedMessage id="viewComponent.profile.save" defaultMessage="儲存" />}
+    />
   )
 }
 

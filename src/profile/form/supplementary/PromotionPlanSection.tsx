@@ -47,7 +47,10 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     keyboard.dismiss()
     const known = planAt(index)
     const plan = (waitingFor.current === JSON.stringify(known) && typedPlan()) || known
-    form.change('promotionPlanForm.form', edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan)
+    form.change(
+      'promotionPlanForm.form',
+      edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan,
+    )
     setEditIndex(index)
     setIsOpen(true)
   }
@@ -59,8 +62,11 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   useOpenText(() => {
     const typed = typedPlan()
     const known = planAt(editIndex)
-    return (isOpen || waitingFor.current !== undefined) && !!typed
-      && PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known[name] ?? ''))
+    return (
+      (isOpen || waitingFor.current !== undefined) &&
+      !!typed &&
+      PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known[name] ?? ''))
+    )
   })
   const ask = (index: number) => {
     setDeleteIndex(index)
@@ -73,11 +79,15 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     else input.onChange(left)
   }
   return (
-    <RenderSection header={header}
-      description={(
-        <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.description"
-          defaultMessage="優惠方案是您向客戶提供的特別折扣或優惠條件，能夠更好地凸顯您所提供的服務價值" />
-      )}>
+    <RenderSection
+      header={header}
+      description={
+        <FormattedMessage
+          id="profile.supplementaryInfo.promotionPlanSection.description"
+          defaultMessage="優惠方案是您向客戶提供的特別折扣或優惠條件，能夠更好地凸顯您所提供的服務價值"
+        />
+      }
+    >
       <View style={styles.plans}>
         {plans.map(({name, detail, price}, index) => (
           <ItemCard key={index} name={name} detail={detail} onEdit={() => open(index)} onDelete={() => ask(index)}>
@@ -85,21 +95,33 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
           </ItemCard>
         ))}
         {plans.length < MOST_PLANS && (
-          <AddButton onPress={() => open()}
-            label={<FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.add" defaultMessage="新增方案" />} />
+          <AddButton
+            onPress={() => open()}
+            label={
+              <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.add" defaultMessage="新增方案" />
+            }
+          />
         )}
       </View>
       <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={giveUp} onBackdropPress={giveUp}>
         <PromotionPlanForm input={input} editIndex={editIndex} edit={edit} onSave={() => close(true)} />
       </SheetBottom>
-      <DialogWrapper visible={isAsking} middleIcon={<InfoSVGIcon />} alignCenter onRequestClose={() => setIsAsking(false)}
-        message={(
-          <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.deleteConfrimMessage" defaultMessage="是否確定刪除" />
-        )}
+      <DialogWrapper
+        visible={isAsking}
+        middleIcon={<InfoSVGIcon />}
+        alignCenter
+        onRequestClose={() => setIsAsking(false)}
+        message={
+          <FormattedMessage
+            id="profile.supplementaryInfo.promotionPlanSection.deleteConfrimMessage"
+            defaultMessage="是否確定刪除"
+          />
+        }
         actions={[
           {label: 'cancel', color: 'grey', onPress: () => setIsAsking(false)},
           {label: <FormattedMessage id="viewComponent.profile.confirm" defaultMessage="確定" />, onPress: remove},
-        ]} />
+        ]}
+      />
     </RenderSection>
   )
 }

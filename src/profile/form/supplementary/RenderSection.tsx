@@ -15,13 +15,22 @@ interface RenderSectionProps {
 }
 
 /** An optional part of the form; a band parts it from the next. */
-export function RenderSection({header, description, action, isLastSection = false, edit = false, children}: RenderSectionProps) {
+export function RenderSection({
+  header,
+  description,
+  action,
+  isLastSection = false,
+  edit = false,
+  children,
+}: RenderSectionProps) {
   return (
     <>
       <View style={!edit && styles.section}>
         {!!header && (
           <View style={styles.headerRow}>
-            <Text role="heading" style={styles.header}>{header}</Text>
+            <Text role="heading" style={styles.header}>
+              {header}
+            </Text>
             {action}
           </View>
         )}

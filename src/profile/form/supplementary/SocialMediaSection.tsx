@@ -9,13 +9,19 @@ import {validUrl} from './validUrl'
 
 export function SocialMediaSection() {
   return (
-    <RenderSection isLastSection
+    <RenderSection
+      isLastSection
       header={<FormattedMessage id="profile.supplementaryInfo.socialMediaSection.header" defaultMessage="社交媒體" />}
-      description={(
-        <FormattedMessage id="profile.supplementaryInfo.socialMediaSection.description"
-          defaultMessage="提供你的社交媒體讓客戶多方面了解你。" />
-      )}>
-      <View style={styles.fields}><AddressFields validate={validUrl} /></View>
+      description={
+        <FormattedMessage
+          id="profile.supplementaryInfo.socialMediaSection.description"
+          defaultMessage="提供你的社交媒體讓客戶多方面了解你。"
+        />
+      }
+    >
+      <View style={styles.fields}>
+        <AddressFields validate={validUrl} />
+      </View>
     </RenderSection>
   )
 }
@@ -23,8 +29,11 @@ export function SocialMediaSection() {
 /** The addresses under which customers find more of the pro. */
 export const AddressFields = ({validate}: {validate: Validator}) => (
   <View style={styles.column}>
-    <AddressField name="website" validate={validate}
-      label={<FormattedMessage id="profile.supplementaryInfo.socialMediaSection.website" defaultMessage="公司網址" />} />
+    <AddressField
+      name="website"
+      validate={validate}
+      label={<FormattedMessage id="profile.supplementaryInfo.socialMediaSection.website" defaultMessage="公司網址" />}
+    />
     <AddressField name="fbUrl" label="Facebook" validate={validate} />
     <AddressField name="instagramUrl" label="Instagram" validate={validate} />
     <AddressField name="linkedinUrl" label="Linkedin" validate={validate} />

@@ -18,8 +18,10 @@ export function SupplementaryInfoPage() {
     <>
       <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
         <Text style={styles.description}>
-          <FormattedMessage id="createProfile.supplementaryInfoPage.supplementaryInfoDescription"
-            defaultMessage="以下是選填資料，您亦可選擇建立檔案後補上。完整度高的檔案跟資訊的豐富性會增加接訂單的機會啊！" />
+          <FormattedMessage
+            id="createProfile.supplementaryInfoPage.supplementaryInfoDescription"
+            defaultMessage="以下是選填資料，您亦可選擇建立檔案後補上。完整度高的檔案跟資訊的豐富性會增加接訂單的機會啊！"
+          />
         </Text>
         <ToConsumerSection />
         <OpenTimeSection />

@@ -5,7 +5,9 @@ import {SwitchControl} from '@/Component/fields/SwitchControl'
 import {DistrictSelect} from '../districts/DistrictSelect'
 import {RenderSection} from './RenderSection'
 
-const header = <FormattedMessage id="profile.supplementaryInfo.toConsumerSection.header" defaultMessage="上門服務地區" />
+const header = (
+  <FormattedMessage id="profile.supplementaryInfo.toConsumerSection.header" defaultMessage="上門服務地區" />
+)
 
 /** Where the pro comes to the customer, and whether it also works from afar. */
 export function ToConsumerSection({edit = false}: {edit?: boolean}) {
@@ -14,8 +16,13 @@ export function ToConsumerSection({edit = false}: {edit?: boolean}) {
     <RenderSection edit={edit} header={header}>
       <View style={styles.content}>
         <DistrictSelect fieldName="serviceDistricts" selectMethod="multiple" label={header} />
-        <SwitchControl input={input} meta={meta}
-          label={<FormattedMessage id="profile.supplementaryInfo.toConsumerSection.remoteSevice" defaultMessage="遙距服務" />} />
+        <SwitchControl
+          input={input}
+          meta={meta}
+          label={
+            <FormattedMessage id="profile.supplementaryInfo.toConsumerSection.remoteSevice" defaultMessage="遙距服務" />
+          }
+        />
       </View>
     </RenderSection>
   )

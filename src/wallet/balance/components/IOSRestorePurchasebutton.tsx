@@ -3,7 +3,14 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {
-  checkLastIAPTransaction, getUser, restorIAPurchase, triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch,
+  checkLastIAPTransaction,
+  getUser,
+  restorIAPurchase,
+  triggerError,
+  triggerLoading,
+  triggerLoadingComplete,
+  UniversalTracker,
+  useAppDispatch,
   useAppSelector,
 } from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
@@ -23,7 +30,8 @@ const log = (event: string) => UniversalTracker.logEvent('Credit', `IOS-Restore-
 export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt, storeSale, storeSaleRefusal} = useAppSelector(selectPayment)
+  const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt, storeSale, storeSaleRefusal} =
+    useAppSelector(selectPayment)
   const {userId} = useAppSelector(getUser)
   const [showSuccessBox, setShowSuccessBox] = useState(false)
   const isReading = useRef(false)

@@ -22,7 +22,9 @@ export function WalletBalanceHeader(props: WalletBalanceHeaderProps) {
   const spoken = useSpoken()
   return (
     <Gradient {...gradientColor.gradient8} style={styles.block}>
-      <Text role="heading" style={styles.heading}>{props.heading}</Text>
+      <Text role="heading" style={styles.heading}>
+        {props.heading}
+      </Text>
       <View style={styles.row}>
         <CoinPicture />
         <Text style={styles.credits}>{props.currentCredit}</Text>
@@ -50,7 +52,13 @@ const styles = StyleSheet.create({
   credits: {...typography.HeadlineS, color: colorTokens.white},
   free: {...typography.BodyLight, color: colorTokens.white},
   expiring: {
-    ...typography.SmallLight, color: colorTokens.white, alignSelf: 'flex-start', paddingVertical: 6, paddingHorizontal: 10,
-    borderWidth: 1, borderColor: colorTokens.white60, borderRadius: 8,
+    ...typography.SmallLight,
+    color: colorTokens.white,
+    alignSelf: 'flex-start',
+    paddingVertical: 6,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: colorTokens.white60,
+    borderRadius: 8,
   },
 })

@@ -50,7 +50,9 @@ export function AccountHistory({route}: ScreenProps<{accountType?: string}>) {
       </View>
       <ScrollView
         contentContainerStyle={styles.rows}
-        refreshControl={<PullToRefresh refreshing={history.isLoading} onRefresh={history.refresh} color={appColors.main} />}
+        refreshControl={
+          <PullToRefresh refreshing={history.isLoading} onRefresh={history.refresh} color={appColors.main} />
+        }
       >
         {rows.map(row => (
           <TranscationItem key={row.transId} transaction={row} accountType={accountType} locale={locale} />
@@ -74,7 +76,14 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
   month: {flexDirection: 'row', alignItems: 'center', marginHorizontal: 16, marginTop: 16},
   monthText: {...typography.BodyRegular, flex: 1},
-  head: {flexDirection: 'row', paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
+  head: {
+    flexDirection: 'row',
+    paddingHorizontal: 16,
+    paddingTop: 16,
+    paddingBottom: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+  },
   headText: {...typography.Small, color: colorTokens.grey50},
   rows: {paddingHorizontal: 16},
 })

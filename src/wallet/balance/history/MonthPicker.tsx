@@ -57,21 +57,40 @@ export function MonthPicker(props: MonthPickerProps) {
     </View>
   )
   return (
-    <BackClickModal isShow={visible} duration={300} labelledBy={TITLE_ID} onRequestClose={onPickerCancel} renderContent={renderContent} />
+    <BackClickModal
+      isShow={visible}
+      duration={300}
+      labelledBy={TITLE_ID}
+      onRequestClose={onPickerCancel}
+      renderContent={renderContent}
+    />
   )
 }
 
 const TITLE_ID = 'month-picker-title'
 const keyExtractor = (month: string) => month
 
-const HeaderButton = ({label, isMain = false, onPress}: {label: ReactElement; isMain?: boolean; onPress: () => void}) => (
+const HeaderButton = ({
+  label,
+  isMain = false,
+  onPress,
+}: {
+  label: ReactElement
+  isMain?: boolean
+  onPress: () => void
+}) => (
   <Touchable onPress={onPress} style={[styles.button, isMain && styles.mainButton]}>
     <Text style={isMain ? styles.mainLabel : styles.label}>{label}</Text>
   </Touchable>
 )
 
 const styles = StyleSheet.create({
-  panel: {backgroundColor: colorTokens.white, borderTopLeftRadius: 24, borderTopRightRadius: 24, paddingBottom: dimensions.screenSafeAreaBottom},
+  panel: {
+    backgroundColor: colorTokens.white,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    paddingBottom: dimensions.screenSafeAreaBottom,
+  },
   header: {flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
   title: {...typography.BodyTitle, flex: 1, textAlign: 'center'},
   button: {minWidth: 88, minHeight: 56, justifyContent: 'center', paddingHorizontal: 20},

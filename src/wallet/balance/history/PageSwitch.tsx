@@ -22,7 +22,9 @@ export function PageSwitch({page, pageCount, onTurn}: PageSwitchProps) {
   return (
     <View style={styles.row}>
       {page > 1 ? arrow('<', 'previous', page - 1) : <View style={styles.button} />}
-      <Text aria-live="polite" style={styles.page}>{page}</Text>
+      <Text aria-live="polite" style={styles.page}>
+        {page}
+      </Text>
       {page < pageCount ? arrow('>', 'next', page + 1) : <View style={styles.button} />}
     </View>
   )
@@ -30,8 +32,13 @@ export function PageSwitch({page, pageCount, onTurn}: PageSwitchProps) {
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingTop: 8, paddingBottom: dimensions.screenSafeAreaBottom,
-    borderTopWidth: 1, borderTopColor: colorTokens.grey10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: 8,
+    paddingBottom: dimensions.screenSafeAreaBottom,
+    borderTopWidth: 1,
+    borderTopColor: colorTokens.grey10,
   },
   button: {width: 56, height: 44, alignItems: 'center', justifyContent: 'center'},
   arrow: {...typography.Title2, color: appColors.main},

@@ -34,7 +34,14 @@ export const columns = StyleSheet.create({
 })
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+  },
   time: {...typography.SmallLight, color: colorTokens.grey50},
   text: typography.SmallLight,
   credit: typography.BodyBold,

@@ -15,15 +15,21 @@ export function useCoinHistory(accountType: string) {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
   const {userId} = useAppSelector(getUser)
-  const {transactionHistory, historyTotalCount, fetchingTransHistory: isFetching, historyAsked, historyShown} =
-    useAppSelector(state => state.account)
+  const {
+    transactionHistory,
+    historyTotalCount,
+    fetchingTransHistory: isFetching,
+    historyAsked,
+    historyShown,
+  } = useAppSelector(state => state.account)
   const [months] = useState(() => monthsSince(userId, new Date(clock.now())))
   const [month, setMonth] = useState<string>()
   const [page, setPage] = useState(1)
   const inTurn = useTurns(isFetching)
 
   const load = useSteady((ofMonth: string, toPage: number) =>
-    inTurn(() => void dispatch(fetchTransactionHistory(ofMonth, PAGE_SIZE, offsetOf(toPage), accountType))))
+    inTurn(() => void dispatch(fetchTransactionHistory(ofMonth, PAGE_SIZE, offsetOf(toPage), accountType))),
+  )
 
   useEffect(() => {
     if (!isSignedIn) return

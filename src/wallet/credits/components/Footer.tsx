@@ -11,7 +11,15 @@ import {device} from '@/platform/device'
 export const Footer = () => (
   <View style={styles.footer}>
     {device.os === 'android' && (
-      <Section title={<OwnText id="paymentScreen.paymentSelectSection.paymentLabel" defaultMessage="付款方法" english="Payment methods" />}>
+      <Section
+        title={
+          <OwnText
+            id="paymentScreen.paymentSelectSection.paymentLabel"
+            defaultMessage="付款方法"
+            english="Payment methods"
+          />
+        }
+      >
         <View style={styles.marks}>
           <PaymentMark mark="payme" width={58} height={32} />
           <PaymentMark mark="alipayhk" width={98} height={32} />
@@ -32,7 +40,9 @@ export const Footer = () => (
         />
       </Text>
     </Section>
-    <Section title={<FormattedMessage id="supplier.buyCredit.footer.creditEffectivePeriod" defaultMessage="金幣有效期" />}>
+    <Section
+      title={<FormattedMessage id="supplier.buyCredit.footer.creditEffectivePeriod" defaultMessage="金幣有效期" />}
+    >
       <Text style={styles.text}>
         <FormattedMessage
           id="supplier.buyCredit.footer.creditEffectivePeriodContent"
@@ -53,7 +63,9 @@ const Section = ({title, children}: {title: Displayable; children: ReactNode}) =
 const SectionHeader = ({text}: {text: Displayable}) => (
   <View style={styles.header}>
     <View style={styles.bar} />
-    <Text role="heading" style={typography.BodyBold}>{text}</Text>
+    <Text role="heading" style={typography.BodyBold}>
+      {text}
+    </Text>
   </View>
 )
 

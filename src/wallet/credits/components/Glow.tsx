@@ -10,9 +10,14 @@ const CYCLE_MS = 2000
 export function Glow({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
   const [light] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const half = (toValue: number) => Animated.timing(light, {
-      toValue, duration: CYCLE_MS / 2, easing: Easing.inOut(Easing.quad), useNativeDriver: nativeDriver, isInteraction: false,
-    })
+    const half = (toValue: number) =>
+      Animated.timing(light, {
+        toValue,
+        duration: CYCLE_MS / 2,
+        easing: Easing.inOut(Easing.quad),
+        useNativeDriver: nativeDriver,
+        isInteraction: false,
+      })
     const glowing = Animated.loop(Animated.sequence([half(1), half(0)]))
     glowing.start()
     return () => glowing.stop()
@@ -27,6 +32,12 @@ export function Glow({style, children}: {style?: StyleProp<ViewStyle>; children:
 }
 
 const styles = StyleSheet.create({
-  light: {shadowColor: colorsV1.brandYellow, shadowOffset: {width: 0, height: 0}, shadowOpacity: 1, shadowRadius: 10, elevation: 6},
+  light: {
+    shadowColor: colorsV1.brandYellow,
+    shadowOffset: {width: 0, height: 0},
+    shadowOpacity: 1,
+    shadowRadius: 10,
+    elevation: 6,
+  },
   border: {borderColor: colorsV1.brandYellow},
 })

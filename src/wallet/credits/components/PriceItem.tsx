@@ -26,7 +26,8 @@ type PriceItemProps = {disabled?: boolean} & (
 /** One package of credits. */
 export const PriceItem = memo(function PriceItem(props: PriceItemProps) {
   const item: ShownItem = props.inAppPurchase ? toPriceItem(props.priceItem) : props.priceItem
-  const press = () => (props.inAppPurchase ? props.buyCredit(toPriceItem(props.priceItem)) : props.buyCredit(props.priceItem))
+  const press = () =>
+    props.inAppPurchase ? props.buyCredit(toPriceItem(props.priceItem)) : props.buyCredit(props.priceItem)
   const tags = item.comment ? item.comment.split(',') : []
   const Frame = tags.some(tag => RECOMMENDED.includes(tag)) ? Glow : View
   return (
@@ -38,7 +39,13 @@ export const PriceItem = memo(function PriceItem(props: PriceItemProps) {
             <Text style={styles.name}>{item.itemName || <CreditCount credit={item.credit} />}</Text>
             <Price item={item} />
           </View>
-          {tags.length > 0 && <View style={styles.tags}>{tags.map(tag => <Chip key={tag} size="tiny" label={tag} style={styles.tag} />)}</View>}
+          {tags.length > 0 && (
+            <View style={styles.tags}>
+              {tags.map(tag => (
+                <Chip key={tag} size="tiny" label={tag} style={styles.tag} />
+              ))}
+            </View>
+          )}
         </View>
         <RightSVGIcon width={16} height={16} color={appColors.main} />
       </PlatformTouchable>
@@ -50,7 +57,13 @@ const RECOMMENDED = ['推薦', 'Recommend']
 
 function CreditCount({credit}: Pick<ShownItem, 'credit'>) {
   const gap = useAppSelector(getLocaleDisplay).includes('en') ? ' ' : ''
-  return <>{credit}{gap}<FormattedMessage id="supplier.buyCredit.priceItem.creditLabel" defaultMessage="金幣" /></>
+  return (
+    <>
+      {credit}
+      {gap}
+      <FormattedMessage id="supplier.buyCredit.priceItem.creditLabel" defaultMessage="金幣" />
+    </>
+  )
 }
 
 function Price({item: {price, discountPrice, currencyDisplay, priceString}}: {item: ShownItem}) {

@@ -23,8 +23,17 @@ export function PromoCodeToast({onClose}: {onClose: () => void}) {
 
 const styles = StyleSheet.create({
   bar: {
-    position: 'absolute', left: 16, right: 16, bottom: dimensions.screenSafeAreaBottom, flexDirection: 'row', alignItems: 'center',
-    columnGap: 12, padding: 16, borderRadius: 16, backgroundColor: colorTokens.white, ...shadow.cardShadow,
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: dimensions.screenSafeAreaBottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: colorTokens.white,
+    ...shadow.cardShadow,
   },
   text: {...typography.BodyRegular, flex: 1},
 })

@@ -14,9 +14,17 @@ interface PromoCodeWidgetProps {
 }
 
 /** Takes a promo code. What was typed stays, whatever becomes of it. */
-export function PromoCodeWidget({submitPromoCode, isfetchingItems, promoCodeShowFailure, errorMessage}: PromoCodeWidgetProps) {
+export function PromoCodeWidget({
+  submitPromoCode,
+  isfetchingItems,
+  promoCodeShowFailure,
+  errorMessage,
+}: PromoCodeWidgetProps) {
   const {formatMessage} = useIntl()
-  const placeholder = formatMessage({id: 'supplier.buyCredit.promoCode.addPlaceholder', defaultMessage: '請輸入優惠代碼'})
+  const placeholder = formatMessage({
+    id: 'supplier.buyCredit.promoCode.addPlaceholder',
+    defaultMessage: '請輸入優惠代碼',
+  })
   const [text, setText] = useState('')
   // Keyboards leave a blank behind a word.
   const code = text.trim()
@@ -51,15 +59,26 @@ export function PromoCodeWidget({submitPromoCode, isfetchingItems, promoCodeShow
           onPress={submit}
         />
       </View>
-      {promoCodeShowFailure && <Text role="alert" style={[inputStyles.errorText, styles.error]}>{errorMessage}</Text>}
+      {promoCodeShowFailure && (
+        <Text role="alert" style={[inputStyles.errorText, styles.error]}>
+          {errorMessage}
+        </Text>
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   box: {
-    flexDirection: 'row', alignItems: 'center', height: 50, paddingLeft: 16, paddingRight: 5,
-    borderWidth: 1, borderColor: colorTokens.grey10, borderRadius: 25, backgroundColor: colorTokens.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    paddingLeft: 16,
+    paddingRight: 5,
+    borderWidth: 1,
+    borderColor: colorTokens.grey10,
+    borderRadius: 25,
+    backgroundColor: colorTokens.white,
   },
   input: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0, marginRight: 8},
   error: {textAlign: 'right'},

@@ -62,7 +62,10 @@ export function AccountDialogs({account, onReturn, onSuccess, onClose}: AccountD
       >
         {account && (
           <View style={styles.facts}>
-            <ItemRow title={accountTexts.bank} content={[account.bankCode, account.bankName].filter(Boolean).join(' ')} />
+            <ItemRow
+              title={accountTexts.bank}
+              content={[account.bankCode, account.bankName].filter(Boolean).join(' ')}
+            />
             <ItemRow title={accountTexts.number} content={account.bankAccountNumber} />
             <ItemRow hideBorder title={accountTexts.holder} content={account.holdName} />
           </View>

@@ -8,7 +8,7 @@ import {appColors, colorTokens, inputStyles, typography} from '@/Component/token
 import {navigationService} from '@/core'
 import type {BankListItem} from '../requests'
 
-export const bankText = ({value, label}: BankListItem) => value ? `(${value}) - ${label}` : label
+export const bankText = ({value, label}: BankListItem) => (value ? `(${value}) - ${label}` : label)
 
 /** The bank of the account, chosen from a list of its own. */
 export function BankSelectOption() {

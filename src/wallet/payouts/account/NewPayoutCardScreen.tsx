@@ -71,10 +71,18 @@ const digits = {keyboardType: device.os === 'ios' ? 'numbers-and-punctuation' : 
 const plain = {autoCorrect: false}
 
 const AccountNumberField = () => (
-  <TextInputControl {...useFormField('bankAccountNumber', {validate: validateCardNumber})} label={accountTexts.number} inputProps={digits} />
+  <TextInputControl
+    {...useFormField('bankAccountNumber', {validate: validateCardNumber})}
+    label={accountTexts.number}
+    inputProps={digits}
+  />
 )
 const HolderField = () => (
-  <TextInputControl {...useFormField('holdName', {validate: englishOnly})} label={accountTexts.holder} inputProps={plain} />
+  <TextInputControl
+    {...useFormField('holdName', {validate: englishOnly})}
+    label={accountTexts.holder}
+    inputProps={plain}
+  />
 )
 
 function SubmitButton({onPress}: {onPress: () => void}) {

@@ -27,10 +27,15 @@ export function PayoutCardDetailScreen() {
   return (
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="payoutCardDetail.navTitle" defaultMessage="管理轉賬資料" />} />
-      {!isLoaded ? <LoadingScreen />
-        : account ? <Account account={account} />
-        : hasFailed ? <TryAgain onPress={load} />
-        : <NoAccount onSuccess={load} />}
+      {!isLoaded ? (
+        <LoadingScreen />
+      ) : account ? (
+        <Account account={account} />
+      ) : hasFailed ? (
+        <TryAgain onPress={load} />
+      ) : (
+        <NoAccount onSuccess={load} />
+      )}
     </View>
   )
 }
@@ -53,10 +58,7 @@ const Account = ({account}: {account: PayoutBankAccount}) => (
       <FormattedMessage id="payoutCardDetail.editTitle" defaultMessage="更新轉賬資料:" />
     </Text>
     <Text style={styles.note}>
-      <FormattedMessage
-        id="payoutCardDetail.editDescription"
-        defaultMessage="如需更改轉賬資料，請與客戶服務員聯絡。"
-      />
+      <FormattedMessage id="payoutCardDetail.editDescription" defaultMessage="如需更改轉賬資料，請與客戶服務員聯絡。" />
     </Text>
   </ScrollView>
 )
@@ -64,14 +66,14 @@ const Account = ({account}: {account: PayoutBankAccount}) => (
 const NoAccount = ({onSuccess}: {onSuccess: () => void}) => (
   <Notice
     picture={<EmptyCardsPicture />}
-    action={(
+    action={
       <Button
         color="appColor"
         size="small"
         label={<FormattedMessage id="payoutCardDetail.addCard" defaultMessage="新增帳戶" />}
         onPress={() => navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'setting', onSuccess}})}
       />
-    )}
+    }
   >
     <FormattedMessage id="payoutCardDetail.noCard" defaultMessage="抱歉！你還沒有提供轉賬資料！" />
   </Notice>

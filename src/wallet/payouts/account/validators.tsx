@@ -1,9 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import type {Validator} from '@/Component/fields/validators'
 
-const cardLength = (
-  <FormattedMessage id="newPayoutCard.cardLength" defaultMessage="請輸入9-12位銀行户口數字" />
-)
+const cardLength = <FormattedMessage id="newPayoutCard.cardLength" defaultMessage="請輸入9-12位銀行户口數字" />
 const latinOnly = <FormattedMessage id="newPayoutCard.englishOnly" defaultMessage="只能輸入英文" />
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
@@ -11,7 +9,8 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 /** Banks print account numbers in groups: 123-456789-833. */
 export const digitsOf = (accountNumber: string) => accountNumber.replace(/[\s_-]/g, '')
 
-export const validateCardNumber: Validator = value => (/^[0-9]{9,12}$/.test(digitsOf(textOf(value))) ? undefined : cardLength)
+export const validateCardNumber: Validator = value =>
+  /^[0-9]{9,12}$/.test(digitsOf(textOf(value))) ? undefined : cardLength
 
 /** The holder's name as banks write it. */
 export const englishOnly: Validator = value => (/^[A-Za-z0-9_ ]*$/.test(textOf(value)) ? undefined : latinOnly)

@@ -1,5 +1,14 @@
 import type {FlashListProps} from '@shopify/flash-list'
-import {createContext, useContext, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState} from 'react'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import type {ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, ScrollViewProps} from 'react-native'
@@ -74,9 +83,16 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
   const [{shift, track}] = useState(() => {
     const offset = new Animated.Value(0)
     return {
-      shift: {transform: [{translateY: offset.interpolate({inputRange: [0, 2], outputRange: [0, 1], extrapolateLeft: 'clamp'})}]},
+      shift: {
+        transform: [
+          {translateY: offset.interpolate({inputRange: [0, 2], outputRange: [0, 1], extrapolateLeft: 'clamp'})},
+        ],
+      },
       // On phones the header moves without this thread, however busy the list keeps it.
-      track: Animated.event([{nativeEvent: {contentOffset: {y: offset}}}], {useNativeDriver: nativeDriver, listener: follow}),
+      track: Animated.event([{nativeEvent: {contentOffset: {y: offset}}}], {
+        useNativeDriver: nativeDriver,
+        listener: follow,
+      }),
     }
   })
   return (
@@ -92,7 +108,12 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
       onTouchEnd={letGo}
       onScrollEndDrag={letGo}
     >
-      <View style={styles.frame} onLayout={({nativeEvent}) => { height.current = nativeEvent.layout.height }}>
+      <View
+        style={styles.frame}
+        onLayout={({nativeEvent}) => {
+          height.current = nativeEvent.layout.height
+        }}
+      >
         <Animated.View style={shift}>{header}</Animated.View>
       </View>
       <View>{strip}</View>

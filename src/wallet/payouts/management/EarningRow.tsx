@@ -34,7 +34,9 @@ export const RedeemCard = ({record}: {record: RedeemRecord}) => (
     title={record.consumerName}
     note={record.dealTitle}
     amount={record.payoutAmount ? `$${formatPrice(record.payoutAmount)}` : workedOutLater}
-    onPress={() => navigationService.navigate({routeName: 'DealTransDetail', params: {usageId: record.dealTransUsageId}})}
+    onPress={() =>
+      navigationService.navigate({routeName: 'DealTransDetail', params: {usageId: record.dealTransUsageId}})
+    }
   />
 )
 
@@ -49,8 +51,15 @@ export const PayoutCard = ({transfer}: {transfer: PayoutHistoryItem}) => (
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row', alignItems: 'center', columnGap: 8, minHeight: 60, paddingVertical: 10, paddingHorizontal: 16,
-    borderBottomWidth: 1, borderBottomColor: colorTokens.grey10, backgroundColor: colorTokens.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    minHeight: 60,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: colorTokens.grey10,
+    backgroundColor: colorTokens.white,
   },
   texts: {flex: 1, rowGap: 2},
   note: {...typography.SmallLight, color: colorTokens.grey},

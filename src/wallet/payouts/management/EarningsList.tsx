@@ -32,12 +32,16 @@ export function EarningsList() {
 
   const {details} = earnings.data
   const rows = useMemo(
-    (): Row[] => tab === 'redeemed'
-      ? dayRows((details ?? []).map(record => ({record})), ({record}) => record.serviceDate?.slice(0, 10))
-      : dayRows(
-        transfers.filter(({status}) => status === 'PAID').map(transfer => ({transfer})),
-        ({transfer}) => transfer.payoutDay,
-      ),
+    (): Row[] =>
+      tab === 'redeemed'
+        ? dayRows(
+            (details ?? []).map(record => ({record})),
+            ({record}) => record.serviceDate?.slice(0, 10),
+          )
+        : dayRows(
+            transfers.filter(({status}) => status === 'PAID').map(transfer => ({transfer})),
+            ({transfer}) => transfer.payoutDay,
+          ),
     [tab, details, transfers],
   )
   return (
@@ -60,10 +64,17 @@ export function EarningsList() {
       showsVerticalScrollIndicator={false}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} color={appColors.main} />}
       ListFooterComponent={
-        rows.length > 0 ? <View style={styles.footer} />
-        : isLoading ? <View style={styles.waiting}><CardSkeleton /></View>
-        : error ? <TryAgain error={error} onPress={refresh} />
-        : <ListEmptyComponent />
+        rows.length > 0 ? (
+          <View style={styles.footer} />
+        ) : isLoading ? (
+          <View style={styles.waiting}>
+            <CardSkeleton />
+          </View>
+        ) : error ? (
+          <TryAgain error={error} onPress={refresh} />
+        ) : (
+          <ListEmptyComponent />
+        )
       }
     />
   )
@@ -72,8 +83,8 @@ export function EarningsList() {
 const renderItem = ({item: row}: {item: Row}) => <DayRowView row={row} />
 const keyOf = (item: NonNullable<Row['item']>) =>
   'record' in item ? `record-${item.record.dealTransUsageId}` : `transfer-${item.transfer.id}`
-const keyExtractor = (row: Row) => row.item ? keyOf(row.item) : `day-${row.day}`
-const typeOf = (row: Row) => row.item ? 'item' : 'day'
+const keyExtractor = (row: Row) => (row.item ? keyOf(row.item) : `day-${row.day}`)
+const typeOf = (row: Row) => (row.item ? 'item' : 'day')
 
 const tabs = [
   {label: <FormattedMessage id="payoutManagement.redeem" defaultMessage="兌換紀錄" />, value: 'redeemed'},
@@ -81,7 +92,12 @@ const tabs = [
 ] as const
 
 function DayRowView({row: {day, item}}: {row: Row}) {
-  if (!item) return <Text role="heading" style={styles.day}>{day}</Text>
+  if (!item)
+    return (
+      <Text role="heading" style={styles.day}>
+        {day}
+      </Text>
+    )
   return 'record' in item ? <RedeemCard record={item.record} /> : <PayoutCard transfer={item.transfer} />
 }
 
@@ -98,7 +114,14 @@ const ListEmptyComponent = () => (
 
 const styles = StyleSheet.create({
   tabs: {borderBottomWidth: 1, borderBottomColor: colorTokens.grey10},
-  day: {...typography.Tiny, color: colorTokens.grey, paddingTop: 16, paddingBottom: 4, paddingHorizontal: 16, backgroundColor: colorTokens.white},
+  day: {
+    ...typography.Tiny,
+    color: colorTokens.grey,
+    paddingTop: 16,
+    paddingBottom: 4,
+    paddingHorizontal: 16,
+    backgroundColor: colorTokens.white,
+  },
   footer: {height: 48, backgroundColor: colorTokens.white},
   waiting: {padding: 16},
   // On a short phone the words would stand below its edge.

@@ -72,13 +72,15 @@ function IncomeCard({content, isLoading, locale}: {content: PayoutDashboard; isL
           <FormattedMessage id="payoutManagement.currentIncome" defaultMessage="今期收入" />
         </Text>
         <Text style={styles.small}>
-          <FormattedMessage id="payoutManagement.lastTransferDate" defaultMessage="上次轉賬日期" />
-          : {prePayoutDate ? formatDate(prePayoutDate, '', locale) : '-'}
+          <FormattedMessage id="payoutManagement.lastTransferDate" defaultMessage="上次轉賬日期" />:{' '}
+          {prePayoutDate ? formatDate(prePayoutDate, '', locale) : '-'}
         </Text>
       </View>
-      {isLoading
-        ? <Shimmer style={styles.shimmer} />
-        : <Text style={typography.HeadlineS}>$ {hasAmount ? formatNumber(payoutAmount / 100) : '0.0'}</Text>}
+      {isLoading ? (
+        <Shimmer style={styles.shimmer} />
+      ) : (
+        <Text style={typography.HeadlineS}>$ {hasAmount ? formatNumber(payoutAmount / 100) : '0.0'}</Text>
+      )}
     </View>
   )
 }
@@ -97,8 +99,8 @@ function AccountCard() {
       <BankSVGIcon color={appColors.main} />
       <View style={styles.accountTexts}>
         <Text style={typography.BodyRegular}>
-          <FormattedMessage id="payoutManagement.debitAccount" defaultMessage="轉賬戶口" />
-          : {account ? endOfNumber(account) : '-'}
+          <FormattedMessage id="payoutManagement.debitAccount" defaultMessage="轉賬戶口" />:{' '}
+          {account ? endOfNumber(account) : '-'}
         </Text>
         {account && <Text style={styles.small}>{account.holdName || account.bankName}</Text>}
       </View>

@@ -29,12 +29,19 @@ const title = <FormattedMessage id="payoutManagement.header" defaultMessage="賬
 
 /** One ground with the header below it, up to the top of the phone. */
 function SellerBar() {
-  useFocusEffect(useCallback(() => {
-    statusBar.setStyle('light-content')
-    return () => statusBar.setStyle('dark-content')
-  }, []))
+  useFocusEffect(
+    useCallback(() => {
+      statusBar.setStyle('light-content')
+      return () => statusBar.setStyle('dark-content')
+    }, []),
+  )
   return (
-    <TopBar title={title} leftIconComponent={<LeftSVGIcon color={colorTokens.white} />} navTitleStyle={styles.title} barStyles={styles.bar} />
+    <TopBar
+      title={title}
+      leftIconComponent={<LeftSVGIcon color={colorTokens.white} />}
+      navTitleStyle={styles.title}
+      barStyles={styles.bar}
+    />
   )
 }
 

@@ -20,8 +20,11 @@ const MOST = 12
 export const monthLabel = (date: Date | string, locale: string) =>
   formatDate(date, locale.includes('zh') ? 'yyyy年MM月' : 'MMMM yyyy')
 
-const monthOf = (day: Date, locale: string, end: Date): MonthOption =>
-  ({label: monthLabel(day, locale), value: format(startOfMonth(day), DAY), endDate: format(end, DAY)})
+const monthOf = (day: Date, locale: string, end: Date): MonthOption => ({
+  label: monthLabel(day, locale),
+  value: format(startOfMonth(day), DAY),
+  endDate: format(end, DAY),
+})
 
 /** The present month up to today. */
 export const currentMonth = (now: Date, locale: string) => monthOf(now, locale, now)

@@ -29,9 +29,8 @@ const NO_TRANSFERS: PayoutHistoryItem[] = []
 /** What a month earned, and what was transferred so far. */
 export function useEarnings(month: MonthOption, tab: EarningsTab) {
   const dispatch = useAppDispatch()
-  const redeemed = useQueryWithError<PayoutDashboard>(
-    ['redeemded-order', month.value],
-    () => getPayoutDetails({startDay: month.value, endDay: month.endDate}),
+  const redeemed = useQueryWithError<PayoutDashboard>(['redeemded-order', month.value], () =>
+    getPayoutDetails({startDay: month.value, endDay: month.endDate}),
   )
   const transfers = useQueryWithError<PayoutHistoryItem[]>(
     ['payout-history'],
